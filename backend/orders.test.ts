@@ -5,7 +5,7 @@ import { noServices, serviceOptions } from '~/api/checkout/services'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
-import { payPayValueAddServicePic, unifiedPayPay } from '~/api/payment/paymentSheet'
+import { payPayValueAddServicePic, unifiedPayPay, valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
 import { ApiError } from '~/api/road/request'
 import { minute } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
@@ -117,6 +117,29 @@ async function sums({ order_sn }: { order_sn: string }): Promise<[listed: number
   const listed = charges.reduce((sum: number, amount) => sum + yen(amount), -yen(order.coupon_service_fee_jp))
   return [[listed, yen(order.order_price_jp)], ...(await Promise.all(order.child_order_list.map(sums))).flat()]
 }
+
+test('a service that is paid for stays, and makes no other one cheaper', async () => {
+  const order = (await allOrders()).find(
+    ({ goods_list: [line], order_status, can_undo_combine }) =>
+      order_status === orderStatus.stored && line?.pic_type && !line.packaging_type && !can_undo_combine,
+  )
+  const [line] = order?.goods_list ?? []
+  const asked = { order_sn: order?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', use_balance_deduct: 0 as const }
+  const wish = (services: object) => JSON.stringify(serviceOptions({ ...noServices, ...services }))
+  const { pay_amount_jp } = await valueAddServiceOrderCheck({ ...asked, vas_options: wish({ packaging_type: 10 }) })
+  expect(pay_amount_jp).toBe('300')
+  await expect(valueAddServiceOrderCheck({ ...asked, vas_options: wish({ pic_type: 2 }) })).rejects.toThrow('已经支付')
+})
+
+test('goods that share a parcel keep no box of their own', async () => {
+  const merged = (await allOrders()).find(
+    ({ can_undo_combine, order_status }) => can_undo_combine && order_status === orderStatus.stored,
+  )
+  const [line] = merged?.goods_list ?? []
+  const vas_options = JSON.stringify(serviceOptions({ ...noServices, packaging_type: 12 }))
+  const asked = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
+  await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: 0 })).rejects.toThrow('不能保留原箱')
+})
 
 test('the charges of each order add up to its total, also once it got more services, and was split', async () => {
   const orders = await allOrders()

@@ -132,8 +132,18 @@ export const servicesOfKind = (kind: ServiceKind) => services.filter((service) =
 
 const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === value || ways.some((way) => way.type === value)
 
+/** How a goods travels, as far as services depend on it. */
+export interface Travel {
+  /** Goes home by itself, as freight. */
+  isLarge?: boolean
+  /** Shares a box with other goods. */
+  isShared?: boolean
+}
+
 /** What stands against a service for this goods, if anything. */
-export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods) {
+export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods, { isLarge, isShared }: Travel = {}) {
+  if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
+  if (isShared && kind === 'packaging_type' && type === keepsBox) return '与其他商品一起发货时，不能保留原箱'
   const hasPower = department === cameras || department === games
   if (kind === 'pic_type' && type === powerTest && !hasPower) return '该商品无需通电，不支持通电测试'
   if (kind === 'authenticate_type' && price < 10_000) return '安心鉴定仅支持10,000日元以上的商品'
@@ -146,14 +156,14 @@ export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insur
 export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
 /** What stands against the first of the chosen services that this goods can't have, if anything. */
-export const objectionToChosen = (chosen: ServiceValues, goods: Goods) =>
+export const objectionToChosen = (chosen: ServiceValues, goods: Goods, travel?: Travel) =>
   servicesOf(chosen)
-    .map((service) => objectionTo(service, goods))
+    .map((service) => objectionTo(service, goods, travel))
     .find(Boolean)
 
 /** Leaves out those that this goods can't have. */
-export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceValues {
-  const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods))
+export function possibleServices(chosen: ServiceValues, goods: Goods, travel?: Travel): ServiceValues {
+  const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods, travel))
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
@@ -164,6 +174,14 @@ export function servicePrices(chosen: ServiceValues) {
   const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
+
+/** What is to be done with a goods once more was ordered: what it has already stays as it is. */
+export const withMore = (before: ServiceValues, more: ServiceValues): ServiceValues => ({
+  pic_type: before.pic_type || more.pic_type,
+  packaging_type: before.packaging_type || more.packaging_type,
+  insurance_type: before.insurance_type || more.insurance_type,
+  authenticate_type: before.authenticate_type || more.authenticate_type,
+})
 
 /** What they cost together. */
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))

@@ -1,16 +1,19 @@
 import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
-import { goodCare, objectionTo, type Service, servicesOfKind, strongerBox } from '../../catalogue/prices/services.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import { goodCare, objectionTo, type Service, servicesOfKind, strongerBox, type Travel } from '../../catalogue/prices/services.ts'
+import { type Family, type Fields, isYes, type Reply, type Sent } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { saysItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { travelIn } from '../../people/orders/order.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 const iconOf = (code: string) => `/picture/icon-${code}.webp`
 
-function itemRecord(service: Service, goods: Goods): Sent<ServiceItem> {
+function itemRecord(service: Service, goods: Goods, travel: Travel): Sent<ServiceItem> {
   const { kind, type, title, price, icon, about, details = [], photos, ways = [], gives = [] } = service
-  const objection = objectionTo(service, goods)
+  const objection = objectionTo(service, goods, travel)
   const isPhoto = kind === 'pic_type'
   const isOpened = ways.length === 0
   return {
@@ -34,13 +37,13 @@ function itemRecord(service: Service, goods: Goods): Sent<ServiceItem> {
 
 const nothingOf = (field: Service['kind'], title: string, icon = ''): Sent<ServiceItem> => ({ field, title, icon, can_select: 1 })
 
-function groupsFor(goods: Goods): Sent<ServiceGroup>[] {
+function groupsFor(goods: Goods, travel: Travel): Sent<ServiceGroup>[] {
   const group = (field: Service['kind'], title: string, icon: string, none: string, description = '') => ({
     field,
     title,
     description,
     icon: iconOf(icon),
-    service_list: [...servicesOfKind(field).map((service) => itemRecord(service, goods)), nothingOf(field, none)],
+    service_list: [...servicesOfKind(field).map((service) => itemRecord(service, goods, travel)), nothingOf(field, none)],
   })
   return [
     { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') },
@@ -50,11 +53,18 @@ function groupsFor(goods: Goods): Sent<ServiceGroup>[] {
   ]
 }
 
+/** How a goods is going to travel, or travels in an order that exists. */
+function travelOf(goods: Goods, { apply_bundle, order_goods_id }: Fields, visitor?: Shopper): Travel {
+  const bought = visitor && order_goods_id ? ordersOf(visitor).item(order_goods_id) : undefined
+  return bought ? travelIn(bought) : { isLarge: visitor && saysItIsLarge(visitor, goods), isShared: isYes(apply_bundle) }
+}
+
 export const services: Family = {
-  '/ValueAddService/getConfigV1': ({ pid }, { visitor }): Reply<typeof valueAddServiceGetConfigV1> => {
+  '/ValueAddService/getConfigV1': ({ pid, ...asked }, { visitor }): Reply<typeof valueAddServiceGetConfigV1> => {
     const goods = goodsOrRefuse(pid)
-    const groups = groupsFor(goods)
-    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, goods))
+    const travel = travelOf(goods, asked, visitor)
+    const groups = groupsFor(goods, travel)
+    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, goods, travel))
     const [none, insurance, packaging] = groups
     return {
       service_list: groups,

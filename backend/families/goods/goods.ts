@@ -56,9 +56,15 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   return {
     is_collect: Number(isFavourite(goods, visitor)),
     user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
-    user_large_choice: Number(largeAnswers(visitor).has(goods.pid)),
+    ...largeAnswer(goods, visitor),
     user_auction: bidOn(goods, visitor),
   }
+}
+
+/** What a shopper said of a goods that may be large. Nobody is asked twice. */
+function largeAnswer({ pid }: Goods, visitor: Shopper) {
+  const answer = largeAnswers(visitor).get(pid)
+  return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: 0 } }
 }
 
 function bidOn(goods: Goods, visitor: Shopper) {

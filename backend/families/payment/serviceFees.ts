@@ -5,15 +5,15 @@ import type {
   valueAddServiceOrderCheck,
   valueAddServicePayValueAddService,
 } from '../../../src/api/payment/paymentSheet.ts'
-import { entryNamed } from '../../catalogue/lists.ts'
+import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { readServices, servicesOf, servicesPrice } from '../../catalogue/prices/services.ts'
+import { areAtOdds, objectionTo, readServices, servicePrices, servicesOf, withMore } from '../../catalogue/prices/services.ts'
 import { type Family, type Fields, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { countOf, takesServices } from '../../people/orders/order.ts'
+import { countOf, takesServices, travelIn } from '../../people/orders/order.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
@@ -58,11 +58,11 @@ function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayCh
   return beginPayment(market, pay_id, { ...due, onPaid })
 }
 
-/** Services for goods that were ordered without them. */
+/** Services for goods that were ordered without them. What was paid for before stays, and takes nothing off the price. */
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): Fee {
   const { item, order } = orders.item(order_goods_id)
-  const wanted = readServices(objectIn(vas_options))
-  const yen = servicesPrice(wanted) - servicesPrice(item.services)
+  const wanted = withMore(item.services, readServices(objectIn(vas_options)))
+  const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '卖家已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) {
     orders.ready(order)
@@ -71,15 +71,18 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): F
       order.stage === 'paid' || order.stage === 'bought' ? '集中代购的商品到仓后才能办理' : '包裹已打包，不能再办理',
     )
   }
-  if (yen <= 0) throw new Refusal(1, servicesPrice(wanted) ? '所选服务已经支付' : '请选择增值服务')
+  if (!added.length) throw new Refusal(1, servicesOf(wanted).length ? '所选服务已经支付' : '请选择增值服务')
+  const objection = areAtOdds(wanted)
+    ? '保留原箱不可开箱时，无法进行开箱检查'
+    : added.map(({ service }) => objectionTo(service, item.goods, travelIn({ item, order }))).find(Boolean)
+  if (objection) throw new Refusal(4308, objection)
   const begin = () => {
     item.servicesOrdered ??= item.services
     item.services = wanted
     if (order.stage === 'stored') examineSoon(order, orders)
   }
-  const before = servicesOf(item.services)
-  const title = servicesOf(wanted).flatMap((service) => (before.includes(service) ? [] : service.title))
-  return { order, title: title.join('、'), type: serviceTypes.forGoods, item, yen, begin }
+  const title = added.map(({ service }) => service.title).join('、')
+  return { order, title, type: serviceTypes.forGoods, item, yen: sum(added.map(({ price }) => price)), begin }
 }
 
 /** What else the service charges for, by the name of its scene. */

@@ -6,7 +6,7 @@ import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import { buy, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
+import { buy, callOffServices, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
@@ -120,6 +120,7 @@ export class Orders extends OrdersInTime {
       throw new Refusal(4116, '该订单无需确认')
     }
     order.hold = undefined
+    if (isWanted) callOffServices(order, this.shopper)
     this.move(order, isWanted ? 'bought' : 'refunded')
   }
 

@@ -5,8 +5,10 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { sell } from '../../catalogue/making/stock.ts'
 import { type Bought, billOf, billOfParts, bySeller, priceOf } from '../../catalogue/prices/bill.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { inYen, yenText } from '../../catalogue/prices/money.ts'
+import { noServices, servicesOf } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
+import { largeAnswers } from '../largeGoods.ts'
 import { tell } from '../messages/index.ts'
 import { countSpending } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
@@ -163,4 +165,17 @@ export function billAnew(order: Order, shopper: Shopper) {
     order.coupons = coupons.filter((one) => one !== coupon)
   }
   return giveBack(order, shopper, before.total - order.bill.total)
+}
+
+/** Large goods are photographed for free, and the warehouse does nothing else with them: what was paid for that comes back. */
+export function callOffServices(order: Order, shopper: Shopper) {
+  const large = order.items.filter(({ isLarge }) => isLarge)
+  const names = new Set(large.flatMap(({ services }) => servicesOf(services).map(({ title }) => title)))
+  for (const item of large) {
+    largeAnswers(shopper).set(item.goods.pid, 1)
+    Object.assign(item, { services: noServices, servicesOrdered: undefined })
+  }
+  const back = sum(large.map((item) => giveBackServices(order, shopper, item))) + billAnew(order, shopper)
+  const text = `${[...names].join('、')}已取消，${inYen(back)}已退回。`
+  if (names.size) tellOf(order, shopper, { title: '已取消大件商品的增值服务', text })
 }

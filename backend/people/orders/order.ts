@@ -173,6 +173,12 @@ export const needsPapers = ({ hold }: Order) => hold?.kind === 'inspection' && h
 export const takesServices = (order: Order) =>
   isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.options.isJoined && !order.within && !order.hold)
 
+/** How the goods of an order travel, as far as the services of the warehouse depend on it. */
+export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({
+  isLarge: item.isLarge,
+  isShared: order.children.length > 0,
+})
+
 /** It waits for its turn to be bought, and can still be bought before others'. */
 export const canBePutFirst = ({ stage, hold, options }: Order) =>
   stage === 'paid' && !hold && !options.isJoined && !options.isHurried && !options.isFirst

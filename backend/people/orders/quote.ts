@@ -1,6 +1,8 @@
 import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../catalogue/prices/bill.ts'
+import { noServices } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
+import { saysItIsLarge } from '../largeGoods.ts'
 import { couponsFor, type KeptCoupon } from '../rewards/coupons.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 
@@ -31,10 +33,17 @@ export interface Quote {
   balance: number
 }
 
-/** Goods as this shopper pays for them: members of high levels save a part of the fee, unless another share was agreed on. */
+/**
+ * Goods as this shopper pays for them: members of high levels save a part of the fee, unless another share was agreed on, and nobody pays for
+ * services that large goods don't get.
+ */
 export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
   const share = feeShareOf(shopper)
-  return bought.map((each) => ({ ...each, feeShare: each.feeShare ?? share }))
+  return bought.map((each) => ({
+    ...each,
+    feeShare: each.feeShare ?? share,
+    services: saysItIsLarge(shopper, each.goods) ? noServices : each.services,
+  }))
 }
 
 /** Shown before an order is made, and charged when it is. */

@@ -188,6 +188,7 @@ export class Checkout {
     const chosen = await showServicesSheet({
       goods: { ...line.goods, pid: line.pid, site_id: line.site_id },
       chosen: line,
+      bundle: this.kind.apply_bundle,
       scene: { ...this.args.scene, paySource: line.pay_src },
       onTogetherPurchaseLeft: () => {
         purchase_together = false

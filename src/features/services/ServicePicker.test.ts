@@ -56,6 +56,23 @@ test('photos that come with an insurance cost nothing, and the choice says so', 
   expect(picker.sum.total).toBe(1400)
 })
 
+test('photos that came with an insurance go with it', async () => {
+  const { picker, choose } = await opened()
+  await choose('insurance_type', 7)
+  expect(picker.chosen.pic_type).toBe(1)
+  await choose('insurance_type', 0)
+  expect(picker.sum).toMatchObject({ count: 0, total: 0 })
+})
+
+test('what an order has already stays, and takes nothing off what is added', async () => {
+  const order = { order_sn: '', order_goods_id: '' }
+  const { picker, photosOf } = await opened({ chosen: { ...none, pic_type: 1 }, order })
+  await picker.choosePhotos(photosOf(0))
+  expect(picker.chosen.pic_type).toBe(1)
+  picker.chosen = { ...picker.chosen, insurance_type: 7 }
+  expect([picker.sum.total, picker.paid]).toEqual([700, 200])
+})
+
 test('a box that must stay closed and photos of its content exclude each other', async () => {
   answer(true)
   const { picker, choose, photosOf } = await opened()

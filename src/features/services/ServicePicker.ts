@@ -4,6 +4,7 @@ import {
   noServices,
   type ServiceGroup,
   type ServiceItem,
+  type ServiceKind,
   type ServiceOffer,
   type ServiceValues,
   valueAddServiceGetConfigV1,
@@ -13,7 +14,9 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { findService, kindOf, orderOf, sumUp } from './rules'
+import { findService, kindOf, orderOf, sumUp, withoutGift } from './rules'
+
+const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
 /** What the warehouse can do for one goods, and what of it the user wants. */
 export class ServicePicker {
@@ -60,14 +63,24 @@ export class ServicePicker {
     return this.offer.value?.pic_service_info?.service_list ?? []
   }
 
-  get sum() {
-    return sumUp(this.chosen, this.offered)
+  /** What an order that exists has already. It stays as it is, and more can be added. */
+  private get had(): ServiceValues {
+    const { order, chosen } = this.asked
+    return (order && chosen) || noServices
   }
 
-  /** The part of the sum that was paid for before, in an order that exists. */
+  /** What was paid for that before, in yen. */
   get paid() {
-    const { order, chosen } = this.asked
-    return order && chosen ? sumUp(chosen, this.offered).total : 0
+    return sumUp(this.had, this.offered).total
+  }
+
+  get sum() {
+    const sum = sumUp(this.chosen, this.offered, this.had)
+    return { ...sum, total: this.paid + sum.total }
+  }
+
+  private isPaid(kind?: ServiceKind) {
+    return kind !== undefined && this.had[kind] !== 0
   }
 
   /** The photos that are chosen, or the wish for none where that is on offer. */
@@ -85,15 +98,20 @@ export class ServicePicker {
 
   /** Lets the user choose within a group. */
   async openGroup(group: ServiceGroup) {
+    if (this.isPaid(kindOf(group))) return explain(paidFor)
     if (group.field === 'no_service') {
-      this.chosen = { ...noServices, pic_type: this.chosen.pic_type }
+      const { pic_type } = this.isPaid('pic_type') ? this.had : withoutGift(this.chosen, this.sum.insurance, this.chosenPhotos)
+      this.chosen = { ...this.had, pic_type }
     } else if (kindOf(group)) {
-      const { photos, chosen } = this
+      const { chosen } = this
+      // Photos that are paid for don't give way to those that come with an insurance.
+      const photos = this.isPaid('pic_type') ? [] : this.photos
       this.chosen = (await showServiceGroupSheet({ group, photos, chosen, scene: this.asked.scene })) ?? this.chosen
     }
   }
 
   async choosePhotos(photos: ServiceItem, way?: AttachService) {
+    if (this.isPaid('pic_type')) return explain(paidFor)
     if (photos.can_select !== 1) return explain(photos.error_tips)
     if (photos.pic_type !== 0 && togetherPurchase.isOn && this.asked.goods.purchase_together) {
       if (await leaveTogetherPurchase()) this.asked.onTogetherPurchaseLeft?.()
@@ -113,7 +131,8 @@ export class ServicePicker {
       this.wasWarned = true
       if (!(await confirmWithoutPhotos(warning))) return
     }
-    if (kind) this.chosen = { ...this.chosen, [kind]: value }
+    const rest = kind === 'insurance_type' ? withoutGift(this.chosen, this.sum.insurance, this.chosenPhotos) : this.chosen
+    if (kind) this.chosen = { ...rest, [kind]: value }
     else if (service.field === 'no_service') this.chosen = noServices
   }
 

@@ -1,4 +1,4 @@
-import type { AttachService, ServiceItem, ServiceKind, ServiceValues } from '~/api/checkout/services'
+import { type AttachService, noServices, type ServiceItem, type ServiceKind, type ServiceValues } from '~/api/checkout/services'
 
 const kinds: ServiceKind[] = ['insurance_type', 'packaging_type', 'pic_type', 'authenticate_type']
 
@@ -20,19 +20,31 @@ export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachSer
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
   photos.pic_type !== 0 && Boolean(insurance?.give_service_list.some((value) => isOrderedBy(photos, 'pic_type', value)))
 
+/** Photos that came free with an insurance go with it. */
+export const withoutGift = (chosen: ServiceValues, insurance?: ServiceItem, photos?: ServiceItem): ServiceValues =>
+  photos && comesWith(insurance, photos) ? { ...chosen, pic_type: 0 } : chosen
+
 const priceOf = ({ is_free, price_jp }: ServiceItem) => (is_free === 1 ? 0 : price_jp)
 
-/** What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. */
-export function sumUp(chosen: ServiceValues, offered: ServiceItem[]) {
+/**
+ * What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. The cost leaves out what
+ * was `paid` before.
+ */
+export function sumUp(chosen: ServiceValues, offered: ServiceItem[], paid = noServices) {
   const services = kinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
   const insurance = services.find((service) => kindOf(service) === 'insurance_type')
   const gift = services.find((service) => kindOf(service) === 'pic_type' && comesWith(insurance, service))
   return {
     insurance,
     count: kinds.filter((kind) => chosen[kind]).length,
-    total: services.reduce((sum, service) => sum + (service === gift ? 0 : priceOf(service)), 0),
+    total: services.reduce((sum, service) => sum + (service === gift || isIn(paid, service) ? 0 : priceOf(service)), 0),
     text: services.map((service) => (service === insurance ? insuranceText(service, Boolean(gift)) : service.title)).join(),
   }
+}
+
+const isIn = (values: ServiceValues, service: ServiceItem) => {
+  const kind = kindOf(service)
+  return kind !== undefined && values[kind] !== 0
 }
 
 const insuranceText = ({ title }: ServiceItem, hasGift: boolean) =>

@@ -2,7 +2,7 @@ import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
-import { readServices } from '../../../catalogue/prices/services.ts'
+import { objectionToChosen, readServices } from '../../../catalogue/prices/services.ts'
 import { type Fields, idsIn, isYes, objectIn, Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { cartOf } from '../../../people/cart.ts'
@@ -74,13 +74,16 @@ export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp, jp_sh
   return { key, bid }
 }
 
-export const fromBid: Find = (shopper, { bid_uniq_key = '', vas_options }) => {
+export const fromBid: Find = (shopper, { bid_uniq_key = '', vas_options, apply_bundle }) => {
   const asked = bidsAskedBy(shopper).get(bid_uniq_key)
   if (!asked) throw notNow('出价已失效，请重新出价')
   const { bid, isGuarded } = asked
   checkBid(shopper, bid)
+  const services = readServices(objectIn(vas_options))
+  const objection = objectionToChosen(services, bid.goods, { isShared: isYes(apply_bundle) })
+  if (objection) throw new Refusal(1, objection)
   return {
     bid,
-    bought: [{ goods: bid.goods, count: 1, price: bid.price, services: readServices(objectIn(vas_options)), isGuarded }],
+    bought: [{ goods: bid.goods, count: 1, price: bid.price, services, isGuarded }],
   }
 }

@@ -61,7 +61,7 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
     can_undo_combine: Number(isMerged(order) && !hold && (isLoose(order) || stage === 'packing')),
     can_choose_express: Number(isFree(order)),
     show_value_add_btn: isLoose(order),
-    enable_buy_value_add_pic: Number(takesServices(order) && first && !first.services.pic_type),
+    enable_buy_value_add_pic: Number(takesServices(order) && first && !first.isLarge && !first.services.pic_type),
     need_customs_info: needsPapers(order),
     declare_delay_status: Number(hold?.kind === 'delay'),
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',

@@ -23,7 +23,7 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
     presale_time: goods.presaleTime,
     value_add_service: !isThere
       ? undefined
-      : services?.value_add_text || !takesServices(order)
+      : services?.value_add_text || item.isLarge || !takesServices(order)
         ? services
         : { value_add_text: '添加增值服务' },
     stockout_info: isMissing ? '卖家已售罄，这件商品的款项已退回' : '',

@@ -1,4 +1,5 @@
 import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import { finestCare } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -53,10 +54,13 @@ export function payForService({ order, title, type, item, yen, begin }: Fee, sho
   begin(service)
 }
 
-/** Whoever gets goods paid back, all or one of them, gets back, too, what was to be done with them. */
-export function giveBackServices(order: Order, shopper: Shopper, item?: OrderItem) {
-  for (const service of paidServicesOf(order)) if (!service.isDone && (!item || service.item === item)) giveBack(service, shopper)
-}
+/** Whoever gets goods paid back, all or one of them, gets back, too, what was to be done with them. Answers how much that was. */
+export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
+  sum(
+    paidServicesOf(order)
+      .filter((service) => !service.isDone && (!item || service.item === item))
+      .map((service) => giveBack(service, shopper)),
+  )
 
 const demands = remembered((_: Order) => ({ photos: false }))
 const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)

@@ -16,6 +16,8 @@ import { askAboutConfusableWords } from './explanations'
 import { mayBuy } from './quantity'
 
 const abroad = 2
+/** The answer by which a goods is large. */
+const saidLarge = 1
 
 /** Takes one step after another, and answers whether all of them led on. */
 async function take(steps: (() => boolean | Promise<boolean>)[]) {
@@ -131,13 +133,17 @@ export class PurchaseRoad {
 
   private askAboutSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
-    if (user_large_choice === 1 || question?.choice !== 1) return true
-    const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
-    if (answer !== 'large') return answer !== undefined
-    this.isLarge = true
-    // Nothing can be done for it in the warehouse.
-    this.services = noServices
-    return this.accepts(this.goods)
+    const isAsked = user_large_choice !== saidLarge && question?.choice === 1
+    const answer = isAsked ? await showLargeGoodsDialog({ question, pid, purpose: this.purpose }) : undefined
+    if (isAsked && !answer) return false
+    const isLarge = answer ? answer === 'large' : user_large_choice === saidLarge
+    // Large goods are photographed for free, and the warehouse does nothing else with them.
+    if (isLarge) this.services = noServices
+    if (!answer) return true
+    const known = { user_large_choice: isLarge ? saidLarge : user_large_choice, user_large_goods_ensure: undefined }
+    this.page.loading.change(pid, known)
+    this.isLarge = isLarge
+    return !isLarge || this.accepts(this.goods)
   }
 
   /** Goods known to be large show what they cost on the way, unless the user has just seen it. */

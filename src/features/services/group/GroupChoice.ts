@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
-import { findService, isOrderedBy, kindOf, sealedBox } from '../rules'
+import { findService, isOrderedBy, kindOf, sealedBox, withoutGift } from '../rules'
 
 /** What the user is choosing within one group. Nothing counts before it is confirmed. */
 export class GroupChoice {
@@ -31,16 +31,20 @@ export class GroupChoice {
     if (service.can_select !== 1) return void showToastMessage(service.error_tips)
     const sealsBox = kind === 'packaging_type' && value === sealedBox
     if (sealsBox && this.isChosen(service) && !(await confirmSealedBox())) return
+    if (kind === 'insurance_type') this.chosen = withoutGift(this.chosen, this.service, this.chosenPhotos)
     this.chosen = { ...this.chosen, [kind]: value }
     if (kind === 'insurance_type') this.takeGift(service)
+  }
+
+  private get chosenPhotos() {
+    return findService(this.asked.photos, 'pic_type', this.chosen.pic_type)
   }
 
   /** Photos that come with the insurance take the place of those that cost something. */
   private takeGift({ give_service_list }: ServiceItem) {
     const { photos } = this.asked
     const gift = give_service_list.find((value) => value !== 0 && findService(photos, 'pic_type', value))
-    const present = findService(photos, 'pic_type', this.chosen.pic_type)
-    if (gift && present?.is_free !== 1) this.chosen = { ...this.chosen, pic_type: gift }
+    if (gift && this.chosenPhotos?.is_free !== 1) this.chosen = { ...this.chosen, pic_type: gift }
   }
 
   /** Answers what the user has settled on, unless something speaks against it. */
