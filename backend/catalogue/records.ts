@@ -1,7 +1,7 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import type { Sent } from '../family.ts'
-import { auctionShown, isAuction, priceNow } from './auctions.ts'
+import { auctionShown, isAuction, isOnSale, priceNow } from './auctions.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
@@ -116,7 +116,7 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   comment_cnt: seller.goodRatings % 90,
   num_ratings: String(seller.goodRatings + seller.badRatings),
   num_sell_items: String(goodsOfSeller(seller.id).length),
-  goods_cnt: String(goodsOfSeller(seller.id).length),
+  goods_cnt: String(goodsOfSeller(seller.id).filter(isOnSale).length),
   ratings: { good: seller.goodRatings, bad: seller.badRatings },
   review_ratio: Math.round((seller.goodRatings / (seller.goodRatings + seller.badRatings)) * 1000) / 1000,
   star_rating_score: seller.score.toFixed(1),

@@ -1,3 +1,4 @@
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { chanceOf } from './chance.ts'
 import { type Site, sites } from './sites.ts'
 
@@ -79,6 +80,9 @@ function introducedBy(first: [string, string], place: number) {
   return [told.map(([text]) => text).join(''), told.map(([, text]) => text).join('')] as const
 }
 
+/** The others tell only how many buyers have rated a seller. */
+const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
+
 function sellersAt(site: Site) {
   const first = chanceOf(site.id).whole(0, 11)
   const more = moreShops[site.id] ?? []
@@ -98,7 +102,7 @@ function sellersAt(site: Site) {
       avatar: `/picture/${face}-face.webp?w=160`,
       isBusiness,
       goodRatings: chance.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 900),
-      badRatings: chance.whole(0, isBusiness ? 60 : 6),
+      badRatings: chance.whole(0, isBusiness ? 60 : 6) * Number(sitesWithBadRatings.includes(site.id)),
       score: chance.whole(44, 50) / 10,
       trade,
     }

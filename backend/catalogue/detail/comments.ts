@@ -1,7 +1,8 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 import type { Wording } from '../making/wording.ts'
-import { day, minute, shortTimeText } from '../time.ts'
+import { day, minute, now, shortTimeText } from '../time.ts'
 
 /** Something said on the goods' own site. The answer of its seller stands before the question, as the newest does. */
 export interface Remark {
@@ -53,24 +54,60 @@ export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text)
 
 const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
 
-/** What buyers on the site say of the goods. */
-export function commentsOn(goods: Goods): Remark[] {
-  const chance = chanceOf(`comments ${goods.item.name}`)
+/** A comment before anybody reads it: shops have tens of thousands. */
+interface Comment {
+  /** 0 is the newest. */
+  place: number
+  score: number
+  hasImages: boolean
+  at: number
+}
+
+const { rakuten, booth, cosme } = siteIds
+/** There buyers speak of the goods. Elsewhere they rate the seller, whose good and bad ratings count just these comments. */
+const sitesOfGoodsComments = [rakuten, booth, cosme]
+/** Comments on these sites are words only. */
+const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
+
+/** What buyers on the site say, the newest first. */
+export function commentsOn({ siteId, seller, item }: Goods): Comment[] {
+  const chance = chanceOf(`comments ${item.name}`)
   const first = chance.whole(0, opinions.length - 1)
-  return Array.from({ length: chance.whole(3, 24) }, (_, place) => {
-    const [nickname, face] = people[(first + place) % people.length] as (typeof people)[number]
-    const [score, ...text] = opinions[(first + place) % opinions.length] as (typeof opinions)[number]
-    return {
-      id: chance.digits(8),
-      isSeller: false,
-      nickname,
-      avatar: avatar(face),
-      score,
-      text,
-      time: shortTimeText(goods.listedAt - place * 3 * day - chance.whole(0, day)),
-      images: chance.percent(35) ? goods.pictures.slice(1, chance.whole(2, 4)) : [],
-    }
-  })
+  const { goodRatings, badRatings } = seller
+  const isOfGoods = sitesOfGoodsComments.includes(siteId)
+  const total = isOfGoods ? chance.whole(3, 24) : goodRatings + badRatings
+  const step = Math.floor(total / (badRatings || 1))
+  const pause = Math.min(3, 1000 / total) * day
+  const scoreAt = (place: number) =>
+    isOfGoods
+      ? (opinions[(first + place) % opinions.length]?.[0] ?? 5)
+      : place % step === step - 1 && place < badRatings * step
+        ? 2
+        : 4 + Number(place % 5 > 0)
+  return Array.from({ length: total }, (_, place) => ({
+    place,
+    score: scoreAt(place),
+    hasImages: place % 3 === 1 && !sitesWithoutPictures.includes(siteId),
+    at: now() - (place + 0.4) * pause,
+  }))
+}
+
+/** A comment as somebody reads it. */
+export function commentRecord({ place, score, hasImages, at }: Comment, goods: Goods) {
+  const chance = chanceOf(`comment ${place} ${goods.seller.id}`)
+  const [nickname, face] = chance.oneOf(people)
+  const [, ...text] = chance.oneOf(opinions.filter(([level]) => level === score))
+  const remark: Remark = {
+    id: chance.digits(8),
+    isSeller: false,
+    nickname,
+    avatar: avatar(face),
+    score,
+    text,
+    time: shortTimeText(at),
+    images: hasImages ? goods.pictures.slice(1, chance.whole(2, 4)) : [],
+  }
+  return remarkRecord(remark, goods)
 }
 
 /** What visitors asked on the site, and what the seller answered. */

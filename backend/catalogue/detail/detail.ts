@@ -10,7 +10,7 @@ import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { othersWith, usedOffersOf } from '../search/search.ts'
 import { tagsOf } from '../tags.ts'
 import { now } from '../time.ts'
-import { commentsOn, remarkRecord } from './comments.ts'
+import { commentRecord, commentsOn } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
@@ -96,8 +96,8 @@ function saidOf(goods: Goods): GoodsReply['comment'] {
     comment_third: {
       total: comments.length,
       has_next: Number(comments.length > 2),
-      last_id: comments[1]?.id,
-      list: comments.slice(0, 2).map((comment) => remarkRecord(comment, goods)),
+      last_id: '2',
+      list: comments.slice(0, 2).map((comment) => commentRecord(comment, goods)),
     },
   }
 }

@@ -1,7 +1,7 @@
 import type { postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
 import type { postGetCategories, postGetPostsDetail, postSearch } from '../../../src/api/posts/posts.ts'
 import { jsonToStringList } from '../../../src/api/road/read.ts'
-import { commentsOn, remarkRecord } from '../../catalogue/detail/comments.ts'
+import { commentRecord, commentsOn } from '../../catalogue/detail/comments.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
@@ -54,15 +54,13 @@ export const post: Family = {
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }) => {
     const goods = goodsOrRefuse(pid)
     const fits = entryNamed(fames, fame)
-    const found = commentsOn(goods).filter(
-      ({ score, images }) => (!fits || fits(score)) && (image_flag !== '1' || images.length > 0),
-    )
+    const found = commentsOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
     const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
     return {
       total: found.length,
       has_next: Number(hasMore),
-      last_id: list.at(-1)?.id,
-      list: list.map((comment) => remarkRecord(comment, goods)),
+      last_id: String(list.at(-1)?.place ?? ''),
+      list: list.map((comment) => commentRecord(comment, goods)),
     }
   },
   '/Post/getThirdGoodsAskList': ({ pid, page }, { visitor }): Reply<typeof postGetThirdGoodsAskList> =>

@@ -51,7 +51,7 @@ export function sellerFigures(seller: SellerInfo, siteId: string, posts: number)
   if (siteId === siteIds.yahooAuctions)
     return [
       { label: '出品数量', value: num_sell_items || 0 },
-      { label: '澄岫评论', value: seller.comment_cnt, reviews: { source: 'inner' } },
+      { label: '澄岫评论', value: posts, reviews: { source: 'inner' } },
       { label: '原站评论', value: num_ratings || 0, reviews: { source: 'outer' } },
       { label: '原站好评率', value: `${wholePercent(seller.review_ratio)}%`, reviews: { source: 'outer' } },
     ]
@@ -59,7 +59,12 @@ export function sellerFigures(seller: SellerInfo, siteId: string, posts: number)
   const countsAll = isMercariShop || seller.site_id === siteIds.magi
   const all: SellerFigure = { label: '原站评论', value: num_ratings, reviews: { source: 'outer' } }
   const good: SellerFigure = { label: '原站好评', value: ratings?.good ?? '', reviews: { source: 'outer', filter: '1' } }
-  const bad: SellerFigure = { label: '原站差评', value: ratings?.bad ?? '', reviews: { source: 'outer', filter: '3' } }
+  const bad: SellerFigure = {
+    label: '原站差评',
+    value: ratings?.bad ?? '',
+    // Sites without bad ratings would show all the others in their place.
+    reviews: ratings?.bad ? { source: 'outer', filter: '3' } : undefined,
+  }
   return [
     { label: '出品数量', value: num_sell_items },
     { label: '澄岫评论', value: posts, reviews: { source: 'inner' } },

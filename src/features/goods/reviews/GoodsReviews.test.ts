@@ -1,13 +1,20 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
+import { postGetCommentList } from '~/api/posts/posts'
+import { sellerInfo } from '~/api/sellers/sellerInfo'
+import { sellerFigures } from '~/ui/seller/sellerFacts'
 import { goods as onSale } from '~backend/catalogue/goods'
+import { sellerRecord } from '~backend/catalogue/records'
 import { useStandInBackEnd } from '~backend/testing'
 import type { GoodsReviewArgs } from '../openers'
 import { GoodsReviews } from './GoodsReviews'
 
 beforeEach(() => useStandInBackEnd())
 
-const pidAt = (siteId: string) => onSale.find((goods) => goods.siteId === siteId)?.pid ?? ''
+/** Of the seller with the fewest reviews. */
+const goodsAt = (siteId: string) =>
+  onSale.filter((goods) => goods.siteId === siteId).sort((a, b) => a.seller.goodRatings - b.seller.goodRatings)[0]
+const pidAt = (siteId: string) => goodsAt(siteId)?.pid ?? ''
 
 async function opened(opening: Omit<GoodsReviewArgs, 'pid'>) {
   const reviews = new GoodsReviews({ pid: pidAt(opening.site_id ?? ''), ...opening })
@@ -25,6 +32,22 @@ test.each([
   const { reviews } = await opened({ site_id, source: 'outer', filter })
   expect(reviews.outer?.lists.value).toBe(expected)
 })
+
+test.each(['3', '9', '13', '14', '8'])(
+  'on site %s, each figure of a seller counts the reviews that it opens',
+  async (site_id) => {
+    const { seller } = goodsAt(site_id) ?? {}
+    const posts = (await postGetCommentList({ pid: pidAt(site_id), page: 1, type: '0' })).total
+    const figures = sellerFigures(sellerInfo(seller && sellerRecord(seller)), site_id, posts)
+    for (const { value, reviews } of figures) {
+      if (!reviews || String(value).endsWith('%')) continue
+      const { tab } = await opened({ site_id, ...reviews })
+      const list = tab?.lists.list
+      while (list?.hasMore) await list.more()
+      expect(list?.items.length).toBe(Number(value))
+    }
+  },
+)
 
 test('reviews are read to their end, and a choice counts its own', async () => {
   const { tab } = await opened({ site_id: '3', source: 'outer' })
