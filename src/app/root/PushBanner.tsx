@@ -24,7 +24,7 @@ function Banner({ message, isShown }: { message: object; isShown: boolean }) {
   const { notification, data } = readPushMessage(message)
   return (
     <button
-      className={`absolute inset-x-15 top-[calc(env(safe-area-inset-top)+6px)] z-20 flex h-72 items-center gap-12 rounded-9 bg-white px-12 text-left shadow-float transition-[translate,visibility] duration-300 starting:-translate-y-100 motion-reduce:transition-none ${isShown ? '' : 'invisible -translate-y-[calc(100%+env(safe-area-inset-top)+9px)]'}`}
+      className={`absolute inset-x-15 top-[calc(env(safe-area-inset-top)+6px)] z-20 flex h-72 items-center gap-12 rounded-9 bg-white px-12 text-left shadow-float transition-[translate,visibility] duration-300 animate-[arrive-from-above_300ms_ease-out] motion-reduce:animate-none motion-reduce:transition-none ${isShown ? '' : 'invisible -translate-y-[calc(100%+env(safe-area-inset-top)+9px)]'}`}
       onClick={() => {
         pushService.take()
         openPushMessage(message)

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 
 const line = 'absolute inset-x-0 truncate transition-transform duration-300 ease-in motion-reduce:transition-none'
+const rollsUp = 'animate-[arrive-from-below_300ms_ease-in] still:animate-none motion-reduce:animate-none'
 
 /** A hint that rolls up into view when it changes, while the one before it leaves at the top. */
 export function RollingHintText({ text, className = 'font-medium text-15 text-slate' }: { text: string; className?: string }) {
@@ -9,11 +10,11 @@ export function RollingHintText({ text, className = 'font-medium text-15 text-sl
   return (
     <span className={`relative block h-[1.5em] min-w-0 flex-1 overflow-hidden text-left leading-[1.5] ${className}`}>
       {roll.count > 0 && (
-        <span key={roll.count - 1} className={`${line} -translate-y-full starting:translate-y-0`} aria-hidden>
+        <span key={roll.count - 1} className={`${line} -translate-y-full`} aria-hidden>
           {roll.before}
         </span>
       )}
-      <span key={roll.count} className={`${line} ${roll.count > 0 ? 'starting:translate-y-full' : ''}`}>
+      <span key={roll.count} className={`${line} ${roll.count > 0 ? rollsUp : ''}`}>
         {roll.text}
       </span>
     </span>

@@ -2,7 +2,7 @@ import { WifiOff } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { connection } from '~/stores/config/connection'
 
-const unfolds = 'h-32 shrink-0 transition-[height] delay-1500 duration-200 starting:h-0'
+const unfolds = 'h-32 shrink-0 animate-[unfold_200ms_1500ms_backwards]'
 
 /** Moves a page down whose title bar lies over its start, by as much as the strip takes there. */
 export const OfflineRoom = observer(function OfflineRoom({ ground }: { ground: string }) {

@@ -8,7 +8,7 @@ import { Road } from './Road'
 /** Right after the payment: that it went well, how much it was, and what comes next. */
 export const JustPaid = ({ order }: { order: Order }) => (
   <section className="bg-linear-to-b from-mint to-white px-15 pt-24 pb-12 text-center">
-    <span className="relative inline-block transition duration-500 ease-out motion-reduce:transition-none starting:scale-50 starting:opacity-0">
+    <span className="relative inline-block animate-[grow_500ms_ease-out,fade-in_500ms_ease-out] motion-reduce:animate-none">
       <img src={bags} alt="" className="size-84 rounded-full bg-white p-16 shadow-soft" />
       <i className="absolute -right-3 -bottom-1 grid size-30 place-items-center rounded-full bg-green text-white ring-3 ring-white">
         <Check size={18} strokeWidth={3} aria-hidden />

@@ -15,7 +15,7 @@ export const ReviewScoreRow = ({ score = 0, onChange }: { score?: number; onChan
       key={score}
       src={faces[Math.round(score)]}
       alt=""
-      className="size-30 transition-transform duration-250 ease-out motion-reduce:transition-none starting:scale-50"
+      className="size-30 animate-[grow_250ms_ease-out] motion-reduce:animate-none"
     />
     <h2 className="font-semibold text-16">评分</h2>
     <span className="ml-auto flex items-center gap-8">
