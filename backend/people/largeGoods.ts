@@ -4,4 +4,8 @@ import { remembered, type Shopper } from '../market.ts'
 /** What a shopper said of goods that may be large, so that nobody is asked twice. */
 export const largeAnswers = remembered((_: Shopper) => new Map<string, number>())
 
-export const saysItIsLarge = (shopper: Shopper, { pid }: Goods) => largeAnswers(shopper).get(pid) === 1
+/** The answer by which a goods is large. */
+const large = 1
+
+export const sayItIsLarge = (shopper: Shopper, { pid }: Goods) => void largeAnswers(shopper).set(pid, large)
+export const saysItIsLarge = (shopper: Shopper, { pid }: Goods) => largeAnswers(shopper).get(pid) === large

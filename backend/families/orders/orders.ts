@@ -2,6 +2,7 @@ import type * as api from '../../../src/api/orders/operations.ts'
 import type { Call } from '../../call.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { type Family, type Fields, Refusal, type Reply } from '../../family.ts'
+import { sayItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { type Order, orderedAt } from '../../people/orders/order.ts'
@@ -64,7 +65,9 @@ export const orders: Family = {
   '/Order/confirmLargeGoodsPurchase': ({ order_sn, can_purchase }, { user }) => {
     const all = ordersOf(user)
     if (can_purchase !== '1' && can_purchase !== '2') throw new Refusal(1, '请选择是否继续下单')
-    all.answerLarge(all.find(order_sn), can_purchase === '1')
+    const order = all.find(order_sn)
+    all.answerLarge(order, can_purchase === '1')
+    if (can_purchase === '1') for (const { goods, isLarge } of order.items) if (isLarge) sayItIsLarge(user, goods)
   },
   '/Order/useCreditSecondForAutoPurchase': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
 

@@ -8,7 +8,6 @@ import { type Bought, billOf, billOfParts, bySeller, priceOf } from '../../catal
 import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { noServices, servicesOf } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
-import { largeAnswers } from '../largeGoods.ts'
 import { tell } from '../messages/index.ts'
 import { countSpending } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
@@ -171,10 +170,7 @@ export function billAnew(order: Order, shopper: Shopper) {
 export function callOffServices(order: Order, shopper: Shopper) {
   const large = order.items.filter(({ isLarge }) => isLarge)
   const names = new Set(large.flatMap(({ services }) => servicesOf(services).map(({ title }) => title)))
-  for (const item of large) {
-    largeAnswers(shopper).set(item.goods.pid, 1)
-    Object.assign(item, { services: noServices, servicesOrdered: undefined })
-  }
+  for (const item of large) Object.assign(item, { services: noServices, servicesOrdered: undefined })
   const back = sum(large.map((item) => giveBackServices(order, shopper, item))) + billAnew(order, shopper)
   const text = `${[...names].join('、')}已取消，${inYen(back)}已退回。`
   if (names.size) tellOf(order, shopper, { title: '已取消大件商品的增值服务', text })

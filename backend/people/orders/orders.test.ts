@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
-import { orderGetDetailV2 } from '~/api/orders/operations'
+import { orderConfirmLargeGoodsPurchase, orderGetDetailV2 } from '~/api/orders/operations'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
@@ -244,17 +244,15 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
 
 test('large goods are bought without services: those that were paid for come back, and none are charged the next time', async () => {
   const shopper = await signIn('13800001110')
-  inMarket(market, () => {
-    const orders = ordersOf(shopper)
-    const wanted = { goods: sampleNamed('大件商品'), count: 1, services: { ...noServices, pic_type: 2 } }
-    const made = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
-    orders.pay(made)
-    expect([made.hold?.kind, made.bill.services]).toEqual(['large', 540])
-    orders.answerLarge(made, true)
-    expect([made.bill.services, made.returned.paid]).toEqual([0, 540])
-    expectSoundMoney(shopper, made)
-    expect(orders.quote([wanted]).bill.services).toBe(0)
-  })
+  const orders = ordersOf(shopper)
+  const wanted = { goods: sampleNamed('大件商品'), count: 1, services: { ...noServices, pic_type: 2 } }
+  const made = inMarket(market, () => orders.place(orders.quote([wanted]), { options: {}, request: 'a' }))
+  inMarket(market, () => orders.pay(made))
+  expect([made.hold?.kind, made.bill.services]).toEqual(['large', 540])
+  await orderConfirmLargeGoodsPurchase({ order_sn: made.sn, can_purchase: 1 })
+  expect([made.bill.services, made.returned.paid]).toEqual([0, 540])
+  expectSoundMoney(shopper, made)
+  expect(inMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
 })
 
 test('orders that were merged lie by themselves again, with all that has paid for their way, until the parcel is packed', async () => {
