@@ -1,3 +1,4 @@
+import { priceNow } from '../catalogue/auctions.ts'
 import { findGoods } from '../catalogue/goods.ts'
 import { yenText, yuanText } from '../catalogue/prices/money.ts'
 import { plain, type WebPage } from './shell.ts'
@@ -23,7 +24,7 @@ export function sharedGoods(pid: string): WebPage | undefined {
   if (!goods) return undefined
   return {
     title: goods.nameZh,
-    body: `${goodsFacts({ ...goods, picture: goods.pictures[0] })}
+    body: `${goodsFacts({ ...goods, price: priceNow(goods), picture: goods.pictures[0] })}
 <a href="vo://mall/goods_detail?pid=${encodeURIComponent(goods.pid)}"><button class="wide">在澄岫市集打开</button></a>`,
   }
 }

@@ -1,6 +1,7 @@
 import { calculator } from './calculator.ts'
 import { sharedGoods } from './goods.ts'
 import { shoppingNotice } from './help/buy.ts'
+import { checkInRules } from './help/checkIn.ts'
 import { helpIndex } from './help/index.ts'
 import { logistics } from './help/logistics.ts'
 import { prices } from './help/price.ts'
@@ -16,7 +17,7 @@ const welcome: WebPage = {
   body: `
 <h1>澄岫市集</h1>
 <p>淘遍日本好物：代买、代拍、合箱寄回国。</p>
-<p class="quiet">您使用的已经是最新版本。</p>
+<p class="quiet">网页版随时是最新的：重新打开就能用上新版本。</p>
 <a href="vo://mall/main"><button class="wide">打开澄岫市集</button></a>
 <div class="rows"><a href="/Help/index">帮助中心</a></div>`,
 }
@@ -49,6 +50,7 @@ const pages: Record<string, WebPage | ((query: Query) => WebPage)> = {
   '/Help/price': prices,
   '/Help/logistics': logistics,
   '/Help/score': scoreRules,
+  '/Help/checkIn': checkInRules,
   '/Help/serviceprotocol': serviceTerms,
   '/Help/privacypolicy': privacyPolicy,
   '/Tools/calculator': calculator,

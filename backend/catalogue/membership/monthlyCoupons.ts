@@ -24,10 +24,11 @@ const coupon = (id: string, name: string, value: number, copies: MonthlyCoupon['
 
 const coupons: MonthlyCoupon[] = [
   coupon('shipping-large', '国际运费', 1500, { 7: 1, 10: 3 }, { minimum: 10_000, goesFor: 'shipping' }),
-  coupon('shipping', '国际运费', 500, { 1: 1, 4: 2, 7: 1 }, { minimum: 3000, goesFor: 'shipping' }),
+  coupon('shipping', '国际运费', 500, { 1: 1, 4: 2, 7: 1, 8: 2 }, { minimum: 3000, goesFor: 'shipping' }),
   coupon('fee', '手续费', 9, { 1: 1 }, { unit: '折' }),
   coupon('flea', '二手专享', 800, { 4: 1 }, { minimum: 10_000, place: { id: '3', name: findSite('3')?.cnName ?? '' } }),
-  coupon('packing', '免费加固', 0, { 7: 1 }, { goesFor: 'shipping', isForPacking: true, content: '任意包裹可用' }),
+  // From level 8 on packing costs members nothing anyway.
+  coupon('packing', '免费加固', 0, { 7: 1, 8: 0 }, { goesFor: 'shipping', isForPacking: true, content: '任意包裹可用' }),
   coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '得标后先发货\n再付款' }),
 ]
 
@@ -35,5 +36,5 @@ const coupons: MonthlyCoupon[] = [
 export const monthlyCoupons = (level: number) =>
   coupons.flatMap(({ copies, ...coupon }) => {
     const entry = entryAt(copies, level)
-    return entry ? [{ coupon, count: entry.value }] : []
+    return entry?.value ? [{ coupon, count: entry.value }] : []
   })

@@ -26,7 +26,8 @@ const [usualStorage, ...longerStorage] = Object.entries(storageDays)
 /** The same for all readers of a page, members or not. */
 export const storageText = `${usualStorage?.[1]}天（${longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')}）`
 
-const rules = 'vo://mall/card?page_id=2125'
+/** The rules of membership tell of each privilege, group by group, under the group's title. */
+const rulesOf = (title: string) => `vo://mall/card?page_id=2125&target_card_id=${encodeURIComponent(title)}`
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
   [
@@ -80,7 +81,9 @@ let last = 0
 /** All that membership brings, in the groups in which it is shown. */
 export const privilegeGroups = shelves.map(([title, privileges]) => ({
   title,
-  privileges: privileges.map(([name, thing, worth, action = rules]): Privilege => ({ id: ++last, name, thing, worth, action })),
+  privileges: privileges.map(
+    ([name, thing, worth, action = rulesOf(title)]): Privilege => ({ id: ++last, name, thing, worth, action }),
+  ),
 }))
 
 const all = privilegeGroups.flatMap(({ privileges }) => privileges)

@@ -10,7 +10,7 @@ import type {
 } from '../../../src/api/account/account.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import { timeText } from '../../catalogue/time.ts'
+import { day, now, timeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
@@ -36,6 +36,9 @@ const forInvited = 100
 
 const { paid, bought, stored, packing, packed, sent } = orderStatus
 
+/** Newcomers can say who has sent them, for a day. */
+const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
+
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
 function personalInfo(user: Shopper): PersonalCenterInfo {
@@ -51,7 +54,7 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
       is_auth: isVerified(user),
       invite_info: {
         invite_code: inviter?.invite_code ?? '',
-        can_bind_inviter: Number(!inviter && isNewcomer(user)),
+        can_bind_inviter: Number(!inviter && mayNameInviter(user)),
         user: inviter,
       },
     },
@@ -140,7 +143,7 @@ export const user: Family = {
   '/User/bindInviter': ({ inviter_code = '' }, { user, market }): Reply<typeof userBindInviter> => {
     const profile = profileOf(user)
     if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
-    if (!isNewcomer(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
+    if (!mayNameInviter(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
     const code = inviter_code.trim().toUpperCase()
     if (code === inviteCodeOf(user)) throw new Refusal(1, '不能填写自己的邀请码')
     const inviter = findInviter(market, code)

@@ -31,7 +31,7 @@ const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, a
   title,
   content,
   img,
-  action,
+  action: typeof action === 'function' ? action() : action,
   type: kind,
   status: Number(isRead),
   show_time: shownTime(at),

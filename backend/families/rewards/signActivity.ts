@@ -1,4 +1,5 @@
 import type { SignActivityDay, signActivityGetInfo, signActivitySign } from '../../../src/api/rewards/signActivity.ts'
+import { checkInRewards as rewards } from '../../catalogue/activities/checkIn.ts'
 import { checkInCoupon } from '../../catalogue/prices/coupons.ts'
 import { dateText, day, now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -6,9 +7,6 @@ import { remembered, type Shopper } from '../../market.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
 import { checkInReason, pointsOf } from '../../people/rewards/points.ts'
 import { isNewcomer } from '../../people/standing.ts'
-
-/** Points for each day of a week, and a coupon for the last. */
-const rewards = [5, 5, 10, 10, 15, 15, 'coupon'] as const
 
 const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 

@@ -3,6 +3,7 @@ import type { searchGetGoodsList } from '../../../src/api/search/byRequest.ts'
 import type { SearchCouponPopup } from '../../../src/api/search/goods.ts'
 import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
 import { pageOf } from '../../catalogue/lists.ts'
+import { fashionLabels } from '../../catalogue/making/brands.ts'
 import { privateMarks, shopMarks } from '../../catalogue/making/wording.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
@@ -39,6 +40,7 @@ const coupon: Sent<SearchCouponPopup> = {
 }
 
 const praise = [...privateMarks, ...shopMarks].flat()
+const notWhatItIs = [...praise, ...fashionLabels]
 
 const order = (label: string, value: string) => ({ label, type: 'order', value })
 const sortOptions = [
@@ -99,9 +101,9 @@ export const search: Family = {
     const shop = shops.find(({ trade }) => trade && trade === found[0]?.kind.department.name) ?? shops[0]
     return { shop: shop && sellerFor(visitor, shop) }
   },
-  /** Names say what the goods is behind the praise and before sizes and numbers. */
+  /** Names say what the goods is behind the praise and the label, and before sizes and numbers. */
   '/Search/getSimGoodsName': ({ name = '' }): Reply<typeof searchGetSimGoodsName> =>
-    praise
+    notWhatItIs
       .reduce((text, mark) => text.replace(mark, ''), name)
       .split(/[\s\u3000【】()（）/]+/)
       .filter(Boolean)

@@ -70,7 +70,6 @@ const materialRecord = ({ code, name, icon, about, price }: Material, count = 0)
   icon: photo(`icon-${icon}`),
   desc: about[0],
   desc_gray: about[1],
-  example: { image: photo(`icon-${icon}`) },
   pricing: 'qty',
   price_text: priceText(price),
   unit_price_jp: price,

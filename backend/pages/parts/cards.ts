@@ -5,6 +5,9 @@ export const photo = (name: string) => `/picture/${name}.webp`
 export const drawing = (name: string) => `/picture/${name}.svg`
 
 export const searchFor = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
+/** Finds on one site only. */
+export const searchAt = (siteId: string, words: string) =>
+  `vo://mall/search?site_id=${siteId}&keyword=${encodeURIComponent(words)}`
 export const cardPage = (id: string) => `vo://mall/card?page_id=${id}`
 export const web = (page: string) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test/${page}`)}`
 

@@ -1,8 +1,9 @@
-import { drawing, photo, searchFor } from './cards.ts'
+import { drawing, photo, searchAt } from './cards.ts'
 import type { CardData } from './page.ts'
 
-const showcase = (words: string, ...names: string[]) =>
-  names.map((name) => ({ action: searchFor(words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
+/** Pictures under the sign of a site, which lead to what it has of that. */
+const showcase = (site: string, words: string, ...names: string[]) =>
+  names.map((name) => ({ action: searchAt(site, words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
 
 /** These cards keep 9 free within their box. So their pictures are in line with those of other cards, at 15. */
 const ground = { bg_color: '#ffffff', padding_left: 12, padding_right: 12 }
@@ -22,16 +23,16 @@ export const dailyPicks: CardData = {
     {
       banner_first_name: '相机',
       banner_first_rotation_time: 3,
-      banner_first_group: showcase('相机', '1f4f7-studio', '1f4f8-walnut', '1f4f9-linen'),
+      banner_first_group: showcase('13', '相机', '1f4f7-studio', '1f4f8-walnut', '1f4f9-linen'),
       banner_second_name: '音响',
       banner_second_rotation_time: 4,
       banner_second_direction: 'horizontal',
-      banner_second_group: showcase('音响', '1f4fb-oak', '1f3a7-blue-studio'),
+      banner_second_group: showcase('13', '音响', '1f4fb-oak', '1f3a7-blue-studio'),
       banner_third_name: '玩偶',
       banner_third_rotation_time: 3.5,
-      banner_third_group: showcase('玩偶', '1f9f8-linen', '1f430-studio'),
-      banner_fourth_name: '零食',
-      banner_fourth_group: showcase('零食', '1f361-tatami'),
+      banner_third_group: showcase('13', '玩偶', '1f9f8-linen', '1f430-studio'),
+      banner_fourth_name: '吉他',
+      banner_fourth_group: showcase('13', '吉他', '1f3b8-oak'),
     },
   ],
 }
@@ -55,19 +56,19 @@ const siteShowcase = (site: string, slogan: string, groups: Record<string, unkno
 
 export const siteShowcases = [
   siteShowcase('3', '二手好物 每分钟上新', {
-    banner_main_group: showcase('手提包', '1f45c-red-window-tall', '1f45f-studio-tall', '1f9e5-oak-tall'),
-    banner_first_group: showcase('腕表', '231a-dark'),
-    banner_second_group: showcase('相机', '1f4f7-oak'),
-    banner_third_group: showcase('玩偶', '1f9f8-linen'),
-    banner_fourth_group: showcase('吉他', '1f3b8-walnut'),
-    banner_line_group: showcase('相机', 'banner-camera-line'),
+    banner_main_group: showcase('3', '手提包', '1f45c-red-window-tall', '1f45f-studio-tall', '1f9e5-oak-tall'),
+    banner_first_group: showcase('3', '腕表', '231a-dark'),
+    banner_second_group: showcase('3', '相机', '1f4f7-oak'),
+    banner_third_group: showcase('3', '玩偶', '1f9f8-linen'),
+    banner_fourth_group: showcase('3', '吉他', '1f3b8-walnut'),
+    banner_line_group: showcase('3', '相机', 'banner-camera-line'),
   }),
   siteShowcase('4', '官方店铺 正品直发', {
-    banner_main_group: showcase('茶器', '1f375-tatami-tall', '1fad6-linen-tall'),
-    banner_first_group: showcase('乳液', '1f9f4-podium'),
-    banner_second_group: showcase('口红', '1f484-blush'),
-    banner_third_group: showcase('文具', '1f58b-linen'),
-    banner_fourth_group: showcase('零食', '1f361-mint'),
-    banner_line_group: showcase('抹茶', 'banner-tea-line', 'banner-beauty-line'),
+    banner_main_group: showcase('4', '茶器', '1f375-tatami-tall', '1fad6-linen-tall'),
+    banner_first_group: showcase('4', '乳液', '1f9f4-podium'),
+    banner_second_group: showcase('4', '口红', '1f484-blush'),
+    banner_third_group: showcase('4', '文具', '1f58b-linen'),
+    banner_fourth_group: showcase('4', '零食', '1f361-mint'),
+    banner_line_group: showcase('4', '抹茶', 'banner-tea-line', 'banner-beauty-line'),
   }),
 ]

@@ -1,7 +1,7 @@
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
-import { heading, picture, space } from './cards.ts'
+import { heading, picture, searchAt, space } from './cards.ts'
 import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
@@ -30,7 +30,7 @@ export function sitePage(id: string, banner: string): MakePage {
           .map(({ nameZh, picture }) => ({
             name: nameZh,
             img: picture,
-            action: `vo://mall/search?site_id=${id}&keyword=${encodeURIComponent(nameZh)}`,
+            action: searchAt(id, nameZh),
           })),
       },
       heading('人气店铺', list ? { action: `vo://mall/${list}?site_id=${id}`, action_name: listName } : {}),

@@ -7,8 +7,8 @@ export interface Message {
   /** HTML. */
   content: string
   img?: string
-  /** An in-app link. Without one the message has a page of its own. */
-  action?: string
+  /** An in-app link, or what finds it when the message is read. Without one the message has a page of its own. */
+  action?: string | (() => string)
   at: number
 }
 

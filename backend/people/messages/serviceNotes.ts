@@ -33,7 +33,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
       title: '客服回复了您的咨询',
       img: thing('1f3a7-studio'),
       content: `<p>您好，您问到的相机属于普通货物，可以走空运专线。</p>
-<p>镜头里没有电池，不需要额外申报；如果和充电器一起寄，请在合箱时勾选“含电池”。</p>
+<p>镜头里没有电池，不需要额外申报；单独的锂电池和充电宝不能国际运输，请不要一起购买。</p>
 <p>还有疑问的话，<a href="vo://mall/customer_service">点这里继续咨询</a>。</p>`,
       at: ago(6, 50),
     },

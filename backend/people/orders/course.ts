@@ -9,15 +9,17 @@ import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { noServices, servicesOf } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
-import { countSpending } from '../rewards/membership.ts'
+import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
-import { type Bid, priceWhenWon } from './bids.ts'
+import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
 import { giveBack } from './money.ts'
 import { asOrdered, countOf, goOn, type News, type Order } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { giveBackServices } from './warehouse/services.ts'
+
+const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
 /** Tells the shopper about an order. The news lead to it, unless they name another page. */
 export function tellOf({ sn, items }: Order, shopper: Shopper, { title, text, link = `/order_detail?order_sn=${sn}` }: News) {
@@ -28,17 +30,13 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, { title, text, li
     title,
     img: first?.goods.pictures[0],
     content: `${text}<br>${name}`,
-    action: link.includes('://') ? link : `vo://mall${link}`,
+    action: typeof link === 'function' ? () => inApp(link()) : inApp(link),
   })
 }
 
-/** A member's bids lead to where all of them are, on their tab. */
-const bidLinks: Partial<Record<OrderStage, string>> = {
-  bidding: '/my/auction?status=1',
-  outbid: '/my/auction?status=1',
-  lost: '/my/auction?status=3',
-  withdrawn: '/my/auction?status=4',
-}
+/** What is told of a bid that hasn't won leads to all of the shopper's bids, on the tab where this one is by then. */
+const bidStages: OrderStage[] = ['bidding', 'outbid', 'lost', 'withdrawn']
+const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
 
 /** What a stage sets off beside its message. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
@@ -66,14 +64,17 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   refunded: payBack,
   rejected: payBack,
   received: ({ bill, sn }, shopper) => pointsOf(shopper).add(Math.floor(bill.goods / 100), '订单完成', sn),
-  shown: ({ sn }, shopper) => pointsOf(shopper).add(50, '晒单奖励', sn),
+  shown({ sn }, shopper) {
+    pointsOf(shopper).add(50, postReward, sn)
+    countPost(shopper, sn)
+  },
 }
 
 export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
   goOn(order, stage)
   consequences[stage]?.(order, shopper)
   const [title, text] = stages[stage].news ?? []
-  if (title && text) tellOf(order, shopper, { title, text, link: bidLinks[stage] })
+  if (title && text) tellOf(order, shopper, { title, text, link: bidStages.includes(stage) ? linkToBid(order) : undefined })
 }
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))

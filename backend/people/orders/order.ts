@@ -70,8 +70,8 @@ export interface Hold {
 export interface News {
   title: string
   text: string
-  /** Where it leads, if not to the order. */
-  link?: string
+  /** Where it leads, if not to the order. A function finds that when the message is read. */
+  link?: string | (() => string)
 }
 
 /** How an order travels home, as it was paid. */

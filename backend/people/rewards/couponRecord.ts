@@ -5,13 +5,19 @@ import { dateText } from '../../catalogue/time.ts'
 import type { Sent } from '../../family.ts'
 import { canUse, endsAt, type KeptCoupon } from './coupons.ts'
 
-const conditionsOf = ({ minimum, place, goesFor, value, unit }: Coupon) =>
+const conditionsOf = ({ minimum, place, goesFor, value, unit, isForPacking }: Coupon) =>
   goesFor === 'points'
     ? `可兑换为${value}积分，支付国际运费时使用`
     : [
         minimum ? `满${inYen(minimum)}可用` : '无门槛',
         place ? `仅限${place.name}` : '',
-        goesFor === 'shipping' ? '支付国际运费时使用' : unit === '折' ? '抵扣手续费' : '',
+        isForPacking
+          ? '支付国际运费时免加固费'
+          : goesFor === 'shipping'
+            ? '支付国际运费时使用'
+            : unit === '折'
+              ? '抵扣手续费'
+              : '',
       ]
         .filter(Boolean)
         .join('，')
@@ -24,13 +30,13 @@ export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? 3 : t
 /** A coupon as everybody who shows it to its owner reads it. */
 export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
   const { id, coupon, startsAt } = kept
-  const { goesFor, name, unit, minimum, place } = coupon
+  const { goesFor, name, unit, minimum, place, isForPacking } = coupon
   const value = String(coupon.value)
   const isShare = unit === '折'
   return {
     id,
     val: value,
-    val_desc: isShare ? value : yenText(coupon.value),
+    val_desc: isForPacking ? '免' : isShare ? value : yenText(coupon.value),
     unit,
     coupon_type_desc: isShare ? '手续费券' : kinds[goesFor],
     title: name,

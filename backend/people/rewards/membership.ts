@@ -10,6 +10,9 @@ import { pointsOf } from './points.ts'
 
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
 const spending = '订单消费'
+export const postReward = '晒单奖励'
+/** What a post adds to the active value, as much as an order over 1,000 yen. */
+const valueOfPost = 50
 
 /** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
 function formerLevel(shopper: Shopper) {
@@ -20,10 +23,17 @@ function formerLevel(shopper: Shopper) {
 /** What makes a shopper rise: it grows with each order. */
 export const activeValueOf = remembered((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
-/** For what an order has cost that nobody gets paid back any more. Whoever rises gets the points that each new level promises. */
-export function countSpending(shopper: Shopper, yen: number, orderSn: string) {
+/** For what an order has cost that nobody gets paid back any more. */
+export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
+  raise(shopper, Math.ceil(yen / 20), spending, orderSn)
+
+/** For a post about an order that was approved: the first of each order counts. */
+export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, valueOfPost, postReward, orderSn)
+
+/** Whoever rises gets the points that each new level promises. */
+function raise(shopper: Shopper, value: number, reason: string, orderSn: string) {
   const before = progressOf(shopper).level
-  activeValueOf(shopper).add(Math.ceil(yen / 20), spending, orderSn)
+  activeValueOf(shopper).add(value, reason, orderSn)
   for (let level = before + 1; level <= progressOf(shopper).level; level++) {
     const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
     if (gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
@@ -36,7 +46,7 @@ function earlierSpending(shopper: Shopper) {
   const missing = valueAskedAt(formerLevel(shopper)) * (chance.percent(50) ? 1.05 : 0.7)
   return Array.from({ length: missing ? 9 : 0 }, (_, place) => ({
     amount: Math.ceil(missing / 9 + chance.whole(-90, 90)),
-    reason: place % 4 === 3 ? '晒单奖励' : spending,
+    reason: place % 4 === 3 ? postReward : spending,
     at: now() - (100 + place * 19) * day,
   }))
 }

@@ -1,3 +1,4 @@
+import { embargo } from '../../catalogue/freight/embargo.ts'
 import { usualLines } from '../../catalogue/freight/lines.ts'
 import type { WebPage } from '../shell.ts'
 
@@ -6,6 +7,11 @@ export const logistics: WebPage = {
   body: `
 <h1>国际物流</h1>
 <p>商品到仓后，在“我的订单”里选中要一起寄的商品，提交发货即可。</p>
+<h2>入库与合箱</h2>
+<ul>
+  <li>东京仓全年无休，周末和节假日也收货，包裹送到当天入库。</li>
+  <li>国际运费按首重加续重计算。几个订单合成一箱寄出，首重只付一次。</li>
+</ul>
 <h2>线路和时效</h2>
 <table>
   <tr><th>线路</th><th>出库后</th></tr>
@@ -21,12 +27,9 @@ export const logistics: WebPage = {
 <h2 id="embargo">违禁品列表</h2>
 <p>下面这些商品不能国际运输，请不要下单：</p>
 <ul>
-  <li><strong>易燃易爆</strong>：打火机、烟花、压缩气罐、指甲油、酒精含量高于24%的液体</li>
-  <li><strong>电池</strong>：单独的锂电池、充电宝、鼓包或损坏的电子产品</li>
-  <li><strong>武器</strong>：枪支及其仿真品、弓弩、管制刀具</li>
-  <li><strong>药品</strong>：处方药、含麻黄碱的感冒药、注射用品</li>
-  <li><strong>动植物</strong>：活体、种子、生肉、乳制品、象牙和受保护动物的制品</li>
-  <li><strong>其他</strong>：现金、有价证券、烟草、侵权商品和违法出版物</li>
+  ${Object.entries(embargo)
+    .map(([kind, things]) => `<li><strong>${kind}</strong>：${things}</li>`)
+    .join('')}
 </ul>
 <div class="note">误购的违禁品会留在仓库，可以申请弃件或转寄日本国内地址。</div>`,
 }

@@ -1,11 +1,15 @@
 import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/account/account'
 import { writeUserLog } from '~/device/userLog'
-import { openMonopolyPage, openPomelMarketPage } from '~/features/activities/openers'
+import { openMonopolyPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
+import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { missReload } from '~/ui/state/reloads'
+
+/** Points are spent in the mini-program. The app's own market takes coins. */
+const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
 
 /** Where the user's points came from. Their number, and those that end soon, are kept in stores, which this page has read anew. */
 export class MyPoints {
@@ -19,7 +23,7 @@ export class MyPoints {
 
   /** Orders that wait to be shipped take points for their freight. */
   readonly spend = () =>
-    this.after(expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPomelMarketPage())
+    this.after(expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
   /** What the user did there may have brought points, or cost some. */
   private async after(visit: Promise<unknown>) {

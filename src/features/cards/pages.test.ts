@@ -28,8 +28,13 @@ test.each(['01', '04', '07', '10'])('whatever the pages show and look for in mon
   vi.useRealTimers()
   const all = (pattern: RegExp) => [...new Set([...said.matchAll(pattern)].map(([, found = '']) => decodeURIComponent(found)))]
   const pictures = all(/\/picture\/([\w-]+)\./g)
-  const words = all(/keywords?=([^"&]+)/g)
-  expect(Math.min(pictures.length, words.length)).toBeGreaterThan(20)
+  const searches = all(/(\/search\w*\?[^"]*keywords?=[^"]+)/g).map((link) => new URLSearchParams(link.split('?')[1]))
+  const findsNothing = (search: URLSearchParams) => {
+    const site = search.get('site_id')
+    const words = search.get('keyword') ?? search.get('keywords') ?? ''
+    return !searchGoods({ words, siteIds: site ? [site] : undefined }).length
+  }
+  expect(Math.min(pictures.length, searches.length)).toBeGreaterThan(20)
   expect(pictures.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
-  expect(words.filter((word) => !searchGoods({ words: word }).length)).toEqual([])
+  expect(searches.filter(findsNothing).map(String)).toEqual([])
 })

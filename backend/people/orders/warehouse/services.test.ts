@@ -57,7 +57,10 @@ test.each<[scale: string, isRight: boolean, back: string]>([
   expect(order.grams < before).toBe(!wasRight)
   const status = { original_weight: before, new_weight: order.grams }
   expect(await valueAddServiceGetReweighStatus({ value_add_sn: order.sn })).toMatchObject(status)
-  const [, value_add_sn = ''] = latestNews()?.action?.match(/reweigh_detail\?value_add_sn=(.+)/) ?? []
+  const [, value_add_sn = ''] =
+    latestNews()
+      ?.action?.toString()
+      .match(/reweigh_detail\?value_add_sn=(.+)/) ?? []
   expect(await valueAddServiceGetReweighStatus({ value_add_sn })).toMatchObject(status)
   expect((await orderGetValueAddServiceList({ order_sn: order.sn })).at(-1)).toMatchObject({
     service_name: '重新称重',

@@ -22,18 +22,19 @@ import { openRealNameEditorPage } from './openers'
 
 export default function RealNameListPage() {
   const list = usePageState(() => new Loaded(() => userGetUserAuthListByUid({})))
-  // Whoever comes back from the editor may have sent the photos.
+  // Who has sent photos, or deleted the name that lacked them, isn't reminded of them any more.
+  const refresh = () => Promise.all([list.refresh(), refreshUserAuthTips()])
   useEffect(() => void refreshUserAuthTips(), [])
   useEffect(userAuthTips.dismiss, [])
   const edit = async (record?: RealNameRecord) => {
     await openRealNameEditorPage({ record })
-    await list.refresh()
+    await refresh()
   }
   const remove = async ({ id }: RealNameRecord) => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认要删除吗？', isFinal: true }))) return
     const deleted = userDelUserAuthById({ id }).then(() => showToastMessage('删除成功'))
     // Another window may have been faster.
-    await withLoading(() => deleted.finally(list.refresh))
+    await withLoading(() => deleted.finally(refresh))
   }
   return (
     <Page ground="bg-ground">

@@ -1,7 +1,7 @@
+import medal from '@lobehub/fluent-emoji-3d/assets/1f3c5.webp'
 import cup from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
 import gem from '@lobehub/fluent-emoji-3d/assets/1f48e.webp'
 import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
-import medal from '@lobehub/fluent-emoji-3d/assets/1f947.webp'
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
 import { type ArtTable, drawing, Emoji, Fade } from '../drawing'
 
