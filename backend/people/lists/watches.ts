@@ -42,7 +42,7 @@ export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): 
 export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearch>): Watch {
   const { query, filter, sort } = search
   if (!query.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
-  const words = (search.translate && toJapanese(query)) || query
+  const words = (search.translate && !search.original && toJapanese(query)) || query
   const passesFilters = passes(readFilters(filter))
   const look = () => searchGoods({ words, siteIds: [siteId], sort, fits: passesFilters }).slice(0, depth)
   return {

@@ -45,6 +45,20 @@ test.each([
   expect(asked).toEqual(links)
 })
 
+test('a range whose numbers can mean two things says which', async () => {
+  const options = {
+    sub_name: 'price_type',
+    list: [
+      { type: 1, sub_label: '现价' },
+      { type: 2, sub_label: '一口价' },
+    ],
+  }
+  const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格', options })
+  choice.set({ price_type: '2' })
+  choice.chooseRange(first, '3000,8000')
+  expect(choice.tags.map(({ label }) => label)).toEqual(['一口价 3000-8000'])
+})
+
 test('a range keeps its own other end until that is changed, too', async () => {
   const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格', min: 300, max: 9000 })
   choice.chooseRange(first, '500,')

@@ -26,9 +26,11 @@ export const namesOf = ({ name, units }: SearchFilterField) => [name, ...(units 
 type Words = (field: SearchFilterField, value: string, values: FilterValues) => string
 
 const wordsOf: Partial<Record<SearchFilterField['type'], Words>> = {
-  range(_, value) {
+  range({ units }, value, values) {
     const [from, to] = value.split(',')
-    return from && to ? `${from}-${to}` : from ? `${from}以上` : to ? `${to}以下` : ''
+    const range = from && to ? `${from}-${to}` : from ? `${from}以上` : to ? `${to}以下` : ''
+    const unit = units?.list.find(({ type }) => String(type) === values[units.sub_name])
+    return range && unit ? `${unit.sub_label} ${range}` : range
   },
   switch: ({ label }, value) => (value === '0' ? `${label}：否` : label),
   input: (_, value) => value,

@@ -18,17 +18,26 @@ export const sortLabelOf = ({ currentSort, sortOptions }: Refinement) =>
 export class SearchWatch {
   keyword: string
   isTranslated: boolean
+  private original: boolean
   readonly siteId: string
   readonly refinement: Refinement
   readonly fields: Loaded<unknown>
 
-  constructor({ siteId, keyword, filters, sort, isTranslated }: SearchToSubscribe) {
+  constructor({ siteId, keyword, filters, sort, original = false }: SearchToSubscribe) {
     this.siteId = siteId
     this.keyword = keyword
-    this.isTranslated = isTranslated ?? keywordTranslation.isOn(siteId)
+    this.isTranslated = !original && keywordTranslation.isOn(siteId)
+    this.original = original
     this.refinement = new Refinement(siteId, () => {}, { sort, filters })
     this.fields = new Loaded(this.refinement.filters.loadFields)
     makeState(this)
+  }
+
+  /** What only the bar over the results offers, so that nothing narrows the search unseen. */
+  get otherFilters() {
+    const { fields, quickFilters } = this.refinement.filters
+    const told = new Set(fields.map(({ name }) => name))
+    return quickFilters.filter(({ filters }) => !Object.keys(filters).every((name) => told.has(name)))
   }
 
   type(keyword: string) {
@@ -37,6 +46,7 @@ export class SearchWatch {
 
   turnTranslation(isOn: boolean) {
     this.isTranslated = isOn
+    this.original = false
   }
 
   async chooseSort() {
@@ -50,12 +60,12 @@ export class SearchWatch {
   async save(leave: () => void) {
     const query = this.keyword.trim()
     if (!query) return void showToastMessage('请填写搜索关键词')
-    const { siteId, isTranslated: translate } = this
+    const { siteId, isTranslated: translate, original } = this
     const { filters, currentSort: sort } = this.refinement
     // What could not be read can't be checked either.
     if (filters.fields.length) filters.dropUnknown()
     const filter = Object.fromEntries(Object.entries(filters.values).map(([name, value]) => [`filter[${name}]`, value]))
-    const send = () => newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original: false, translate })
+    const send = () => newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate })
     const isIt = ({ site_id, params }: Subscription) =>
       site_id === siteId && params?.post?.query === query && compareStructural(params.post.filter, filter)
     await subscribe({ siteId, send, isIt, leave })

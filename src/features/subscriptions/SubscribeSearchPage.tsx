@@ -3,6 +3,7 @@ import { FilterField } from '~/features/refinement/FilterField'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { FilterSection } from '~/ui/filters/FilterSection'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
@@ -59,5 +60,18 @@ const Choices = observer(({ watch }: WatchProps) => (
 
 const Filters = observer(({ watch }: WatchProps) => {
   const { filters } = watch.refinement
-  return filters.fields.map((field) => <FilterField key={field.name} field={field} choice={filters} onConfirm={() => {}} />)
+  return (
+    <>
+      {watch.otherFilters.map((filter) => (
+        <FilterSection
+          key={filter.label}
+          title={filter.label}
+          end={<Switch name={filter.label} checked={filters.isOn(filter)} onChange={() => filters.toggle(filter)} />}
+        />
+      ))}
+      {filters.fields.map((field) => (
+        <FilterField key={field.name} field={field} choice={filters} onConfirm={() => {}} />
+      ))}
+    </>
+  )
 })

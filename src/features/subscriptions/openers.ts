@@ -11,8 +11,8 @@ export interface SearchToSubscribe {
   /** By their names, as requests carry them. */
   filters: Record<string, string>
   sort: string
-  /** Whether the keyword is to be translated, unless the user's choice for the site counts. */
-  isTranslated?: boolean
+  /** The keyword was searched for as it was typed, whatever the user has chosen for the site. */
+  original?: boolean
 }
 /** Has the user told of new goods that a search finds. */
 export const openSubscribeSearchPage = userPage<SearchToSubscribe>(() => import('./SubscribeSearchPage'))

@@ -1,5 +1,6 @@
+import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { newGoodsSubscribeSubscribeSearch } from '~/api/lists/subscriptions'
+import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeSubscribeSearch } from '~/api/lists/subscriptions'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { showSubscribeResult } from './openers'
 import { SearchWatch } from './SearchWatch'
@@ -7,6 +8,17 @@ import { SearchWatch } from './SearchWatch'
 vi.mock('./openers')
 vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: async () => true }))
 beforeEach(vi.clearAllMocks)
+
+test('a search as typed is subscribed to as typed, with the filters of the bar', async () => {
+  useStandInBackEnd()
+  await signInAs('13800001111')
+  const watch = new SearchWatch({ siteId: '13', sort: '', keyword: '相机', filters: { free_shipping: '1' }, original: true })
+  await when(() => watch.refinement.filters.quickFilters.length > 0 && Boolean(watch.fields.value))
+  expect(watch.otherFilters.map(({ label }) => label)).toContain('免日本运费')
+  await watch.save(() => {})
+  const [saved] = await newGoodsSubscribeGetSubscribeList({})
+  expect(saved?.params?.post).toMatchObject({ original: true, translate: false, filter: { 'filter[free_shipping]': '1' } })
+})
 
 test('a subscription that arrived is no failure, though its answer was lost', async () => {
   const market = useStandInBackEnd()

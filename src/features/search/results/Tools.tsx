@@ -46,7 +46,7 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
                 keyword,
                 filters: refinement.filters.values,
                 sort: refinement.currentSort,
-                isTranslated: results.query.original ? false : undefined,
+                original: results.query.original,
               })
             }
           />

@@ -74,9 +74,11 @@ interface WholeBranchProps {
 }
 
 const WholeBranch = observer(function WholeBranch({ branch, options, choice }: WholeBranchProps) {
+  const isEach = choice.namesEach(options)
   return (
     <OptionRow
-      label={choice.namesEach(options) ? '全部' : `查看全部的“${branch.label}”`}
+      label={isEach ? '全部' : `查看全部的“${branch.label}”`}
+      hint={isEach ? undefined : branch.sub_label}
       chosen={choice.hasAll(options)}
       onClick={() => choice.toggleAll(branch, options)}
     />
