@@ -5,14 +5,16 @@ import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../../src/a
 import { pageOf } from '../../catalogue/lists.ts'
 import { fashionLabels } from '../../catalogue/making/brands.ts'
 import { privateMarks, shopMarks } from '../../catalogue/making/wording.ts'
+import { findCoupon } from '../../catalogue/prices/coupons.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
-import { type Market, remembered } from '../../market.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
 import { sellerFor } from '../../people/forShopper.ts'
+import { left, taken } from '../../people/rewards/offered.ts'
 import { search as searchFor } from '../../people/search.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
@@ -30,13 +32,20 @@ const aiSearch = record({
   filter: jsonToObject,
 })
 
-const coupon: Sent<SearchCouponPopup> = {
+const popup = {
   img: '/picture/poster-welcome.svg',
   size: '620x760',
   img_success: '/picture/poster-given.svg',
   size_success: '620x760',
   coupon_id: 'welcome-back',
   action_dest_url: 'vo://mall/coupon_list',
+} satisfies Sent<SearchCouponPopup>
+
+/** One of the hot words brings a coupon along, for whoever can still take it. */
+function popupFor(keyword?: string, visitor?: Shopper) {
+  const coupon = findCoupon(popup.coupon_id)
+  const canTake = coupon && taken(coupon, visitor) < coupon.perShopper && left(coupon) > 0
+  return keyword === hotWords[0] && canTake ? popup : undefined
 }
 
 const praise = [...privateMarks, ...shopMarks].flat()
@@ -65,11 +74,16 @@ export const search: Family = {
   /** The main host leaves the sorting to the app, which has short names for a bar. */
   '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
 
-  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }): Reply<typeof searchGetGoodsList> => {
+  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }, { visitor }): Reply<typeof searchGetGoodsList> => {
     const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
     const { goods, translated } = searchFor(asked)
     const { list, hasMore } = pageOf(goods, page)
-    return { list: list.map((item) => goodsRecord(item)), next_page: Number(hasMore), translate: translated }
+    return {
+      list: list.map((item) => goodsRecord(item)),
+      next_page: Number(hasMore),
+      translate: translated,
+      popup: popupFor(keyword, visitor),
+    }
   },
   /** The AI host puts its answer into a text, refusals included. */
   '/search': (_, { market, json }) => {
@@ -90,8 +104,7 @@ export const search: Family = {
     }
   },
 
-  /** One of the hot words brings a coupon along. */
-  '/Search/getUserSearchConfig': ({ keyword }) => ({ popup: keyword === hotWords[0] ? coupon : undefined }),
+  '/Search/getUserSearchConfig': ({ keyword }, { visitor }) => ({ popup: popupFor(keyword, visitor) }),
   /** The shop that is known for what was searched for, or else sells most of it. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }, { visitor }) => {
     const found = searchGoods({ words: keyword, siteIds: [site_id] })

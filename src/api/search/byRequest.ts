@@ -56,13 +56,13 @@ function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResult
   return askAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
 }
 
-/** Searches with one request for each page. Of several sites at once only the AI host knows. */
+/** Searches with one request for each page. Searches of several sites belong to the AI host. */
 export class SearchByRequest implements SearchTransport {
   constructor(private readonly asksAi: boolean) {}
 
   read(query: SearchQuery, next?: unknown) {
     const place = (next as Place | undefined) ?? { page: 1, words: query.keyword }
-    return this.asksAi || query.siteIds.length > 1 ? askAi(query, place) : askGoodsList(query, place)
+    return this.asksAi || query.together ? askAi(query, place) : askGoodsList(query, place)
   }
 
   close() {}

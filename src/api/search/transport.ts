@@ -5,6 +5,8 @@ import type { SearchResultPage } from './goods'
 export interface SearchQuery {
   keyword: string
   siteIds: string[]
+  /** Whether it belongs to a search of several sites, though it may be about a single one of them. */
+  together: boolean
   sort: string
   /** The filters by their names. */
   filters: Record<string, string>

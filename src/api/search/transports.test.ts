@@ -12,6 +12,7 @@ import { type SearchQuery, type SearchTransport, sensitiveWordCodes } from './tr
 const asked = (more: Partial<SearchQuery> = {}): SearchQuery => ({
   keyword: '相机',
   siteIds: ['3', '13', '9', '2'],
+  together: more.siteIds?.length !== 1,
   sort: '',
   filters: {},
   translate: true,

@@ -30,7 +30,6 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
   }
   const clear = () => {
     input.setText('')
-    input.focus()
     onClear?.()
   }
   return (
@@ -68,6 +67,8 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
             type="button"
             className="grid h-40 w-30 shrink-0 place-items-center active:opacity-50 @max-[130px]:not-in-focus-within:hidden"
             aria-label="清空"
+            // A field in use stays so, and one that isn't brings up no keyboard.
+            onMouseDown={(event) => event.preventDefault()}
             onClick={clear}
           >
             <X size={15} aria-hidden />

@@ -19,6 +19,15 @@ export const History = observer(function History({ search }: { search: Search })
     if (!ofAll) sendUserActionEvent({ ns: 'search', mt: 'hotkey', ext: keyword })
     void search.search({ keyword, userInput: true })
   }
+  const chips = keywords.map((keyword) => (
+    <Chip
+      key={keyword}
+      onClick={() => (isEditing ? remove(keyword) : searchAgain(keyword))}
+      onRemove={ofAll || isEditing ? () => remove(keyword) : undefined}
+    >
+      {keyword}
+    </Chip>
+  ))
   return (
     <Section>
       <header className="flex min-h-24 items-center justify-between">
@@ -35,17 +44,13 @@ export const History = observer(function History({ search }: { search: Search })
           </button>
         )}
       </header>
-      <FoldedChips className="mt-12" count={keywords.length}>
-        {keywords.map((keyword) => (
-          <Chip
-            key={keyword}
-            onClick={() => (isEditing ? remove(keyword) : searchAgain(keyword))}
-            onRemove={ofAll || isEditing ? () => remove(keyword) : undefined}
-          >
-            {keyword}
-          </Chip>
-        ))}
-      </FoldedChips>
+      {ofAll ? (
+        <FoldedChips className="mt-12" count={keywords.length}>
+          {chips}
+        </FoldedChips>
+      ) : (
+        <div className="mt-12 flex flex-wrap gap-8">{chips}</div>
+      )}
     </Section>
   )
 })

@@ -7,12 +7,14 @@ import { TranslationNotice } from '../TranslationNotice'
 /** In which words was searched, and in which the goods are named. */
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
-  const { translatedTo, list } = session.results ?? {}
+  const { translatedTo, list, query } = session.results ?? {}
+  // Names of goods are Japanese already.
+  const soughtFor = translatedTo || (isFindingSimilar && query?.keyword)
   const offer = Boolean(list?.items.length) && !searchSettings.translatesNames && <NamesOffer />
   // Some words mean something else in Japanese: they can be searched for as they are.
-  if (translatedTo)
+  if (soughtFor)
     return (
-      <TranslationNotice translated={translatedTo} isFindingSimilar={isFindingSimilar} onClick={session.searchAsTyped}>
+      <TranslationNotice translated={soughtFor} isFindingSimilar={isFindingSimilar} onClick={session.searchAsTyped}>
         {offer}
       </TranslationNotice>
     )

@@ -49,10 +49,11 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const bar = <OptionBar session={session} />
   if (results.refusal)
     return (
-      <>
-        <div className={`-mt-16 ${barLook}`}>{bar}</div>
+      <div className="relative -mt-16 flex min-h-0 flex-1 flex-col">
+        <div className={barLook}>{bar}</div>
         <Refusal refusal={results.refusal} list={list} onAppeal={appealFor(results)} />
-      </>
+        <Tools session={session} />
+      </div>
     )
   return (
     <div className="relative -mt-16 flex min-h-0 flex-1 flex-col">

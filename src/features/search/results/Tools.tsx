@@ -15,11 +15,11 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
   const { siteId, results, refinement } = session
   const { translatesNames, change } = searchSettings
   // Until there are goods they would lie on the picture of the waiting.
-  if (!results?.list.hasLoaded) return null
+  if (!results || !(results.list.hasLoaded || results.refusal)) return null
   const { keyword } = results.query
   const giveFeedback = () =>
     openSearchFeedbackPage({ keyword, siteId, translated: results.translated, count: results.list.items.length })
-  const hasGoods = !results.list.isEmpty
+  const hasGoods = results.list.items.length > 0
   return (
     <FloatingTools>
       {[

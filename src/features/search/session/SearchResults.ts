@@ -55,9 +55,9 @@ export class SearchResults {
 
   /** Tells the statistics of a search, of what came of it, or of a goods that was opened. */
   report(mt: 'search' | 'res' | 'no_res' | 'goods', pid = '') {
-    const { keyword, siteIds } = this.query
+    const { keyword, siteIds, together } = this.query
     const act = mt === 'goods' ? '' : '1'
-    const ent = Number(siteIds.length > 1)
+    const ent = Number(together)
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: this.translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 

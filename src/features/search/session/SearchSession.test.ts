@@ -91,6 +91,15 @@ describe.each([
     expect(session.results?.query.filters).toEqual({})
   })
 
+  test('of one of several sites goes the road of all of them, and is counted among those', async () => {
+    market.faults = [{ path: '/Search/getGoodsList', kind: 'refuse' }]
+    const session = await found('相机')
+    session.show('13')
+    await settled(session)
+    expect(prices(session)).toHaveLength(20)
+    expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
+  })
+
   test('is told why a word finds nothing', async () => {
     const session = await found('象牙')
     expect(session.results?.refusal).toBe('sensitive')
@@ -150,7 +159,7 @@ describe('over sockets', () => {
     draft.dropUnknown()
     refinement.narrow(({ replace }) => replace(draft))
     expect(filters.values).toEqual({ price: ',5000', price_type: '2' })
-    expect(filters.tags.map(({ label }) => label)).toEqual(['5000以下'])
+    expect(filters.tags.map(({ label }) => label)).toEqual(['一口价 5000以下'])
   })
 
   test('a link to filters and options that no longer exist searches without them', async () => {
@@ -159,7 +168,7 @@ describe('over sockets', () => {
     session.start(typed('相机'))
     await when(() => session.results?.query.filters.old === undefined)
     expect(session.results?.query.filters).toEqual({ state: 'state_0', price: '1000,', price_type: '1' })
-    expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['全新', '1000以上'])
+    expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['全新', '现价 1000以上'])
   })
 
   test('a branch of the category tree is asked for with all that it lies in', async () => {

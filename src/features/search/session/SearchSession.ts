@@ -139,6 +139,7 @@ export class SearchSession {
     const query = {
       keyword,
       siteIds,
+      together: this.together,
       sort,
       filters,
       translate: this.isTranslated,
