@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type Ref, useCallback, useEffect, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/content/pages'
+import { followView } from '~/device/followView'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import type { Paged } from '~/ui/list/paging/Paged'
@@ -27,13 +28,12 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
   useEffect(() => onBlocked(list.remove), [list])
   useEffect(() => {
     if (!title.current) return
-    const watcher = new IntersectionObserver(([look]) => {
-      if (!look?.isIntersecting) return
+    const unfollow = followView(title.current, ({ isIntersecting }) => {
+      if (!isIntersecting) return
       void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: page, pos: '0' })
-      watcher.disconnect()
+      unfollow()
     })
-    watcher.observe(title.current)
-    return () => watcher.disconnect()
+    return unfollow
   }, [page])
   const { kind } = scene
   const draw = useCallback(

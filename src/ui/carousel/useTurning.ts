@@ -1,5 +1,6 @@
 import type { UseEmblaCarouselType } from 'embla-carousel-react'
 import { useEffect } from 'react'
+import { followView } from '~/device/followView'
 import { wantsStillness } from '~/ui/list/glide'
 
 /**
@@ -27,20 +28,20 @@ export function useTurning(carousel: UseEmblaCarouselType[1], interval: number |
       touched = type === 'pointerdown'
       if (touched !== wasTouched) settle()
     }
-    const watcher = new IntersectionObserver(
-      ([look]) => {
-        inView = (look?.intersectionRatio ?? 0) > 0.98
+    const unfollow = followView(
+      root,
+      ({ intersectionRatio }) => {
+        inView = intersectionRatio > 0.98
         settle()
       },
       { threshold: 0.99 },
     )
-    watcher.observe(root)
     document.addEventListener('visibilitychange', settle, { signal })
     root.addEventListener('pointerdown', touch, { signal })
     for (const end of ['pointerup', 'pointercancel']) document.addEventListener(end, touch, { signal })
     return () => {
       clearInterval(timer)
-      watcher.disconnect()
+      unfollow()
       listening.abort()
     }
   }, [carousel, interval])

@@ -1,5 +1,6 @@
 import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { followView } from '~/device/followView'
 import { layers } from '~/navigation/layers'
 import { OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
 
@@ -37,9 +38,7 @@ export function TitleBar({
   const [scrolled, setScrolled] = useState(false)
   useEffect(() => {
     if (!start.current) return
-    const watcher = new IntersectionObserver(([look]) => setScrolled(!look?.isIntersecting))
-    watcher.observe(start.current)
-    return () => watcher.disconnect()
+    return followView(start.current, ({ isIntersecting }) => setScrolled(!isIntersecting))
   }, [])
   const isClear = transparent && !scrolled
   return (

@@ -1,3 +1,4 @@
+import { followView } from '~/device/followView'
 import { makeState } from '~/device/makeState'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { reloadAsked } from '~/ui/state/reloads'
@@ -49,18 +50,14 @@ export class Pull {
   private holdAtTop(scroller: HTMLElement) {
     const knowsDirections = CSS.supports('touch-action', 'pan-down')
     const hold = (event: TouchEvent) => this.isPulling && event.cancelable && event.preventDefault()
-    const watcher = new IntersectionObserver(
-      ([look]) => {
-        const isAtTop = Boolean(look?.isIntersecting)
-        if (knowsDirections) scroller.toggleAttribute('data-pullable', isAtTop)
-        else if (isAtTop) scroller.addEventListener('touchmove', hold, { passive: false })
-        else scroller.removeEventListener('touchmove', hold)
-      },
-      { root: scroller },
-    )
-    if (scroller.firstElementChild) watcher.observe(scroller.firstElementChild)
+    const follow = ({ isIntersecting: isAtTop }: IntersectionObserverEntry) => {
+      if (knowsDirections) scroller.toggleAttribute('data-pullable', isAtTop)
+      else if (isAtTop) scroller.addEventListener('touchmove', hold, { passive: false })
+      else scroller.removeEventListener('touchmove', hold)
+    }
+    const unfollow = scroller.firstElementChild && followView(scroller.firstElementChild, follow, { root: scroller })
     return () => {
-      watcher.disconnect()
+      unfollow?.()
       scroller.removeEventListener('touchmove', hold)
     }
   }

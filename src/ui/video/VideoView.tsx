@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
+import { followView } from '~/device/followView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 import { openFullScreenVideoPage } from './openers'
@@ -48,17 +49,17 @@ function playWhileOnShow(player: ManagedVideoPlayer, video: HTMLVideoElement) {
   const detach = player.attach(video)
   let isInView = false
   const follow = () => (isInView && !document.hidden ? player.show() : player.hide())
-  const watcher = new IntersectionObserver(
-    ([look]) => {
-      isInView = look !== undefined && look.intersectionRatio >= 0.5
+  const unfollow = followView(
+    video,
+    ({ intersectionRatio }) => {
+      isInView = intersectionRatio >= 0.5
       follow()
     },
     { threshold: 0.5 },
   )
-  watcher.observe(video)
   document.addEventListener('visibilitychange', follow)
   return () => {
-    watcher.disconnect()
+    unfollow()
     document.removeEventListener('visibilitychange', follow)
     detach()
   }

@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
+import { followView } from '~/device/followView'
 import { RetryLine } from '~/ui/state/RetryLine'
 import type { Paged } from './Paged'
 
@@ -20,12 +21,8 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
   const waits = hasMore && !isLoading && !failure
   useEffect(() => {
     if (!waits || !footer.current) return
-    const watcher = new IntersectionObserver(([look]) => look?.isIntersecting && more(), {
-      root: scroller.current,
-      rootMargin: '0px 0px 150%',
-    })
-    watcher.observe(footer.current)
-    return () => watcher.disconnect()
+    const askWhenNear = ({ isIntersecting }: IntersectionObserverEntry) => isIntersecting && more()
+    return followView(footer.current, askWhenNear, { root: scroller.current, rootMargin: '0px 0px 150%' })
   }, [waits, more, scroller])
   return (
     <div ref={footer} className="flex flex-col text-12 text-slate [overflow-anchor:none]">
