@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
 import type { Call } from '../../call.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { type Family, type Fields, isYes, question, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, isYes, question, type Reply, type Sent } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -12,7 +12,7 @@ import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 import { chargeRowsOf, deduction, row } from './making/charges.ts'
 import { departing, remindersFor } from './making/departing.ts'
-import { type Departing, type MeansOffered, priceWith } from './making/pricing.ts'
+import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './making/pricing.ts'
 
 /** What a shopper changes about the means that pay the way home. The rest stays. */
 function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: Fields) {
@@ -31,11 +31,10 @@ const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
 
 const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
 
-/** The bill of a way home, with all that can pay it. It is remembered as the one that the shopper has read. */
+/** The bill of a way home, with all that can pay it. */
 function billRecord(departure: Departing, { user }: Call, offered: MeansOffered, usesBalance: boolean): Sent<api.FreightBill> {
   const { quote, coupon, fitting, others, canDeduct, points } = offered
   const { total, saved, balance, due } = quote
-  choicesFor(departure.order).told = { quote, coupon }
   return {
     zh_shipping_fee_jp: String(due),
     zh_shipping_fee: toYuan(due).toFixed(2),
@@ -74,6 +73,11 @@ function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.ex
   const usesBalance = isYes(fields.use_balance_deduct)
   const offered = priceWith(call.user, departure, { usesBalance, isNew })
   const { order } = departure
+  choicesFor(order).told = {
+    quote: offered.quote,
+    coupon: offered.coupon,
+    priceNow: () => priceWith(call.user, departing(fields, call), { usesBalance: false }),
+  }
   const chosen = payTypes.find(({ pay_id }) => pay_id === fields.pay_id) ?? payTypes[0]
   return {
     order_sn: order.sn,
@@ -105,14 +109,18 @@ export const freight: Family = {
     const { order } = departure
     const { told } = choicesFor(order)
     chooseMeans(departure, fields)
-    const { quote, coupon } = priceWith(user, departure, { usesBalance: isYes(fields.use_balance_deduct) })
-    if (!told || shares.some((share) => told.quote[share] !== quote[share])) throw new Refusal(4306, '运费有更新，请确认后再支付')
+    /** Asked once more when the money is there: another window may have changed the parcel meanwhile, or what pays for it. */
+    const price = () => {
+      const { quote, coupon } = priceWith(user, departing(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
+      if (!told || shares.some((share) => told.quote[share] !== quote[share])) throw outdatedFreight()
+      return { quote, coupon }
+    }
     return beginPayment(market, fields.pay_id, {
       order_sn: order.sn,
       kind: 'express',
       title: `国际运费${order.sn}`,
-      amount: toYuan(quote.due),
-      onPaid: () => ordersOf(user).send(order, { quote, coupon }),
+      amount: toYuan(price().quote.due),
+      onPaid: () => ordersOf(user).send(order, price()),
     })
   },
 

@@ -1,15 +1,20 @@
-import { Refusal } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import { outdatedFreight } from './pricing.ts'
 
 /** The way home of an order for a friend who pays it: as the shopper has last seen it, but without the shopper's balance. */
 export function freightForFriend(shopper: Shopper, id?: string) {
   const orders = ordersOf(shopper)
   const order = orders.free(orders.all.find((one) => one.id === id)?.sn)
   const { told } = choicesFor(order)
-  if (!told) throw new Refusal(4306, '运费有更新，请确认后再支付')
-  const { quote, coupon } = told
+  if (!told) throw outdatedFreight()
+  const { quote, priceNow } = told
   const due = quote.due + quote.balance
-  return { order, due, pay: () => void orders.send(order, { quote: { ...quote, due, balance: 0 }, coupon }) }
+  const pay = () => {
+    const freight = priceNow()
+    if (freight.quote.due !== due) throw outdatedFreight()
+    orders.send(order, freight)
+  }
+  return { order, due, pay }
 }

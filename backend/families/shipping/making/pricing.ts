@@ -4,6 +4,7 @@ import type { Way } from '../../../catalogue/freight/objections.ts'
 import { entryAt } from '../../../catalogue/membership/levels.ts'
 import { freightPercents } from '../../../catalogue/membership/privileges.ts'
 import { now } from '../../../catalogue/time.ts'
+import { Refusal } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
 import { balanceOf } from '../../../people/balance.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
@@ -56,6 +57,9 @@ export interface MeansOffered {
   canDeduct: number
   points: number
 }
+
+/** Refuses a payment whose bill has changed since the shopper read it, as by another window. */
+export const outdatedFreight = () => new Refusal(4306, '运费有更新，请确认后再支付')
 
 const goesWithPoints = ({ coupon }: KeptCoupon) => !coupon.place
 

@@ -1,11 +1,11 @@
 import { countedWeight } from '../../../catalogue/freight/cargo.ts'
 import { packingIn, plainPacking } from '../../../catalogue/freight/packing.ts'
 import { remembered } from '../../../market.ts'
-import type { KeptCoupon } from '../../rewards/coupons.ts'
 import { gramsOf } from '../course.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
-import type { FreightQuote, ShippingOptions } from './freight.ts'
+import type { ShippingOptions } from './freight.ts'
+import type { Freight } from './parcels.ts'
 
 type Materials = NonNullable<ShippingOptions['materials']>
 
@@ -17,8 +17,8 @@ class ShippingChoices {
   private readonly materials = new Map<string, Materials>()
   couponId?: string
   usesPoints = false
-  /** What was last said to be due. Nobody pays another sum. */
-  told?: { quote: FreightQuote; coupon?: KeptCoupon }
+  /** What was last said to be due. Nobody pays another sum. `priceNow` asks once more, and takes nothing from the balance. */
+  told?: Freight & { priceNow: () => Freight }
 
   constructor(private readonly order: Order) {}
 

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { valueAddServiceApplyOutgoingImage } from '~/api/aftersales/services'
 import { orderGetListV1 } from '~/api/orders/operations'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
 import { payerPay } from '~/api/payment/payer'
@@ -93,6 +94,26 @@ test('a sum that has changed since it was shown is shown anew before it is paid'
   await when(() => payment.canPay)
   expect(due()).toBeGreaterThan(before)
   expect(await payment.pay()).toBe(true)
+})
+
+test.each(['wechat', 'friend'])('what another window asks for while %s has the bill is not taken for free', async (payer) => {
+  await choose(payer)
+  const askedLate = async (pay: () => unknown) => {
+    await valueAddServiceApplyOutgoingImage({ order_sn })
+    await expect(pay()).rejects.toThrow('运费有更新')
+  }
+  vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
+    await askedLate(async () => deliver?.())
+    return 'cancelled'
+  })
+  vi.mocked(openFriendPayPage).mockImplementation(async ({ order: { id: order_id } }) => {
+    const { jump_miniprogram_url } = await orderCreateFriendPayment({ order_id, pay_type: 'express', friend_payment_message: '' })
+    const out_trade_id = new URLSearchParams(jump_miniprogram_url.split('?')[1]).get('trade') ?? ''
+    await askedLate(() => payerPay({ out_trade_id }))
+  })
+  expect(await payment.pay()).toBe(false)
+  expect(ordersOf(shopper()).find(order_sn).stage).toBe('stored')
+  expect.assertions(3)
 })
 
 test('the balance does not pay for a coupon that was used in another window', async () => {
