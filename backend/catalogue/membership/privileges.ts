@@ -1,3 +1,4 @@
+import { cardPages } from '../../../src/api/content/cardPages.ts'
 import { entryAt } from './levels.ts'
 
 interface Privilege {
@@ -27,7 +28,7 @@ const [usualStorage, ...longerStorage] = Object.entries(storageDays)
 export const storageText = `${usualStorage?.[1]}天（${longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')}）`
 
 /** The rules of membership tell of each privilege, group by group, under the group's title. */
-const rulesOf = (title: string) => `vo://mall/card?page_id=2125&target_card_id=${encodeURIComponent(title)}`
+const rulesOf = (title: string) => `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
   [

@@ -1,3 +1,4 @@
+import { cardPages } from '../../../src/api/content/cardPages.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
 import { type Family, type Fields, fieldsIn, Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
@@ -6,8 +7,11 @@ import type { CardData, MakePage } from '../../pages/parts/page.ts'
 const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'default', eager: true })
 const pageSize = 10
 
+/** The file of a page that the app leads to by itself has the page's name, every other one its id. */
+const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
+
 function pageOf(id = '', visitor?: Shopper) {
-  const make = files[`/backend/pages/${id}.ts`]
+  const make = files[`/backend/pages/${pageName(id)}.ts`]
   if (!make) throw new Refusal(404, '页面不存在或已下线')
   const { title, conf, cards, tabs = {} } = make(visitor)
   return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }

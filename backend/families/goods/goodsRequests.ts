@@ -1,3 +1,4 @@
+import { cardPages } from '../../../src/api/content/cardPages.ts'
 import type { goodsAskGetConfig } from '../../../src/api/goods/ask.ts'
 import type { goodsGetGoodsCheaperInfo } from '../../../src/api/goods/cheaper.ts'
 import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
@@ -53,7 +54,7 @@ export const goodsRequests: Family = {
       reason: objection,
       remaining_cheaper_times: String(offers.left),
       cheapened_price_jp: String(offers.priceFor(goods) ?? ''),
-      help_action: 'vo://mall/card?page_id=1600',
+      help_action: `vo://mall/card?page_id=${cardPages.buyingGuide}`,
       threshold_price_jp: lowestOffer(goods),
       goods_ask_info: {
         can_send_ask: Number(!objection),

@@ -8,7 +8,7 @@ export interface CardData {
   list?: unknown
 }
 
-/** A page of cards. The file is named after the page's id, and `default` makes it anew for each request: prices and times move on. */
+/** A page of cards. The file is called like the page in `cardPages`, or like its id, and `default` makes it anew for each request: prices and times move on. */
 interface PageData {
   title: string
   conf?: Record<string, unknown>

@@ -1,3 +1,4 @@
+import { cardPages } from '../../../src/api/content/cardPages.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
 import { type Message, thing } from './message.ts'
 
@@ -30,7 +31,7 @@ export const announcements = (): Message[] => [
     title: '会员等级规则有更新',
     img: thing('1f451-studio'),
     content: '晒单通过审核后，也能得到活跃值。',
-    action: 'vo://mall/card?page_id=2125',
+    action: `vo://mall/card?page_id=${cardPages.levelRules}`,
     at: ago(2, 40),
   },
   {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
+import { cardPages } from '~/api/content/cardPages'
 import type { RechargeInfo } from '~/api/payment/balance'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -99,7 +100,10 @@ const Notes = observer(function Notes({
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>
           已阅读并同意
         </CheckBox>
-        <button className="-ml-6 min-h-40 text-blue active:opacity-60" onClick={() => openCardPage({ page_id: '2175' })}>
+        <button
+          className="-ml-6 min-h-40 text-blue active:opacity-60"
+          onClick={() => openCardPage({ page_id: cardPages.balanceTerms })}
+        >
           《澄岫市集账户余额服务协议》
         </button>
       </div>

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { cardPages } from '~/api/content/cardPages'
 import { pageGetCardPageList } from '~/api/content/pages'
 import { searchGoods } from '~backend/catalogue/search/search'
 import type { MakePage } from '~backend/pages/parts/page'
@@ -13,14 +14,16 @@ const unreadable: Record<string, number> = { every: 2 }
 
 beforeEach(useStandInBackEnd)
 
-test.each(Object.keys(pages).map((path) => path.replace(/.*\/(.*)\.ts/, '$1')))(
-  'the app can read every card of the page %s',
-  async (page_id) => {
-    const { card_list, page_info } = await pageGetCardPageList({ page_id })
-    expect(page_info.page_id).toBe(page_id)
-    expect(await parseCardList(card_list)).toHaveLength(card_list.length - (unreadable[page_id] ?? 0))
-  },
-)
+const known: Partial<Record<string, string>> = cardPages
+const ids = Object.keys(pages)
+  .map((path) => path.replace(/.*\/(.*)\.ts/, '$1'))
+  .map((name) => known[name] ?? name)
+
+test.each([...new Set([...ids, ...Object.values(cardPages)])])('the app can read every card of the page %s', async (page_id) => {
+  const { card_list, page_info } = await pageGetCardPageList({ page_id })
+  expect(page_info.page_id).toBe(page_id)
+  expect(await parseCardList(card_list)).toHaveLength(card_list.length - (unreadable[page_id] ?? 0))
+})
 
 test.each(['01', '04', '07', '10'])('whatever the pages show and look for in month %s is there', (month) => {
   vi.useFakeTimers({ now: new Date(`2027-${month}-15`) })

@@ -1,3 +1,4 @@
+import { cardPages } from '../../../../src/api/content/cardPages.ts'
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
@@ -23,7 +24,7 @@ export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: st
       dialog_title: '国际运费',
       dialog_content: `按${yenText(grams)}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
     },
-    merging: { action: cardPage('1367') },
+    merging: { action: cardPage(cardPages.mergingFee) },
     duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },
     owedShipping: { action: `vo://mall/order/additional-fee?order_sn=${orderSns}` },
     owedOther: { action: `vo://mall/order/additional-fee?parcel_sn=${orderSns[0]?.replace(/^[A-Z]+/, 'BG')}` },

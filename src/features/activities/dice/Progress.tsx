@@ -3,6 +3,7 @@ import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import { ChevronLeft } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { DiceTheme } from '~/api/activities/diceTheme'
+import { cardPages } from '~/api/content/cardPages'
 import { parseHexColor } from '~/api/road/color'
 import { openCardPage } from '~/features/cards/openers'
 import { layers } from '~/navigation/layers'
@@ -42,7 +43,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
         </p>
         <button
           className={`min-h-36 place-items-center justify-self-end ${theme?.rule ? 'active:opacity-50' : `px-12 text-13 ${onGround}`}`}
-          onClick={() => openCardPage({ page_id: '2128' })}
+          onClick={() => openCardPage({ page_id: cardPages.diceRules })}
         >
           {theme?.rule ? (
             <RetryNetworkImage imageUrl={theme.rule} alt="规则" className="h-44 bg-transparent! object-contain" />

@@ -3,6 +3,7 @@ import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import type { CoinGoods, CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
+import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -46,7 +47,7 @@ export default function PomelMarketPage({ layer }: Opened) {
       <TitleBar
         title={<span className="group-not-data-scrolled/bar:opacity-0">柚子市场</span>}
         transparent
-        actions={<TitleBarButton onClick={() => openCardPage({ page_id: '1595' })}>规则</TitleBarButton>}
+        actions={<TitleBarButton onClick={() => openCardPage({ page_id: cardPages.coinMarketRules })}>规则</TitleBarButton>}
       />
       <Stall />
       <StageTabs market={market} onChange={showStage} />

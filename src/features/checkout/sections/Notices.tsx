@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, Ref } from 'react'
+import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Head, Section } from '~/ui/layout/Section'
@@ -18,7 +19,8 @@ const Link = ({ page_id, children }: { page_id: string; children: string }) => (
 const notices: ReactNode[] = [
   <>
     澄岫市集代购无法对二手贩卖的商品做任何保证，且此类商品<b>不接受任何理由退换，下单后不接受取消</b>，还请注意，介意勿拍。查看
-    <Link page_id="2647">《海外代购风险提示》</Link>和<Link page_id="2648">《跨境个人信息授权书》</Link>
+    <Link page_id={cardPages.purchaseRisks}>《海外代购风险提示》</Link>和
+    <Link page_id={cardPages.personalDataTerms}>《跨境个人信息授权书》</Link>
   </>,
   <>
     商品在到达澄岫市集东京仓库后<b>会称重并收取国际物流费用</b>
@@ -31,7 +33,7 @@ const notices: ReactNode[] = [
   <>
     确保您购买的商品符合当地法律法规，并<b>确认商品不属于禁运商品</b>
     。对于不合规范的商品，澄岫市集将取消订单，不支持退货退款。
-    <Link page_id="1678">查看《禁止代购违禁物品通知与明细》</Link>
+    <Link page_id={cardPages.forbiddenGoods}>查看《禁止代购违禁物品通知与明细》</Link>
   </>,
 ]
 

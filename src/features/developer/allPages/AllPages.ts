@@ -1,3 +1,4 @@
+import { cardPages } from '~/api/content/cardPages'
 import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
@@ -15,7 +16,7 @@ const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/ope
 const samples: Record<string, unknown> = {
   site_id: siteIds.mercari,
   seller_id: '1',
-  page_id: '2125',
+  page_id: cardPages.levelRules,
   post_id: '1',
   order_sn: 'A1',
   parcel_sn: 'P1',

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { cardPages } from '~/api/content/cardPages'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { openCardPage } from '~/features/cards/openers'
 import { Switch } from '~/ui/input/Switch'
@@ -21,7 +22,7 @@ export const BundleOptions = observer(function BundleOptions({ bid }: BidProps) 
         label={
           <>
             申请和该卖家其他商品同捆发货
-            <Help label="同捆" help={() => openCardPage({ page_id: '2364' })} />
+            <Help label="同捆" help={() => openCardPage({ page_id: cardPages.bundlingGuide })} />
           </>
         }
         control={<Switch checked={bid.isBundled} onChange={bid.changeBundled} />}

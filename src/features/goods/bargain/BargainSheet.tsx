@@ -1,6 +1,7 @@
 import { CircleHelp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { cardPages } from '~/api/content/cardPages'
 import type { CheaperRequestInfo } from '~/api/goods/cheaper'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -113,7 +114,7 @@ const Rules = ({ link }: { link: string }) => (
   </section>
 )
 
-const aboutTries = 'vo://mall/card?page_id=2125&target_card_id=13609'
+const aboutTries = `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=13609`
 
 const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
   const { isWriting, message } = bargain

@@ -1,5 +1,6 @@
 import { Headset, Languages, MessageCircleMore, Share } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { cardPages } from '~/api/content/cardPages'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { openCardPage } from '~/features/cards/openers'
 import { shareGoods } from '~/features/otherApps/share'
@@ -27,7 +28,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
                 </TitleBarButton>
               </div>
             )}
-            <TitleBarButton name="企业微信" onClick={() => openCardPage({ page_id: '2096' })}>
+            <TitleBarButton name="企业微信" onClick={() => openCardPage({ page_id: cardPages.weChatService })}>
               <MessageCircleMore className="text-green" />
             </TitleBarButton>
             <div ref={places.translate} className="relative">

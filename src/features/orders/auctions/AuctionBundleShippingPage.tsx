@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { cardPages } from '~/api/content/cardPages'
 import { type AuctionOrder, auctionBundleApply, auctionBundleApplyReview } from '~/api/orders/auctions'
 import { openCardPage } from '~/features/cards/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
@@ -22,7 +23,6 @@ import { send } from '../OrderActions'
 import type { OrderArgs } from '../openers'
 import { toOrder } from '../toOrder'
 import { AuctionGoods } from './AuctionGoods'
-import { bundlingHelp } from './Bundling'
 
 /** What was won from one seller, to be sent to the warehouse in one parcel. */
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: Opened<OrderArgs>) {
@@ -78,7 +78,7 @@ const Conditions = () => (
   <Section>
     <Head title="商品在雅虎以下设定相同时可申请同捆发货" />
     <Notes notes={conditions} className="mt-9" />
-    <Head title="" more="查看同捆服务说明" onMore={() => openCardPage({ page_id: bundlingHelp })} className="mt-8" />
+    <Head title="" more="查看同捆服务说明" onMore={() => openCardPage({ page_id: cardPages.bundlingGuide })} className="mt-8" />
   </Section>
 )
 

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { cardPages } from '~/api/content/cardPages'
 import type { AuctionOrder } from '~/api/orders/auctions'
 import { tickingNow } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
@@ -8,9 +9,6 @@ import { Help } from '~/ui/layout/facts/Fact'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { bundling } from './auctionActions'
-
-/** Explains who can have what sent together. */
-export const bundlingHelp = '2364'
 
 /** Asks, as long as there is time, whether a won goods is to come by itself or together with others of its seller. */
 export const Bundling = observer(function Bundling({ auction }: { auction: AuctionOrder }) {
@@ -28,7 +26,7 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         )}
         {can_bundle_cnt > 0 && (
           <span className="-ml-4 flex items-center gap-4">
-            <Help label="同捆" help={() => openCardPage({ page_id: bundlingHelp })} />
+            <Help label="同捆" help={() => openCardPage({ page_id: cardPages.bundlingGuide })} />
             <TextButton leads onClick={() => bundling.open(auction)}>
               {can_bundle_cnt > 1 ? `共${can_bundle_cnt}件可同捆商品` : '无其他可同捆商品'}
             </TextButton>

@@ -1,4 +1,5 @@
 import { runInAction, when } from 'mobx'
+import { cardPages } from '~/api/content/cardPages'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
@@ -114,7 +115,7 @@ export class OrderDetail {
   }
 
   private async readAdverts() {
-    const cards = await loadCards('1304').catch((error) => void writeUserLog('an order has no cards', error))
+    const cards = await loadCards(cardPages.onOrders).catch((error) => void writeUserLog('an order has no cards', error))
     if (cards) runInAction(() => (this.adverts = cards))
   }
 

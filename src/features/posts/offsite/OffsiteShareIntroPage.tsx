@@ -3,6 +3,7 @@ import camera from '@lobehub/fluent-emoji-3d/assets/1f4f8.webp'
 import link from '@lobehub/fluent-emoji-3d/assets/1f517.webp'
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import { observer } from 'mobx-react-lite'
+import { cardPages } from '~/api/content/cardPages'
 import { CardPage } from '~/features/cards/CardPage'
 import { PageCards } from '~/features/cards/PageCards'
 import { usePageState } from '~/navigation/LayersView'
@@ -16,7 +17,7 @@ import type { OffsiteShareArgs } from './OffsiteShareSubmission'
 
 /** How posts elsewhere earn points. Without its cards the page still leads on. */
 export default observer(function OffsiteShareIntroPage({ order_sn, from }: OffsiteShareArgs) {
-  const page = usePageState(() => new CardPage({ page_id: '1278' }))
+  const page = usePageState(() => new CardPage({ page_id: cardPages.offsitePostRules }))
   const submit = () => openShareSubmitPage({ order_sn, from })
   return (
     <Page ground="bg-ground">

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { userSetDisable } from '~/api/account/account'
+import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
 import type { Opened } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
@@ -37,7 +38,10 @@ export default function AccountCancelDialog({ close }: Opened<object, boolean>) 
         </ul>
         <div className="flex items-center gap-8">
           <CheckBox name="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={agree} />
-          <button className="min-h-40 text-left text-14 active:opacity-60" onClick={() => openCardPage({ page_id: '2871' })}>
+          <button
+            className="min-h-40 text-left text-14 active:opacity-60"
+            onClick={() => openCardPage({ page_id: cardPages.accountCancelTerms })}
+          >
             查看《澄岫市集账户注销协议》
           </button>
         </div>

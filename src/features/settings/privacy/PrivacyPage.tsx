@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { cardPages } from '~/api/content/cardPages'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -21,15 +22,25 @@ export default observer(function PrivacyPage() {
         为了给您更好的体验，澄岫市集会在特定场景下申请以下系统权限。您可以随时在系统设置中更改。
       </p>
       <Section className="">
-        <PermissionRow title="允许澄岫市集访问相机" page="1224" state={camera} onClick={() => change('camera')} />
+        <PermissionRow
+          title="允许澄岫市集访问相机"
+          page={cardPages.cameraPermission}
+          state={camera}
+          onClick={() => change('camera')}
+        />
         {/* A browser hands over the photos that the user picks, and no others. */}
         <PermissionRow
           title="允许澄岫市集访问相册"
-          page="1234"
+          page={cardPages.photosPermission}
           state={true}
           onClick={() => showToastMessage('仅会读取您选中的照片')}
         />
-        <PermissionRow title="允许澄岫市集访问麦克风" page="1235" state={microphone} onClick={() => change('microphone')} />
+        <PermissionRow
+          title="允许澄岫市集访问麦克风"
+          page={cardPages.microphonePermission}
+          state={microphone}
+          onClick={() => change('microphone')}
+        />
         <SettingsEntryRow
           title="推荐管理"
           subtitle="管理个性化推荐内容展示"

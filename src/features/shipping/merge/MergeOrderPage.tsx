@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { cardPages } from '~/api/content/cardPages'
 import type { CombineOrderList } from '~/api/orders/merging'
 import { combinableOrder } from '~/api/orders/order'
 import { openCardPage } from '~/features/cards/openers'
@@ -129,7 +130,11 @@ const Details = ({ list }: { list: CombineOrderList }) => {
           </span>
         }
       />
-      <Fact label="合单服务费" value={yenText(combine_service_fee_jp || 0)} help={() => openCardPage({ page_id: '1367' })} />
+      <Fact
+        label="合单服务费"
+        value={yenText(combine_service_fee_jp || 0)}
+        help={() => openCardPage({ page_id: cardPages.mergingFee })}
+      />
       {large_declare_fee_jp > 0 && <Fact label="大额出口申报费用" value={grouped(large_declare_fee_jp)} />}
     </Section>
   )

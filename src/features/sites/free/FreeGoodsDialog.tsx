@@ -1,4 +1,5 @@
 import { CircleHelp } from 'lucide-react'
+import { cardPages } from '~/api/content/cardPages'
 import type { SearchResultItem } from '~/api/search/goods'
 import { openCardPage } from '~/features/cards/openers'
 import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
@@ -23,7 +24,7 @@ export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: Search
       </BubbleHead>
       <p className="px-24 py-24 text-14 leading-21">
         为您在该站点找到了需要的商品，可以复制商品链接后通过悦拾购购买~
-        <TextButton className="ml-5 gap-5 text-blue" onClick={() => openCardPage({ page_id: '1684' })}>
+        <TextButton className="ml-5 gap-5 text-blue" onClick={() => openCardPage({ page_id: cardPages.freePurchaseGuide })}>
           <CircleHelp size={15} className="text-ash" aria-hidden />
           悦拾购是什么
         </TextButton>

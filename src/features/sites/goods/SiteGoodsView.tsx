@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { cardPages } from '~/api/content/cardPages'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openCardPage } from '~/features/cards/openers'
 import { useVisits } from '~/features/home/useVisits'
@@ -55,7 +56,7 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
               key="auctions"
               name="竞拍流程"
               art="assets/search/auction/site_yahoo_auction_icon.png"
-              onClick={() => openCardPage({ page_id: '1612' })}
+              onClick={() => openCardPage({ page_id: cardPages.auctionGuide })}
             />,
           ]}
         </FloatingTools>

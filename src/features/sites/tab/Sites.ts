@@ -1,3 +1,4 @@
+import { cardPages } from '~/api/content/cardPages'
 import { pageGetCardPageList } from '~/api/content/pages'
 import type { DirectSiteTile, SiteEntry } from '~/api/sellers/sites'
 import { makeState } from '~/device/makeState'
@@ -44,7 +45,7 @@ export class Sites {
   }
 
   private async loadCards() {
-    const { card_list } = await pageGetCardPageList({ page_id: '2537' })
+    const { card_list } = await pageGetCardPageList({ page_id: cardPages.aboveSites })
     this.cards = await parseCardList(card_list)
   }
 }

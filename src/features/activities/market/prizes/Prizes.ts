@@ -1,4 +1,5 @@
 import { type CoinPrize, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
+import { cardPages } from '~/api/content/cardPages'
 import { CardPage } from '~/features/cards/CardPage'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Paged } from '~/ui/list/paging/Paged'
@@ -17,7 +18,7 @@ const prizesAt = (status: string) =>
 export class Prizes {
   readonly lists: PagedChoice<CoinPrize>
   /** What the market has to say above them. */
-  readonly cards = new CardPage({ page_id: '1593' })
+  readonly cards = new CardPage({ page_id: cardPages.abovePrizes })
 
   constructor(status: number) {
     this.lists = new PagedChoice(String(status), prizesAt, true)

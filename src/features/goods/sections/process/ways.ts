@@ -6,6 +6,7 @@ import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import glass from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import hand from '@lobehub/fluent-emoji-3d/assets/1f64b.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
+import { cardPages } from '~/api/content/cardPages'
 import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 
@@ -30,7 +31,7 @@ const mapleHouse: Way = { title: '枫林屋商品购买流程', steps: [pay, [sh
 const purchase: Way = {
   title: '代购流程',
   steps: [pay, [shop, '卖家发货'], toWarehouse, abroad, arrival],
-  guide: 'vo://mall/card?page_id=1600',
+  guide: `vo://mall/card?page_id=${cardPages.buyingGuide}`,
 }
 
 const waysOfSites: Partial<Record<string, Way>> = {

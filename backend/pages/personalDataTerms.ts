@@ -1,5 +1,6 @@
 import { article } from './parts/article.ts'
 
+/** What a shopper lets the service tell carriers and customs. */
 export default article('跨境个人信息授权书', {
   我授权提供的信息: '收件人的姓名、手机号、收货地址和身份证号，以及包裹内商品的名称、数量和价格。',
   提供给谁: '日本境内的仓库和承运人，以及国内的清关代理、海关和派送快递。',

@@ -1,3 +1,4 @@
+import { cardPages } from '../../src/api/content/cardPages.ts'
 import type { MakePage } from './parts/page.ts'
 
 /** What the sites tab tells above the sites. */
@@ -9,7 +10,7 @@ const page: MakePage = () => ({
       conf: { name: '快报' },
       list: [
         ['没有您要的站点？复制商品链接也能买', 'vo://mall/site/freebuy'],
-        ['在雅虎日拍出价前，先看竞拍流程', 'vo://mall/card?page_id=1612'],
+        ['在雅虎日拍出价前，先看竞拍流程', `vo://mall/card?page_id=${cardPages.auctionGuide}`],
       ].map(([name, action]) => ({ name, action })),
     },
   ],

@@ -1,0 +1,28 @@
+/** The pages of cards that the app leads to by itself. The back end knows them by their numbers. */
+export const cardPages = {
+  cameraPermission: '1224',
+  photosPermission: '1234',
+  microphonePermission: '1235',
+  offsitePostRules: '1278',
+  /** Stands on every order. */
+  onOrders: '1304',
+  mergingFee: '1367',
+  /** Stands above the prizes of the coin market. */
+  abovePrizes: '1593',
+  coinMarketRules: '1595',
+  buyingGuide: '1600',
+  auctionGuide: '1612',
+  forbiddenGoods: '1678',
+  freePurchaseGuide: '1684',
+  weChatService: '2096',
+  levelRules: '2125',
+  diceRules: '2128',
+  balanceTerms: '2175',
+  bundlingGuide: '2364',
+  departures: '2449',
+  /** Stands above the sites. */
+  aboveSites: '2537',
+  purchaseRisks: '2647',
+  personalDataTerms: '2648',
+  accountCancelTerms: '2871',
+}
