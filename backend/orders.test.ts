@@ -139,6 +139,15 @@ test('goods that share a parcel keep no box of their own', async () => {
   const vas_options = JSON.stringify(serviceOptions({ ...noServices, packaging_type: 12 }))
   const asked = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
   await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: 0 })).rejects.toThrow('不能保留原箱')
+
+  // What was paid for the merged order belongs to one of its own once they lie apart again.
+  balanceOf(market.shoppers.get(phone) as Shopper).add(20_000, '余额充值')
+  const stronger = { ...asked, vas_options: JSON.stringify(serviceOptions({ ...noServices, packaging_type: 10 })) }
+  await payPayValueAddServicePic({ ...stronger, use_balance_deduct: 1, pay_id: '1' })
+  const { child_order_list } = await api.orderGetDetailV2(asked)
+  await api.orderUndoCombineOrder(asked)
+  const lists = await Promise.all(child_order_list.map(({ order_sn }) => api.orderGetValueAddServiceList({ order_sn })))
+  expect(lists.flat().filter(({ service_name }) => service_name === '外部加固')).toHaveLength(1)
 })
 
 test('the charges of each order add up to its total, also once it got more services, and was split', async () => {

@@ -32,7 +32,7 @@ test('what the way through Japan cost more is paid with the way home', async ({ 
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await page
-    .getByText(/^有1笔待补缴费用/)
+    .getByText(/^有1笔运费补差/)
     .first()
     .click()
   await app.button(/^展开/).first().click()
@@ -55,7 +55,7 @@ test('what the way through Japan cost more is paid with the way home', async ({ 
   await expect(app.heading('确认物流方式')).toBeHidden()
   const order = page.locator('.page').last()
   await expect(order.getByRole('heading', { name: '打包中' })).toBeVisible()
-  await expect(order.getByText(/待补缴费用/)).toBeHidden()
+  await expect(order.getByText(/笔运费补差/)).toBeHidden()
 })
 
 test('who finds a goods too large gets the money back before it is bought', async ({ app, page }) => {

@@ -45,7 +45,10 @@ const wishRecord = (wish: Wish): Sent<WishRecord> => {
 function wishList(shopper: Shopper): Reply<typeof freePurchaseGetList> {
   const purchases = freePurchasesOf(shopper)
   const all = purchases.priced(purchases.wishes.all)
-  const { bill } = ordersOf(shopper).quote(all.filter(({ isTicked }) => isTicked))
+  const { bill } = ordersOf(shopper).quote(
+    all.filter(({ isTicked }) => isTicked),
+    { usesCoupon: true },
+  )
   return {
     list: bySeller(all).map(
       ([{ id, nameZh }, wishes]): Sent<WishList['list'][number]> => ({
@@ -57,6 +60,7 @@ function wishList(shopper: Shopper): Reply<typeof freePurchaseGetList> {
       pre_tax_price_jp: yenText(bill.goods),
       service_fee_jp: yenText(bill.fee),
       picture_fee_jp: yenText(bill.services),
+      coupon_service_fee_jp: yenText(bill.saved),
       pay_amount_jp: yenText(bill.total),
       pay_amount: yuanText(bill.total),
       exchange_rate: String(exchangeRate),

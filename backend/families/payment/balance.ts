@@ -12,6 +12,8 @@ import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../../people/balance.ts'
 import type { Entry } from '../../people/ledger.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
 import { beginPayment, payTypes } from './pay.ts'
 
 const smallest = 100
@@ -41,13 +43,13 @@ function summaryOf(shopper: Shopper) {
   return { total, charged, refunded, used: charged - refunded - total, refundable: Math.min(total, charged - refunded) }
 }
 
-const logRecord = ({ id, amount, reason, at, orderSn }: Entry): Sent<BalanceLogEntry> => ({
+const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): Sent<BalanceLogEntry> => ({
   id,
   amount,
   created_at: timeText(at),
   src: orderSn ? '2' : '1',
   src_desc: reason,
-  detail: orderSn ? { order_sn: orderSn } : {},
+  detail: orderSn ? { order_sn: orders.paidWith(orderSn)?.sn ?? orderSn } : {},
   show_rmb: Number(!orderSn),
   log_rmb: toYuan(amount),
 })
@@ -69,7 +71,7 @@ export const balance: Family = {
   '/UserBalance/getUserBalanceLogs': ({ last_id }, { user }): { list: Reply<typeof userBalanceGetUserBalanceLogs> } => {
     const thisYear = balanceOf(user).entries.filter(({ at }) => at > now() - 365 * day)
     const from = thisYear.findIndex(({ id }) => id === last_id) + 1
-    return { list: thisYear.slice(from, from + pageSize).map(logRecord) }
+    return { list: thisYear.slice(from, from + pageSize).map((entry) => logRecord(entry, ordersOf(user))) }
   },
   '/UserBalance/applyRefund': (_, { user }) => {
     const { refundable } = summaryOf(user)

@@ -57,6 +57,12 @@ export class OrderBook {
   /** The order that was split, for one of its parts. The part may lie in a merged order by now, which holds it, too. */
   wholeOf = (part: Order) => this.all.find(({ ending, children }) => ending === '已拆单' && children.includes(part)) as Order
 
+  /** The order that something was paid for. The numbers of its way home and of its services are made of its own. */
+  paidWith(sn: string) {
+    const digits = (text: string) => text.replace(/^[A-Z]+|F\d+$/g, '')
+    return this.all.find((order) => digits(order.sn) === digits(sn))
+  }
+
   /** Refuses to touch what lies in another order, or what something else is being done with. */
   ready(order: Order, allowed?: HoldKind) {
     checkOutermost(order)

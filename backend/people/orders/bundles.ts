@@ -3,7 +3,7 @@ import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { now, timeText } from '../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../family.ts'
 import { remembered } from '../../market.ts'
-import { heaviest } from './joining.ts'
+import { heaviest, keepsItsBox } from './joining.ts'
 import type { Orders } from './Orders.ts'
 import { type Order, reachedAt } from './order.ts'
 import { cargoOfOrders } from './shipping/cargo.ts'
@@ -20,7 +20,8 @@ const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && 
 /** Sellers wait so long before they send something. */
 const bundledUntil = (order: Order, { times }: Orders) => times.after(reachedAt(order, 'won') ?? 0, 2)
 
-const canBundle = (order: Order, orders: Orders) => isUndecided(order) && now() < bundledUntil(order, orders)
+const canBundle = (order: Order, orders: Orders) =>
+  isUndecided(order) && !keepsItsBox(order) && now() < bundledUntil(order, orders)
 
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
 

@@ -3,7 +3,7 @@ import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { sealedBox } from '../../catalogue/prices/services.ts'
+import { keepsBox, sealedBox } from '../../catalogue/prices/services.ts'
 import { Refusal } from '../../family.ts'
 import { gramsOf, trueWeight } from './course.ts'
 import { giveBack, nothing } from './money.ts'
@@ -13,6 +13,7 @@ import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
 import { handOverFees } from './shipping/owedFees.ts'
 import { forgetChoices } from './shipping/shippingChoices.ts'
 import { closeIfEmpty } from './warehouse/discards.ts'
+import { handOverServices } from './warehouse/services.ts'
 import { splitPlanOf } from './warehouse/splitPlan.ts'
 
 /** The bills of some orders as one. */
@@ -40,6 +41,9 @@ function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage
 }
 
 const isLarge = ({ items }: Order) => items.some((item) => item.isLarge)
+/** Its buyer has asked for the seller's own box, which nothing else can lie in. */
+export const keepsItsBox = ({ items }: Order) =>
+  items.some(({ services }) => [keepsBox, sealedBox].includes(services.packaging_type))
 const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === sealedBox)
 
 /** Whether an order can share its parcel with others. */
@@ -92,6 +96,7 @@ export function undoMerge(book: Orders, merged: Order) {
     order.within = undefined
     closeIfEmpty(order)
   }
+  handOverServices(merged)
   merged.ending = '已撤销合单'
   goOn(merged, 'closed')
 }

@@ -45,7 +45,7 @@ export function tipFor(order: Order, orders: Orders) {
   if (['cancelled', 'expired', 'refunded', 'rejected'].includes(stage)) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
-  if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔待补缴费用，将和国际运费一同支付`
+  if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
   const { here, elsewhere } = postsOf(order)
   if (stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview')) return '晒单正在审核'
   const isShort = stage === 'stored' && orders.times.storedUntil(order) - now() < 7 * day

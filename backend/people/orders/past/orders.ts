@@ -57,7 +57,7 @@ function splitByKind(order: Order, orders: Orders) {
 }
 
 /** The seller sent it at the shopper's cost. */
-const sendUnpaid = (order: Order) => oweShipping(order, { title: '到付运费', yen: 350, hasWaybill: true })
+const sendUnpaid = (order: Order) => oweShipping(order, { title: '运费补差', yen: 350, hasWaybill: true })
 
 /** Its duty turned out higher once it was home. */
 const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })

@@ -35,7 +35,7 @@ test('what an order owes goes on with its goods, and is due once', async () => {
   const { market, orders, stored } = await startWithOrders()
   const two = stored.find(({ items }) => items.length === 2) as Order
   inMarket(market, () => {
-    oweShipping(two, { title: '到付运费', yen: 350 })
+    oweShipping(two, { title: '运费补差', yen: 350 })
     const bills = dividedBill(two.bill, [1, 1])
     const parts = orders.split(
       two,

@@ -27,19 +27,22 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
   shippingFees(order).splice(0, Number.POSITIVE_INFINITY, ...fees.map((fee) => ({ ...fee, order })))
 }
 
-const differs = '日本国内运费差额'
+const differs = '运费补差'
 const forEachShop = 480
 
-/** What a shop asked for by link takes, and what the carrier of a goods does, is known once that has arrived. */
+/**
+ * What a shop asked for by link takes, and what the carrier of a goods does, is known once that has arrived. Sellers who send for free pay the
+ * carrier themselves.
+ */
 export function learnShippingFees(order: Order) {
-  const { items, steps, sn } = order
+  const { items, steps, sn, bill } = order
   const shops = new Set(items.filter(({ goods }) => goods.page).map(({ goods }) => goods.seller)).size
   if (shops) return oweShipping(order, ...Array(shops).fill({ title: '日本国内运费', yen: forEachShop }))
+  if (!bill.shipping) return
   const chance = chanceOf(`way of ${sn}`)
   const isWon = steps.some(({ to }) => to === 'won')
   if (!chance.percent(isWon ? 30 : 10)) return
-  const hasWaybill = chance.percent(50)
-  oweShipping(order, { title: hasWaybill ? '到付运费' : differs, yen: chance.whole(12, 40) * 10, hasWaybill })
+  oweShipping(order, { title: differs, yen: chance.whole(12, 40) * 10, hasWaybill: chance.percent(50) })
 }
 
 /** The first of the orders that one is split into bears what that one owes. */

@@ -62,6 +62,15 @@ export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderIte
       .map((service) => giveBack(service, shopper)),
   )
 
+/** Once a merge is undone, what was paid for it goes with the goods that it is for, or else with the first of the orders. */
+export function handOverServices(merged: Order) {
+  const [first] = merged.children
+  for (const service of paidServicesOf(merged).splice(0)) {
+    const order = merged.children.find(({ items }) => items.some((item) => item === service.item)) ?? first
+    if (order) paidServicesOf(order).push(service)
+  }
+}
+
 const demands = remembered((_: Order) => ({ photos: false }))
 const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)
 
