@@ -2,7 +2,7 @@ import { expect, test } from '../fixture.ts'
 
 test('a day of dice: signed in for, thrown, a prize on the way, and a friend who brings one more', async ({ app, page }) => {
   await app.startSignedIn()
-  await app.button(/^签到$/).click()
+  await app.button(/^大富翁$/).click()
   const take = async (title: string, prize: string) => {
     const news = page.getByRole('dialog', { name: title }).filter({ hasText: prize })
     await news.getByRole('button', { name: '收下' }).click()
@@ -24,7 +24,7 @@ test('a day of dice: signed in for, thrown, a prize on the way, and a friend who
   await expect(die).toContainText('x13')
 
   await app.button('返回').click()
-  await expect(app.button('已签到')).toBeVisible()
+  await expect(app.button('今日已签到')).toBeVisible()
 })
 
 test.describe('for who wants less motion', () => {

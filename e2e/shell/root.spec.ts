@@ -1,3 +1,4 @@
+import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 /** What the app shows by itself comes a moment after its first screen. */
@@ -122,6 +123,15 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   await asked
   await expect(offer).toBeHidden()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(next)
+
+  // A link that was copied here to be shared is no news.
+  await app.open(`vo://mall/goods_detail?pid=${goods[0]?.pid}`)
+  await app.button('分享').click()
+  await app.button('复制链接').click()
+  const askedAgain = page.waitForResponse(/getConfig/)
+  await comeBack(page)
+  await askedAgain
+  await expect(offer).toBeHidden()
 })
 
 test('while the back end is away the app says so, and goes on by itself once it answers', async ({ app, page }) => {

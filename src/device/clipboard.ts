@@ -1,11 +1,18 @@
-/** The text on the clipboard. None where the browser would ask the user first: nobody asked for this. */
-export async function readClipboardText() {
+/** What the app itself has put on the clipboard last. */
+let ownText = ''
+
+/**
+ * The text that came to the clipboard from another app, since nobody needs to be offered what he has copied here. None where the browser
+ * would ask the user first: nobody asked for this.
+ */
+export async function readForeignClipboardText() {
   try {
     const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName })
     if (state !== 'granted') return ''
     // Back from another app, the page is seen a moment before it may read.
     if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }))
-    return await navigator.clipboard.readText()
+    const text = await navigator.clipboard.readText()
+    return text === ownText ? '' : text
   } catch {
     return ''
   }
@@ -16,6 +23,7 @@ export const pasteClipboardText = () => navigator.clipboard.readText()
 
 /** Answers whether the text is on the clipboard now. */
 export async function writeClipboardText(text: string) {
+  ownText = text
   try {
     await navigator.clipboard.writeText(text)
     return true

@@ -1,6 +1,12 @@
 import { makeState } from './makeState'
 
-/** The message that waits for the user. The shell around the web view brings messages in as events named `pushmessage`. */
+/** Without a title or a text there is nothing to show, and nobody taps on that. */
+function hasWords(message: unknown) {
+  const { title, body } = Object(Object(message).notification)
+  return [title, body].some((text) => typeof text === 'string' && text.trim())
+}
+
+/** The message that waits for the user, who opens it by a tap on its banner. The shell around the web view brings messages in as events named `pushmessage`. */
 class PushService {
   /** As the service sent it. */
   pending?: object
@@ -11,7 +17,7 @@ class PushService {
   }
 
   deliver(message: object) {
-    this.pending = message
+    if (hasWords(message)) this.pending = message
   }
 
   /** Hands the message over, once. */

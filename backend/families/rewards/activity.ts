@@ -1,6 +1,7 @@
 import { entryNamed } from '../../catalogue/lists.ts'
 import { type Family, Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
+import { receiveSkin } from '../../people/rewards/skins.ts'
 
 const remindersOf = remembered((_: Shopper) => new Set<string>())
 
@@ -12,6 +13,7 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
     reminders.add(data)
     return '开始前会提醒您'
   },
+  receive_skin: receiveSkin,
 }
 
 export const activity: Family = {

@@ -12,6 +12,7 @@ import * as posts from '~/features/posts/openers'
 import { openGoodsOffersPage } from '~/features/search/openers'
 import { openSellerPage } from '~/features/sellers/openers'
 import { openShopListPage } from '~/features/sites/openers'
+import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { switchToTab } from '~/navigation/tabs'
 import * as actions from './actions'
 import * as pages from './pages'
@@ -71,6 +72,7 @@ export const routes: Record<string, Route> = {
   '/share_explain': opens(posts.openOffsiteShareIntroPage, 'from?'),
   '/share_product': opens(posts.openShareSubmitPage, 'from?'),
 
+  '/new_goods': opens(openNewGoodsPage),
   '/prizes': opens(pages.openPrizes, 'status?'),
 
   '/message_list': opens(pages.openMessages, 'type?'),

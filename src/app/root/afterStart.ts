@@ -1,7 +1,6 @@
 import { when } from 'mobx'
 import { foreground } from '~/device/foreground'
 import { dragStripsWithMouse } from '~/device/mouse'
-import { pushService } from '~/device/push'
 import { loadGoodsDetailPage } from '~/features/goods/openers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { untilItWorks } from '~/stores/config/connection'
@@ -13,7 +12,6 @@ import { loadLinks } from '../start/connectNavigation'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
 import { bringLostDrawings } from './lostDrawings'
 import { showStartupPopups } from './popups/startupPopups'
-import { openPushMessage } from './pushMessage'
 import { keepStill } from './still'
 import { loadTabPage } from './tabPages'
 
@@ -23,8 +21,6 @@ export function beginReacting() {
   for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   bringLostDrawings()
-  const message = pushService.take()
-  if (message) openPushMessage(message)
   // They lie in the configuration, which may come late.
   when(() => remoteConfig.isReady, showStartupPopups)
   checkClipboardForGoodsLink()

@@ -11,10 +11,16 @@ export const readFilterValues = (json: Record<string, unknown> = {}): FilterValu
     Object.fromEntries(
       Object.entries(json).map(([name, value]) => [
         name.match(/^filter\[(.+)\]$/)?.[1] ?? name,
-        (Array.isArray(value) ? value.join() : jsonToString(value)).replace(/^(\d*,\d*)_.*$/, '$1'),
+        textIn(value).replace(/^(\d*,\d*)_.*$/, '$1'),
       ]),
     ),
   )
+
+/** A list keeps what can be read of it. No filter has an object for its value. */
+function textIn(value: unknown): string {
+  if (Array.isArray(value)) return value.map(textIn).filter(Boolean).join()
+  return value instanceof Object ? '' : jsonToString(value)
+}
 
 /** A lone comma is a range without ends. */
 export const withoutEmpty = (values: FilterValues): FilterValues =>

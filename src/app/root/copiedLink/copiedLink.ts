@@ -1,5 +1,5 @@
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
-import { readClipboardText } from '~/device/clipboard'
+import { readForeignClipboardText } from '~/device/clipboard'
 import { writeUserLog } from '~/device/userLog'
 import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
@@ -17,7 +17,7 @@ const handledTexts = new Set<string>()
 
 /** Offers the goods whose link was copied in another app. The clipboard itself stays as it is. */
 export async function checkClipboardForGoodsLink() {
-  const text = privacy.clipboard ? await readClipboardText() : ''
+  const text = privacy.clipboard ? await readForeignClipboardText() : ''
   const link = normalizeGoodsLinkInput(text)
   if (!link) return
   if (handledTexts.has(text)) return console.debug(`[FreeBuy] isAlwaysCheck: ${alwaysCheck.isOn}`)

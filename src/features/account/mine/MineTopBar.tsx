@@ -29,7 +29,7 @@ export const MineTopBar = observer(function MineTopBar() {
       <BarButton name="会员皮肤" onClick={() => openWithUser(openSkinsPage)}>
         <Art name="assets/mine/mine_skin_icon.png" />
       </BarButton>
-      <BarButton name={score_info?.is_sign_in ? '已签到' : '签到'} className="ml-auto px-9" onClick={checkIn}>
+      <BarButton name={score_info?.is_sign_in ? '大富翁，今日已签到' : '大富翁'} className="ml-auto px-9" onClick={checkIn}>
         <Art name={`assets/mine/${score_info?.is_sign_in ? 'checked' : 'checkin'}.png`} />
       </BarButton>
     </header>

@@ -1,6 +1,7 @@
 import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
 import { ChevronRight } from 'lucide-react'
 import { openMembershipPage } from '~/features/membership/openers'
+import './pulse.css'
 
 /** Leads to the coupons that members get each month. */
 export const MonthlyCouponsEntry = () => (
@@ -10,7 +11,7 @@ export const MonthlyCouponsEntry = () => (
   >
     <img src={ticket} alt="" className="size-20" />
     <span className="text-grape">会员专享</span> 月月大额券
-    <span className="-mr-4 ml-auto flex items-center text-12">
+    <span className="pulse -mr-4 ml-auto flex items-center text-12">
       立即领取
       <ChevronRight className="text-ash" size={16} strokeWidth={1.5} aria-hidden />
     </span>

@@ -172,14 +172,14 @@ export class DiceBoard {
       report('share_call_mp', { ent: 'android' })
       await visit
       // Somebody may have come at once.
-      await this.board.refresh()
+      await (this.hasArrived ? this.beginRound() : this.board.refresh())
     })
   }
 
   roll() {
     return this.tap(async () => {
       if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
-      if (this.position >= this.fields.size - 1) return this.beginRound()
+      if (this.hasArrived) return this.beginRound()
       const thrown = await this.throwDie()
       // The die may be thrown although nobody has said so: then the piece stands where it led.
       if (!thrown) return this.board.refresh()
@@ -188,6 +188,11 @@ export class DiceBoard {
     })
   }
 
+  private get hasArrived() {
+    return this.position > 0 && this.position >= this.fields.size - 1
+  }
+
+  /** Whoever has arrived stands at the start again as soon as the board is read, and hears of it first. */
   private async beginRound() {
     await showConfirmDialog({
       title: '开启新周目',

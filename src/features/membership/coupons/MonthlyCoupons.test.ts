@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { userVipIndex } from '~/api/rewards/membership'
 import { feedback } from '~/ui/feedback/feedback'
@@ -38,6 +38,18 @@ test('each copy is given once, and the marketplace remembers it', async () => {
 
   const [again] = (await userVipIndex({})).coupon_detail
   expect(again?.received_cnt).toBe(1)
+})
+
+test('a refused copy stays to be taken, though another one was taken before', async () => {
+  const { coupons, offer } = await couponsOf('13800001119')
+  await coupons.claim(offer, 1)
+  market.faults = [{ path: '/UserVip/receiveMonthCoupon', kind: 'refuse', times: 1 }]
+  const look = vi.spyOn(globalThis, 'fetch')
+  await coupons.claim(offer, 0)
+  await vi.waitFor(() => expect(look.mock.calls.at(-1)?.[0]).toContain('/UserVip/index'))
+  await Promise.all(look.mock.results.map(({ value }) => value))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([coupons.isTaken(offer, 0), coupons.takenCount]).toEqual([false, 1])
 })
 
 test('who has not ordered yet gets none, and reads why', async () => {

@@ -20,8 +20,14 @@ export class MonthlyCoupons {
     this.noteTaken(offers)
   }
 
-  private noteTaken(offers: MonthlyCoupon[]) {
-    for (const offer of offers) for (let copy = 0; copy < offer.received_cnt; copy++) this.taken.add(copyKey(offer, copy))
+  /** The back end counts copies, and doesn't tell them apart. So more of them are marked only where it counts more than show as taken. */
+  private noteTaken(offers: MonthlyCoupon[], tapped?: string) {
+    for (const offer of offers) {
+      const copies = Array.from({ length: offer.cnt }, (_, copy) => copyKey(offer, copy))
+      const left = copies.filter((copy) => !this.taken.has(copy)).sort((a, b) => Number(b === tapped) - Number(a === tapped))
+      const missing = offer.received_cnt - (copies.length - left.length)
+      for (const copy of left.slice(0, Math.max(0, missing))) this.taken.add(copy)
+    }
   }
 
   get total() {
@@ -49,7 +55,7 @@ export class MonthlyCoupons {
     } else {
       // It was taken in another window, or only the answer was lost.
       userVipIndex({}).then(
-        ({ coupon_detail }) => this.noteTaken(coupon_detail),
+        ({ coupon_detail }) => this.noteTaken(coupon_detail, copyKey(offer, copy)),
         () => {},
       )
     }

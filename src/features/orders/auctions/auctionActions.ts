@@ -69,7 +69,7 @@ const actions: AuctionAction[] = [
   {
     text: '更新价格',
     isOffered: ({ status }) => status === auctionStatus.running,
-    act: (auction) => send(auction, auctionSyncBidInfo, { done: '更新成功' }),
+    act: (auction) => send(auction, auctionSyncBidInfo, { done: '当前价格已更新' }),
   },
   {
     text: '使用秒切券',

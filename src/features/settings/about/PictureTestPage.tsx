@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SyntheticEvent } from 'react'
+import { siteIds } from '~/api/sellers/siteIds'
 import { usePageState } from '~/navigation/LayersView'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -35,7 +36,7 @@ function Pictures({ test }: { test: PictureTest }) {
   return (
     <>
       <div onLoadCapture={tell('图片组件')} onErrorCapture={tell('图片组件')}>
-        <RetryNetworkImage imageUrl={test.tested} ratio="own" className="w-full" showRetryLabel />
+        <RetryNetworkImage imageUrl={test.tested} siteKey={siteIds.mercari} ratio="own" className="w-full" showRetryLabel />
       </div>
       <img src={test.tested} alt="" onLoad={tell('浏览器')} onError={tell('浏览器')} />
     </>

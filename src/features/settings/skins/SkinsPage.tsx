@@ -29,8 +29,11 @@ export default observer(function SkinsPage({ close }: Opened) {
     }
   }, [])
   useEffect(() => void refresh(), [refresh])
-  const use = (skin: Skin) => {
-    if (skin.status !== 10) return openActionLink(skin.action)
+  const use = async (skin: Skin) => {
+    if (skin.status !== 10) {
+      await openActionLink(skin.action)
+      return refresh()
+    }
     if (isSkinOutOfPeriod(skin)) return showToastMessage('已过期')
     skinStore.apply(skin)
     close()

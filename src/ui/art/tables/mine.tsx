@@ -1,5 +1,5 @@
+import die from '@lobehub/fluent-emoji-3d/assets/1f3b2.webp'
 import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
-import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import {
   Check,
   CircleX,
@@ -33,24 +33,24 @@ export default {
   ),
   'assets/mine/mine_skin_icon.png': icon(Shirt),
   'assets/mine/checkin.png': drawing(
-    71,
+    84,
     26,
     <>
-      <rect width="71" height="26" rx="13" fill="#fff" />
-      <Emoji src={coin} x={15} y={13} size={18} />
-      <Words x={44.5} y={13} size={13} color="#191919" weight={600}>
-        签到
+      <rect width="84" height="26" rx="13" fill="#fff" />
+      <Emoji src={die} x={16} y={13} size={18} />
+      <Words x={52} y={13} size={13} color="#191919" weight={600}>
+        大富翁
       </Words>
     </>,
   ),
   'assets/mine/checked.png': drawing(
-    79,
+    84,
     26,
     <>
-      <rect width="79" height="26" rx="13" fill="#fff" opacity=".75" />
+      <rect width="84" height="26" rx="13" fill="#fff" opacity=".75" />
       <Check x="11" y="6.5" size={13} color="#6E6E6E" strokeWidth={2.5} />
-      <Words x={49} y={13} size={13} color="#6E6E6E" weight={600}>
-        已签到
+      <Words x={52} y={13} size={13} color="#6E6E6E" weight={600}>
+        大富翁
       </Words>
     </>,
   ),

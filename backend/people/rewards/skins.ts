@@ -1,0 +1,34 @@
+import { dateText, day, now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { progressOf } from './membership.ts'
+
+/** All skins, by how they look: when they begin and end, in days from today, and whether everybody has them anyway. */
+const offers = [
+  { look: 'sakura', starts: -30, ends: 90, isFree: true },
+  { look: 'matcha', starts: -10, ends: 60 },
+  { look: 'star', starts: 12, ends: 100 },
+]
+
+/** From this level on members may choose among the skins. */
+const levelForSkins = 2
+
+const receivedBy = remembered((_: Shopper) => new Set<string>())
+
+/** Each skin, and how far it is for a visitor: his own, to be received, or still to come. */
+export const skinsFor = (visitor?: Shopper) =>
+  offers.map(({ look, starts, ends, isFree }) => {
+    const isOwn = isFree || (visitor && receivedBy(visitor).has(look))
+    const state: 'own' | 'open' | 'coming' = isOwn ? 'own' : starts > 0 ? 'coming' : 'open'
+    return { look, state, startsAt: now() + starts * day, endsAt: now() + ends * day }
+  })
+
+/** Gives a skin to a member, and answers what he is told. */
+export function receiveSkin(wanted: string, shopper: Shopper) {
+  const skin = skinsFor(shopper).find(({ look }) => look === wanted)
+  if (!skin) throw new Refusal(1, '该皮肤已下架')
+  if (skin.state === 'coming') return `${dateText(skin.startsAt)}起可以领取`
+  if (progressOf(shopper).level < levelForSkins) throw new Refusal(1, `升级到V${levelForSkins}会员后即可领取`)
+  receivedBy(shopper).add(wanted)
+  return '领取成功，可以使用了'
+}
