@@ -89,7 +89,7 @@ export const warehouseServices: Family = {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
     const { due, returned, at } = paidFor(order, orders)
-    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(order.bill.total) }
+    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(due.paid + due.balance) }
     // What others were made of it for was paid with them.
     const inside = order.madeBy ? order.children : []
     return [...(at ? [{ ...own, ...payment(due, returned, at) }] : []), ...[order, ...inside].flatMap(servicePayments)]

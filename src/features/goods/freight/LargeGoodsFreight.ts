@@ -71,7 +71,11 @@ export class LargeGoodsFreight {
 
   private async estimate() {
     const { weight, volume } = this.measures
-    if (!weight && !volume) return
+    if (!weight && !volume) {
+      this.fee.drop()
+      this.price = '0'
+      return
+    }
     const { id, name = '' } = this.region?.city ?? {}
     const { order_sn = '', pid = '' } = this.about
     await this.fee.ask(

@@ -1,9 +1,23 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
+import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { LastNews } from './Place'
 import { Road } from './Road'
+
+/** What a payment app has taken, and what the balance has. */
+function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
+  const [byApp, byBalance] = [amountOf(pay_amount_jp), amountOf(balance_deduct_jp)]
+  return (
+    <>
+      <p className="mt-4">
+        <PriceText amount={String(byApp || byBalance)} size={24} tone="ink" />
+      </p>
+      {byBalance > 0 && <p className="mt-2 text-13 text-slate">{byApp ? `另用余额抵扣${yenText(byBalance)}` : '已用余额支付'}</p>}
+    </>
+  )
+}
 
 /** Right after the payment: that it went well, how much it was, and what comes next. */
 export const JustPaid = ({ order }: { order: Order }) => (
@@ -15,9 +29,7 @@ export const JustPaid = ({ order }: { order: Order }) => (
       </i>
     </span>
     <h2 className="mt-12 font-semibold text-24 leading-32">支付成功！</h2>
-    <p className="mt-4">
-      <PriceText amount={order.order_price_jp} size={24} tone="ink" />
-    </p>
+    <Paid order={order} />
     {order.top_tips_desc && <p className="mt-8 font-medium text-14 text-amber leading-20">{order.top_tips_desc}</p>}
     <div className="mt-18 border-green/15 border-t pt-12 [&>p]:justify-center [&>p]:font-medium [&>p]:text-15 [&_time]:font-normal">
       <LastNews order={order} />

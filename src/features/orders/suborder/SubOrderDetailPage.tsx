@@ -62,7 +62,7 @@ const Details = ({ order }: { order: Order }) => (
 )
 
 function detailsOf(order: Order): PossibleFact[] {
-  const { pay_amount, purchase_info } = order
+  const { pay_amount, refund_amount, purchase_info } = order
   const weight = purchase_info?.goods_weight
   return [
     { label: '订单编号', value: order.order_sn },
@@ -71,6 +71,7 @@ function detailsOf(order: Order): PossibleFact[] {
     Number(pay_amount) > 0 && { label: '支付金额(人民币)', value: `${pay_amount}元` },
     deduction('余额抵扣', order.balance_deduct_jp),
     deduction('优惠金额', order.coupon_service_fee_jp),
+    Number(refund_amount) > 0 && { label: '退款金额', value: `${refund_amount}元`, good: true },
     !hasChildren(order) && { label: '支付时间', value: fullTime(order.pay_time) || '--' },
     !hasChildren(order) && { label: '结算汇率', value: order.exchange_rate },
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },
