@@ -1,3 +1,4 @@
+import { knownLines, type LineCode } from '../../../src/api/shipping/knownLines.ts'
 /** Who takes the duty, and how: for post from abroad, of which books may be free, for trade, or the customs from the recipient. */
 export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 
@@ -9,7 +10,7 @@ interface Port {
 
 /** One way home. Prices are in yen, weights in grams. */
 export interface Line {
-  code: string
+  code: LineCode
   name: string
   days: string
   /** Each started unit of weight costs: the first one more than the others. */
@@ -18,8 +19,6 @@ export interface Line {
   next: number
   /** The heaviest parcel that it takes. */
   limit: number
-  /** Who brings an insured parcel to the door. */
-  insurer?: '顺丰' | '德邦'
   duty: Duty
   /** Whoever takes this line chooses one of them. */
   ports?: Port[]
@@ -29,10 +28,10 @@ export interface Line {
 
 const kilogram = 1000
 const abroad = { unit: 500, limit: 30 * kilogram, duty: 'onArrival' } as const
-const ours = { ...abroad, insurer: '顺丰', duty: 'post' } as const
+const ours = { ...abroad, duty: 'post' } as const
 const forLarge = { ...ours, unit: kilogram, limit: 100 * kilogram, isForLarge: true } as const
 
-const portsOf = (line: string): Port[] => [
+const portsOf = (line: LineCode): Port[] => [
   { code: `NB${line}`, name: '宁波' },
   { code: `TJ${line}`, name: '天津' },
 ]
@@ -53,12 +52,12 @@ export const lines: Line[] = [
   { ...abroad, code: 'JP_EMS', name: 'EMS', days: '4–7天', first: 1450, next: 600 },
   { ...abroad, code: 'JP_MAIL_AIR', name: '航空小包', days: '10–18天', first: 820, next: 380, limit: 2 * kilogram },
   { ...abroad, code: 'JP_SHIPPING_EMS', name: '海运包裹', days: '30–60天', first: 1180, next: 150 },
-  { ...forLarge, code: 'NBKYDJ_CC', name: '翔澜通大件专线（空运）', days: '8–12天', first: 3380, next: 980, insurer: '德邦' },
+  { ...forLarge, code: 'NBKYDJ_CC', name: '翔澜通大件专线（空运）', days: '8–12天', first: 3380, next: 980 },
   { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', first: 2100, next: 480 },
 ]
 
-/** The way that most parcels take: the first line, by its first port. */
-export const usualWay = 'NBHTT_CC'
+/** Who brings an insured parcel of a line to the door, if anybody insures it. */
+export const insurerOf = ({ code }: Line) => knownLines[code].insurer
 
 export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 

@@ -1,6 +1,6 @@
 import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo } from './cargo.ts'
 import { type Filing, filing } from './filing.ts'
-import { findLine, isBySea, type Line } from './lines.ts'
+import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
 
 /** Why a parcel can't take a way home, and what would help beside another way. */
 export interface Objection {
@@ -104,4 +104,4 @@ export const isFor = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === 
 
 /** Breakable goods aren't insured on their way through Tianjin. */
 export const canInsure = ({ line, port }: Way, { pieces }: Cargo) =>
-  Boolean(line.insurer) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))
+  Boolean(insurerOf(line)) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))

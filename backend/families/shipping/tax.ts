@@ -1,5 +1,6 @@
 import type * as api from '../../../src/api/shipping/tax.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
+import { insurerOf } from '../../catalogue/freight/lines.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
@@ -62,7 +63,7 @@ export const tax: Family = {
       ['申报总价', inYen(declaredWorth(order))],
       ['代缴关税', inYen(duty)],
       ['', ''],
-      ['物流公司', parcel.quote.way.line.insurer === '德邦' ? '德邦快递' : '顺丰速运'],
+      ['物流公司', insurerOf(parcel.quote.way.line) === '德邦' ? '德邦快递' : '顺丰速运'],
       ['单号', trackingNumber(order)],
       [vessel, number],
     ]

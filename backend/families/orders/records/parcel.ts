@@ -1,6 +1,6 @@
 import type { ExpressInfo, ParcelInfo } from '../../../../src/api/orders/parcel.ts'
 import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
-import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
+import { insurerOf, isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -20,7 +20,7 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
   if (!parcel) return undefined
   const { quote, due, outgoingGrams, lighterBy = 0, paidAt = 0, coupons } = parcel
   const { way, charges, isInsured, grams, saved } = quote
-  const { insurer } = way.line
+  const insurer = insurerOf(way.line)
   const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
   const text = (name: Charge['name']) => String(yen(name) ?? 0)
   const photos = charges.find(({ name }) => name === 'photos')

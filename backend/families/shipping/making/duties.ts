@@ -1,4 +1,5 @@
-import { isDeclared, usualWay } from '../../../catalogue/freight/lines.ts'
+import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
+import { isDeclared } from '../../../catalogue/freight/lines.ts'
 import type { Way } from '../../../catalogue/freight/objections.ts'
 import type { Shopper } from '../../../market.ts'
 import type { Order } from '../../../people/orders/order.ts'

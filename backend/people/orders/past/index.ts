@@ -1,5 +1,5 @@
+import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
 import { type Chance, chanceOf } from '../../../catalogue/chance.ts'
-import { usualWay } from '../../../catalogue/freight/lines.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import { here, inMarket } from '../../../catalogue/here.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'

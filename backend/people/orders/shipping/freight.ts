@@ -1,5 +1,5 @@
 import { type Cargo, countedWeight, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
-import { findLine, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
+import { findLine, insurerOf, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
 import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
 import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
@@ -117,7 +117,7 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
   ]
   const charges = amounts
     .map(([name, yen, before = yen]): Charge => {
-      const title = name === 'insurance' ? `${line.insurer}${titles.insurance}` : titles[name]
+      const title = name === 'insurance' ? `${insurerOf(line)}${titles.insurance}` : titles[name]
       return { name, title, yen, before }
     })
     .filter(({ yen, before }) => yen || before)

@@ -1,6 +1,7 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import { usualWay } from '~/api/shipping/knownLines'
 import {
   expressGetParcelTaxFeeJp,
   goodsGetGoodsParcelTax,
@@ -26,14 +27,12 @@ import { grouped } from '~/ui/text/price/amounts'
 import type { TariffArgs } from '../openers'
 import { TariffNotice } from '../TariffNotice'
 
-const usualLine = 'NBHTT_CC'
-
 async function readTariffs({ query }: TariffArgs) {
   if ('pid' in query) return [await goodsGetGoodsParcelTax({ pid: query.pid, filing_mode: query.filing_mode })]
   const { order_sns, express_type, reinforce_type } = query
   return expressGetParcelTaxFeeJp({
     order_sns: JSON.stringify(order_sns),
-    express_type: express_type || usualLine,
+    express_type: express_type || usualWay,
     ...(reinforce_type && { reinforce_type }),
   })
 }
@@ -45,7 +44,7 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: O
   const { query, is_superior_tax, scene } = args
   const tariffs = usePageState(() => new Loaded(() => readTariffs(args)))
   const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))
-  const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualLine
+  const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualWay
   return (
     <Page ground="bg-ground">
       <TitleBar title={isOpen ? '关税预估' : '关税明细'} />

@@ -1,4 +1,5 @@
 import type { Order } from '~/api/orders/order'
+import { lineBehind } from '~/api/shipping/knownLines'
 import { buildSettings } from '~/device/settings'
 import { openWeChatMiniProgram } from '~/features/otherApps/openers'
 import type { Opened } from '~/navigation/opener'
@@ -31,9 +32,6 @@ export default function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
   )
 }
 
-/** Lines of the Japanese post, which tells of its parcels by itself. */
-const byJapanPost = ['JP_EMS', 'JP_MAIL_AIR', 'JP_SHIPPING_EMS']
-
 /** Who carries the parcel, and how it fares. */
 const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Order }) => {
   const { icon, express_name, express_id, status } = express_info ?? {}
@@ -48,7 +46,7 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
       <Fact label="订单编号" value={order_sn} />
       <Fact label="物流编号" value={express_id} copies={express_id} />
       <Fact label="物流状态" value={<b className="font-medium">{status}</b>} />
-      {byJapanPost.includes(parcel_info?.express_type ?? '') && (
+      {lineBehind(parcel_info?.express_type)?.isByJapanPost && (
         <Button
           look="secondary"
           className="mt-9 w-full text-14!"

@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import type { ReactNode, Ref } from 'react'
+import type { LineCode } from '~/api/shipping/knownLines'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Panel } from '~/ui/layout/Section'
@@ -92,8 +93,8 @@ const Option = ({ checked, lock, onChange, name, yen, children, ref }: OptionPro
 )
 
 /** What the insurance is called on the lines that have one of their own. */
-const ownInsurances: Record<string, { name: string; about: string }> = {
+const ownInsurances: Partial<Record<string, { name: string; about: string }>> = {
   HYDJ_CC: { name: '默认使用顺丰+保价服务', about: '选择顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' },
   NBKYDJ_CC: { name: '升级德邦+保价', about: '选择升级德邦+保价后国内落地物流切换为德邦发送，并提供保价服务' },
-}
+} satisfies Partial<Record<LineCode, object>>
 const usualInsurance = { name: '升级顺丰+保价', about: '选择升级顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' }

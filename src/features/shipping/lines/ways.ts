@@ -1,3 +1,4 @@
+import { lineBehind } from '~/api/shipping/knownLines'
 import type { ShippingLine } from '~/api/shipping/line'
 
 /** A line without ports, or one port of a line: what a parcel can be sent by. */
@@ -23,4 +24,4 @@ export const findWay = (lines: ShippingLine[], code?: string): ShippingWay | und
     .find((way) => code && way.type === code && canTake(way))
 
 /** Large parcels travel insured, whatever anybody wants. */
-export const isAlwaysInsured = ({ type }: ShippingWay) => ['HYDJ_CC', 'NBKYDJ_CC'].includes(type)
+export const isAlwaysInsured = ({ type }: ShippingWay) => lineBehind(type)?.isAlwaysInsured ?? false
