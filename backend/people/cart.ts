@@ -1,3 +1,4 @@
+import { cartRefusals } from '../../src/api/checkout/cart.ts'
 import type { ServiceValues } from '../../src/api/checkout/services.ts'
 import { absenceOf, mostOf, objectionToCount, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
@@ -41,7 +42,8 @@ export class Cart {
   add(goods: Goods, count: number, { services, source }: { services?: ServiceValues; source?: string } = {}) {
     if (absenceOf(goods)) throw new Refusal(1, `商品${absenceOf(goods)}`)
     const held = this.entries.find((entry) => entry.goods.pid === goods.pid)
-    if (!held && this.entries.length >= largestCart) throw new Refusal(8030, `购物袋最多可放${largestCart}种商品，请清理后再加入`)
+    if (!held && this.entries.length >= largestCart)
+      throw new Refusal(cartRefusals.isFull, `购物袋最多可放${largestCart}种商品，请清理后再加入`)
     const entry = held ?? this.entryOf(goods)
     this.setCount(entry, (held?.count ?? 0) + count)
     Object.assign(entry, { isTicked: true }, services && { services }, source && { source })

@@ -1,3 +1,4 @@
+import { sensitiveWord } from '../../src/api/search/transport.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { passes, readFilters } from '../catalogue/search/filters.ts'
@@ -7,7 +8,6 @@ import { Refusal } from '../family.ts'
 
 /** Nobody may deal in these, or ship them. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
-const sensitive = 6008
 
 /** Shops of fashion that show an article once, whatever its colours, unless they are asked for all of them. */
 const showsColours = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
@@ -30,7 +30,7 @@ interface Asked {
 export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: Asked) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))
-    throw new Refusal(sensitive, '搜索关键字包含敏感词', { list: [], translate: translated })
+    throw new Refusal(sensitiveWord, '搜索关键字包含敏感词', { list: [], translate: translated })
   const filters = readFilters(params)
   const fits = passes(filters)
   const found = searchForShopper({ words, siteIds: asked, sellerId, sort, fits })

@@ -1,11 +1,10 @@
+import { pictureChecked } from '../../src/api/goods/pictureCheck.ts'
 import { goodsDetail } from '../catalogue/detail/detail.ts'
 import { findGoods } from '../catalogue/goods.ts'
 import { showsKnife } from '../catalogue/making/photos.ts'
 import type { Connected } from '../sockets.ts'
 
-const clean = 3000
-const risky = 3001
-const finished = 3004
+const { isClean, isRisky, hasFinished } = pictureChecked
 
 /** Looks at goods' pictures and says which may not be shown. */
 export const connected: Connected = ({ say }) => {
@@ -13,15 +12,15 @@ export const connected: Connected = ({ say }) => {
   return {
     images(text) {
       const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }
-      for (const [pid, { url }] of Object.entries(urls)) tell({ code: showsKnife(url) ? risky : clean, pid })
-      tell({ code: finished })
+      for (const [pid, { url }] of Object.entries(urls)) tell({ code: showsKnife(url) ? isRisky : isClean, pid })
+      tell({ code: hasFinished })
     },
     goods(text) {
       const { pid } = JSON.parse(text) as { pid: string }
       const goods = findGoods(pid)
       const pictures = goods ? (goodsDetail(goods).all_image_list as string[]) : []
-      for (const url of pictures.filter(showsKnife)) tell({ code: risky, pid, data: url })
-      tell({ code: finished })
+      for (const url of pictures.filter(showsKnife)) tell({ code: isRisky, pid, data: url })
+      tell({ code: hasFinished })
     },
   }
 }

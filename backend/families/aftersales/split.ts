@@ -1,4 +1,5 @@
 import type { SplitGoodsLine, SplitPackage, splitGetDetail, splitSingleSplitDetail } from '../../../src/api/aftersales/split.ts'
+import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { Call } from '../../call.ts'
 import { sum } from '../../catalogue/lists.ts'
@@ -69,7 +70,7 @@ const chosenLines = listOf(record({ order_goods_id: jsonToString, count: jsonToI
 
 function itemOf({ items }: Order, id?: string) {
   const item = items.find((one) => one.id === id)
-  if (!item) throw new Refusal(4001, '订单不存在')
+  if (!item) throw new Refusal(noSuchOrder, '订单不存在')
   return item
 }
 

@@ -1,11 +1,12 @@
-import type {
-  FreePurchaseFee,
-  freePurchaseBuyNow,
-  freePurchaseGetCartInfoById,
-  freePurchaseGetServiceFee,
-  freePurchaseGetSiteInfo,
-  freePurchaseParseGoodsByUrl,
-  RequestedGoods,
+import {
+  type FreePurchaseFee,
+  type freePurchaseBuyNow,
+  type freePurchaseGetCartInfoById,
+  type freePurchaseGetServiceFee,
+  type freePurchaseGetSiteInfo,
+  type freePurchaseParseGoodsByUrl,
+  type RequestedGoods,
+  soldHere,
 } from '../../../src/api/freebuy/freePurchase.ts'
 import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
@@ -45,7 +46,7 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> =>
 function putWish(shopper: Shopper, fields: Fields) {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)
-  if (goods) throw new Refusal(4019, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
+  if (goods) throw new Refusal(soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
   const said = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
   return freePurchasesOf(shopper).wishes.put({ ...said, source: pay_src ?? '' }, cart_id)
 }

@@ -1,3 +1,4 @@
+import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
@@ -13,7 +14,7 @@ import { beginPayment, payTypes } from './pay.ts'
 
 function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
   const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved)
-  if (!order) throw new Refusal(4001, '订单不存在')
+  if (!order) throw new Refusal(noSuchOrder, '订单不存在')
   if (order.stage !== 'unpaid')
     throw new Refusal(4102, ['cancelled', 'expired'].includes(order.stage) ? '订单已关闭' : '订单已支付')
   return order

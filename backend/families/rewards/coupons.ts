@@ -1,8 +1,9 @@
-import type {
-  CardCouponItem,
-  couponGetList,
-  couponGetListByIds,
-  couponGetRecommendCoupons,
+import {
+  type CardCouponItem,
+  type couponGetList,
+  type couponGetListByIds,
+  type couponGetRecommendCoupons,
+  couponRefusals,
 } from '../../../src/api/rewards/coupons.ts'
 import type { Call } from '../../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
@@ -53,8 +54,8 @@ export const coupons: Family = {
     if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
     if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
     if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')
-    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(7006, '优惠券领取达上限')
-    if (left(coupon) <= 0) throw new Refusal(7008, '优惠券已抢光')
+    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(couponRefusals.hasAll, '优惠券领取达上限')
+    if (left(coupon) <= 0) throw new Refusal(couponRefusals.isGone, '优惠券已抢光')
     handOut(coupon, user)
   },
 }

@@ -1,4 +1,9 @@
-import type { DeclaredLine, expressGetCustomsInspectionInfo, OrderPayment } from '../../../src/api/shipping/inspection.ts'
+import {
+  type DeclaredLine,
+  type expressGetCustomsInspectionInfo,
+  notVerified,
+  type OrderPayment,
+} from '../../../src/api/shipping/inspection.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -15,7 +20,7 @@ export const inspection: Family = {
     const orders = ordersOf(user)
     const order = inspected(orders, order_sn)
     const [owner] = identitiesOf(user).list
-    if (!owner) throw new Refusal(4304, '请先完成实名认证')
+    if (!owner) throw new Refusal(notVerified, '请先完成实名认证')
     const declared = declaredIn(order)
     return {
       customs_time: dateText(reachedAt(order, 'customs') ?? now()),

@@ -1,3 +1,4 @@
+import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { OrderStatus } from '../../../src/api/orders/status.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -20,14 +21,14 @@ export class OrderBook {
   /** An order for whoever wants something done with it. One that is in no list any more is still known. */
   find(sn?: string) {
     const found = this.all.find((order) => order.sn === sn)
-    if (!found) throw new Refusal(4001, '订单不存在')
+    if (!found) throw new Refusal(noSuchOrder, '订单不存在')
     return found
   }
 
   /** An order for whoever wants to look at it. */
   seen(sn?: string) {
     const order = this.find(sn)
-    if (outermost(order).isRemoved) throw new Refusal(4001, '订单不存在')
+    if (outermost(order).isRemoved) throw new Refusal(noSuchOrder, '订单不存在')
     return order
   }
 
@@ -50,7 +51,7 @@ export class OrderBook {
     // Merged orders hold the same goods as those that were merged.
     const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
     const item = order?.items.find((one) => one.id === id)
-    if (!order || !item) throw new Refusal(4001, '订单不存在')
+    if (!order || !item) throw new Refusal(noSuchOrder, '订单不存在')
     return { item, order: outermost(order) }
   }
 

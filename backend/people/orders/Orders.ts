@@ -1,4 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { alreadyBought } from '../../../src/api/orders/operations.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
@@ -105,7 +106,7 @@ export class Orders extends OrdersInTime {
   refund(order: Order) {
     if (order.stage === 'refunded') return
     this.ready(order, 'large')
-    if (order.stage === 'bought' || order.stage === 'won') throw new Refusal(4109, '订单已被代购接单')
+    if (order.stage === 'bought' || order.stage === 'won') throw new Refusal(alreadyBought, '订单已被代购接单')
     if (order.stage !== 'paid') throw new Refusal(4104, '该订单不能申请退款')
     if (now() < this.times.refundableFrom(order)) throw new Refusal(4114, '现在还不能退款')
     order.hold = undefined

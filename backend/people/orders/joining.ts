@@ -1,4 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { mergingRefusals } from '../../../src/api/orders/operations.ts'
 import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
@@ -54,12 +55,14 @@ export const heaviest = 30_000
 const dearest = 1000
 
 const tooHeavyTogether = (orders: Order[]) =>
-  countedWeight(cargoOfOrders(orders)) > heaviest ? new Refusal(4204, '合单后包裹重量超过30KG，请重新选择') : undefined
+  countedWeight(cargoOfOrders(orders)) > heaviest
+    ? new Refusal(mergingRefusals.tooHeavy, '合单后包裹重量超过30KG，请重新选择')
+    : undefined
 
 /** Why several orders are too much for one parcel, if they are. */
 export function objectionToMerging(orders: Order[]) {
   if (orders.length < 2) return undefined
-  if (toYuan(sum(orders.map(spentOn))) > dearest) return new Refusal(4203, '合单商品总价超过1000元人民币')
+  if (toYuan(sum(orders.map(spentOn))) > dearest) return new Refusal(mergingRefusals.tooDear, '合单商品总价超过1000元人民币')
   return tooHeavyTogether(orders)
 }
 
@@ -69,7 +72,8 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   if (!first || new Set(orders).size < 2) throw new Refusal(4202, '请选择两个以上的订单')
   for (const order of orders) {
     book.ready(order)
-    if (isLarge(order) || staysClosed(order)) throw new Refusal(4209, `订单${order.sn}含大件商品或不可拆箱的包裹，不能合单`)
+    if (isLarge(order) || staysClosed(order))
+      throw new Refusal(mergingRefusals.neverTogether, `订单${order.sn}含大件商品或不可拆箱的包裹，不能合单`)
     if (!canMerge(order)) throw new Refusal(4202, `订单${order.sn}暂不能合单`)
   }
   const objection = objectionToMerging(orders)

@@ -1,4 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import type { ServiceValues } from '../../../src/api/checkout/services.ts'
 import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
@@ -158,7 +159,7 @@ export function checkOutermost(order: Order) {
 export function checkAddressable(order: Order, until: 'stored' | 'packed') {
   checkOutermost(order)
   const status = statusOf(order) ?? orderStatus.unpaid
-  if (status > orderStatus[until]) throw new Refusal(4703, '包裹已在打包，不能修改地址')
+  if (status > orderStatus[until]) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 
 /** Lies in the warehouse by itself, and nothing is being done with it. */

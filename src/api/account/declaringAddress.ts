@@ -28,6 +28,9 @@ export interface Declared extends Params {
   express_type: string
 }
 
+/** The parcel is being packed: its address can't be changed any more. */
+export const addressIsFixed = 4703
+
 export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>('/Order/getOrderAddressList', declaringAddresses)
 export const orderChooseDeclaringAddress = changesOrder<Declared & { user_address_id: string }>('/Order/chooseDeclaringAddress')
 

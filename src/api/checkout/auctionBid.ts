@@ -22,6 +22,8 @@ const auctionBidInfo = record({
 })
 export type AuctionBidInfo = RecordOf<typeof auctionBidInfo>
 
+/** Refusals that say why a bid can't be made now, for the bidder to read. */
+export const bidRefusals = { notAllowed: 5014, notNow: 10_028 }
 const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAuctionBidInfo', required(auctionBidInfo))
 
 /** `apply_bundle` joins the goods with others of the same seller. */

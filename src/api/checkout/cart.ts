@@ -118,7 +118,9 @@ export interface AddedGoods {
   services?: ServiceValues
 }
 const userAddCart = post<Record<string, unknown>, void>('/Cart/userAddCart', nothing)
-/** Fails with code 8030 or 4015 where the message wants to be read in peace. `pay_src` tells where the goods was found. */
+/** The refusals of the cart that say more than a toast has time for. */
+export const cartRefusals = { isFull: 8030, needsReading: 4015 }
+/** `pay_src` tells where the goods was found. */
 export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoods, pay_src?: string) =>
   userAddCart(
     {

@@ -75,6 +75,9 @@ export const freePurchaseGetServiceFee = get<{ price_jp: number; buy_count: '1' 
   orNone(serviceFee),
 )
 
+/** The service sells the goods itself: no description of them is taken. */
+export const soldHere = 4019
+
 type Description = {
   origin_purl: string
   pname: string

@@ -59,6 +59,14 @@ export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purch
 /** Also of an order that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
+/** Why orders can't share a parcel, where the user has to read it in peace. */
+export const mergingRefusals = {
+  tooDear: 4203,
+  tooHeavy: 4204,
+  /** One of them is too large, or lies in a box that stays closed. */
+  neverTogether: 4209,
+}
+
 /** Several orders for one parcel: their numbers, in JSON, and where they go together. */
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)

@@ -30,6 +30,8 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
   listOf(cardCouponItem),
 )
 
+/** Refusals that also tell how a coupon stands: the user has all that one may have, or nobody gets another. */
+export const couponRefusals = { hasAll: 7006, isGone: 7008 }
 /** Hands a coupon to the user. Fails with what the back end has against it. */
 export const userSendCoupon = telling('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', nothing))
 

@@ -34,8 +34,9 @@ export interface SearchTransport {
 export const filterParams = (filters: Record<string, string>) =>
   Object.fromEntries(Object.entries(filters).map(([name, value]) => [`filter[${name}]`, value]))
 
+export const sensitiveWord = 6008
 /** The back end finds the word or the picture itself improper. */
-export const sensitiveWordCodes = [6002, 6008, 3001, 2002]
+export const sensitiveWordCodes = [6002, sensitiveWord, 3001, 2002]
 /** The search itself is down. */
 export const searchAsleepCode = 6006
 

@@ -49,7 +49,8 @@ export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_t
   required(filingDetail),
 )
 
-const nothingToFile = 4601
+/** All goods are filed, or wait for an answer. */
+export const nothingToFile = 4601
 
 /** Asks the customs about goods. The back end says no with a plain `false`, too. */
 function files<Asked extends Params>(path: string) {

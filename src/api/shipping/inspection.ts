@@ -49,8 +49,9 @@ export const expressGetCustomsInspectionInfo = get<{ order_sn: string }, Inspect
   '/Express/getCustomsInspectionInfo',
   readInspection,
 )
-/** Refuses to tell of a parcel whose owner the customs don't know. */
-export const isUnknownToCustoms = (error: unknown) => error instanceof ApiError && error.code === 4304
+/** Refuses whatever the customs need a name for, as long as the user hasn't proved his. */
+export const notVerified = 4304
+export const isUnknownToCustoms = (error: unknown) => error instanceof ApiError && error.code === notVerified
 
 type Papers = {
   order_sn: string
@@ -65,7 +66,8 @@ type Papers = {
   pay_imgs: string
   note_for_self_img: string
 }
-const notHeld = 4602
+/** The customs don't hold the parcel, or not any more. */
+export const notHeld = 4602
 /** Newer papers take the place of the old ones. */
 export const expressUploadCustomsInspectionInfo = telling(
   'order',

@@ -1,4 +1,4 @@
-import { type AddedGoods, cartUserAddCart } from '~/api/checkout/cart'
+import { type AddedGoods, cartRefusals, cartUserAddCart } from '~/api/checkout/cart'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
@@ -6,9 +6,6 @@ import { cartCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-
-/** These refusals have more to say than a toast has time for. */
-const longRefusals = [8030, 4015]
 
 /** Puts goods there. Where no answer came back, the number of pieces in the cart tells whether they arrived. */
 async function add(goods: AddedGoods, scene?: UserActionScene) {
@@ -41,7 +38,7 @@ async function tryToAdd(goods: AddedGoods, scene?: UserActionScene) {
     showToastMessage('成功加入购物袋')
     return true
   } catch (error) {
-    if (error instanceof ApiError && longRefusals.includes(error.code))
+    if (error instanceof ApiError && Object.values(cartRefusals).includes(error.code))
       void showNotice(error.message, { confirmText: '我知道了' })
     else showToastMessage(messageOf(error))
     return false

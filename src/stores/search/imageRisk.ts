@@ -1,5 +1,6 @@
 import { observable, when } from 'mobx'
 import type { Socket } from 'socket.io-client'
+import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { jsonToInt, jsonToString, record } from '~/api/road/read'
 import { openAiSocket } from '~/api/road/sockets'
@@ -12,9 +13,7 @@ type Goods = Partial<GoodsListItem>
 
 const batchSize = 4
 const answerLimit = 10_000
-const isClean = 3000
-const isRisky = [3001, 3002]
-const hasFinished = 3004
+const { isClean, hasFinished } = pictureChecked
 const verdict = record({ code: jsonToInt, pid: jsonToString })
 
 /**
@@ -92,7 +91,7 @@ class ImageRisk {
       socket.on('result', (text: string) => {
         const { code, pid } = readVerdict(text)
         if (code === isClean) this.verdicts.set(pid, false)
-        if (isRisky.includes(code)) this.hide(pid, batch)
+        if (isRisky(code)) this.hide(pid, batch)
         if (code === hasFinished) finish(true)
       })
       socket.emit('images', JSON.stringify({ urls: Object.fromEntries(batch.map(question)) }))

@@ -1,3 +1,4 @@
+import { goodsRefusals } from '../../../../src/api/goods/index.ts'
 import { isAuction } from '../../auctions.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { variantsOf } from '../../making/variants.ts'
@@ -48,15 +49,27 @@ const withSiteLink = (goods: Goods) => ({ origin_purl: siteLink(goods) })
 
 /** Goods whose page doesn't open. */
 export const gone: Sample[] = [
-  { name: '原站繁忙', fits: onSite('14'), refusal: { code: 3001, message: '对方服务器正忙' } },
-  { name: '含敏感信息，可申请', fits: onSite('3'), refusal: { code: 3005, message: '含敏感信息', data: withSiteLink } },
-  { name: '含敏感信息', fits: onSite('3'), refusal: { code: 3115, message: '因平台规定，此商品不予展示', data: withSiteLink } },
-  { name: '不代购的商品', fits: onSite('9'), refusal: { code: 3010, message: '该商品含电池，暂不支持购买', data: withSiteLink } },
+  { name: '原站繁忙', fits: onSite('14'), refusal: { code: goodsRefusals.siteIsBusy, message: '对方服务器正忙' } },
+  {
+    name: '含敏感信息，可申请',
+    fits: onSite('3'),
+    refusal: { code: goodsRefusals.withheld, message: '含敏感信息', data: withSiteLink },
+  },
+  {
+    name: '含敏感信息',
+    fits: onSite('3'),
+    refusal: { code: goodsRefusals.withheldForGood, message: '因平台规定，此商品不予展示', data: withSiteLink },
+  },
+  {
+    name: '不代购的商品',
+    fits: onSite('9'),
+    refusal: { code: goodsRefusals.notBought, message: '该商品含电池，暂不支持购买', data: withSiteLink },
+  },
   {
     name: '转到其他卖家',
     fits: onSite('4'),
     refusal: {
-      code: 3110,
+      code: goodsRefusals.soldByOthers,
       message: '该店铺已下架此商品',
       data: ({ item, pid }) => ({
         action: goodsLink(onSale.find((other) => other.item === item && other.pid !== pid)?.pid ?? ''),

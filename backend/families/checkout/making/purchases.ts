@@ -1,3 +1,4 @@
+import { bidRefusals } from '../../../../src/api/checkout/auctionBid.ts'
 import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
@@ -44,7 +45,7 @@ export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp, appl
 /** The bids that each shopper has asked about, by their keys. */
 const bidsAskedBy = remembered((_: Shopper) => new Map<string, { bid: Bid; isGuarded: boolean }>())
 
-const notNow = (message: string) => new Refusal(10028, message)
+const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
 
 /** What stands against a bid now: others may have bid more since it was thought of, and so may the shopper himself, in another window. */
 function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {

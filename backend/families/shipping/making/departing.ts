@@ -1,3 +1,4 @@
+import { notVerified } from '../../../../src/api/shipping/inspection.ts'
 import type { Call } from '../../../call.ts'
 import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { objectionTo } from '../../../catalogue/freight/objections.ts'
@@ -23,7 +24,7 @@ export function departing(fields: Fields, { user }: Call): Departing {
   const objection = objectionTo(way, cargo, quoteFreight(cargo, way, options, standingOf(user)).grams)
   if (objection) throw new Refusal(4302, objection.text)
   if (!order.address) throw new Refusal(4303, '请先选择收货地址')
-  if (isDeclared(way.line) && !isVerified(user)) throw new Refusal(4304, '请先完成实名认证')
+  if (isDeclared(way.line) && !isVerified(user)) throw new Refusal(notVerified, '请先完成实名认证')
   return { order, cargo, way, options }
 }
 

@@ -1,5 +1,6 @@
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
 import { orderStatus } from '../../../../src/api/orders/status.ts'
+import { nothingToFile } from '../../../../src/api/shipping/filing.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
 import { Refusal, type Sent } from '../../../family.ts'
@@ -47,7 +48,7 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   const holding = ({ pid }: Filed) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
   const open = asked.filter((one) => holding(one).some(({ item, order }) => canBeFiled(stateAt(codes, filingsOf(item, order)))))
-  if (!open.length) throw new Refusal(4601, '没有需要备案的商品')
+  if (!open.length) throw new Refusal(nothingToFile, '没有需要备案的商品')
   const set = (one: Filed, state: Filing) => {
     for (const { item, order } of holding(one)) {
       const known = filingsOf(item, order)

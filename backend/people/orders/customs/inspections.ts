@@ -1,3 +1,4 @@
+import { notHeld } from '../../../../src/api/shipping/inspection.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../family.ts'
@@ -36,7 +37,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
 /** A parcel that the customs want to know more about. */
 export function inspected(orders: Orders, sn?: string) {
   const order = outermost(orders.seen(sn))
-  if (order.hold?.kind !== 'inspection') throw new Refusal(4602, '该包裹不需要查验')
+  if (order.hold?.kind !== 'inspection') throw new Refusal(notHeld, '该包裹不需要查验')
   return order
 }
 

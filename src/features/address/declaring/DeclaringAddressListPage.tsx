@@ -1,5 +1,10 @@
 import { CircleCheck } from 'lucide-react'
-import { type DeclaringAddress, orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
+import {
+  addressIsFixed,
+  type DeclaringAddress,
+  orderChooseDeclaringAddress,
+  orderGetOrderAddressList,
+} from '~/api/account/declaringAddress'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
@@ -13,9 +18,6 @@ import type { DeclaringArgs } from '../openers'
 import { OrderAddress } from './OrderAddress'
 import { openDeclaringAddressEditorPage } from './openers'
 
-/** The order's address can't be changed any more. */
-const isTooLate = 4703
-
 export default function DeclaringAddressListPage({
   order_sn,
   express_type = '',
@@ -28,7 +30,7 @@ export default function DeclaringAddressListPage({
   }
   const choose = async (address: DeclaringAddress) => {
     const code = await orSayWhy(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))
-    if (code === isTooLate) return close()
+    if (code === addressIsFixed) return close()
     if (code !== undefined) return
     close(address)
   }

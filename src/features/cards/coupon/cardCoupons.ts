@@ -1,5 +1,5 @@
 import { observable, reaction } from 'mobx'
-import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/rewards/coupons'
+import { type CardCouponItem, couponGetListByIds, couponRefusals, userSendCoupon } from '~/api/rewards/coupons'
 import { ApiError } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -18,13 +18,13 @@ export function couponState(coupon?: CardCouponItem): CouponState {
 
 /** Refusals that also tell how a coupon stands. */
 const refusals: Partial<Record<number, { message: string; mark: (coupon: CardCouponItem) => void }>> = {
-  7006: {
+  [couponRefusals.hasAll]: {
     message: '优惠券领取达上限',
     mark: (coupon) => {
       coupon.received_count = coupon.max_receive_count
     },
   },
-  7008: {
+  [couponRefusals.isGone]: {
     message: '优惠券已抢光',
     mark: (coupon) => {
       coupon.residual_num = 0

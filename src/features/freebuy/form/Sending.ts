@@ -1,4 +1,4 @@
-import { freePurchaseBuyNow, freePurchaseSubmitApply } from '~/api/freebuy/freePurchase'
+import { freePurchaseBuyNow, freePurchaseSubmitApply, soldHere } from '~/api/freebuy/freePurchase'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { openCheckoutPage } from '~/features/checkout/openers'
@@ -12,9 +12,6 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { openFreePurchaseListPage } from '../openers'
 import type { FreePurchaseDraft } from './FreePurchaseDraft'
-
-/** The service sells the goods itself. */
-const soldHere = 4019
 
 /** Takes a description to the wish list, and from there to the checkout. */
 export class Sending {

@@ -1,5 +1,5 @@
 import { reaction, runInAction } from 'mobx'
-import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
+import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo, bidRefusals } from '~/api/checkout/auctionBid'
 import { serviceOptions } from '~/api/checkout/services'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { ApiError } from '~/api/road/request'
@@ -22,8 +22,6 @@ import { BidFee } from './BidFee'
 const openBidSite = siteIds.mercari
 /** The services that keep a goods in the box in which it came. */
 const keepsBox = [11, 12]
-/** Answers of the market that say why this bid can't be made. */
-const refusals = [5014, 10028]
 
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
@@ -229,7 +227,7 @@ export class AuctionBid {
   private async askAbout(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {
     const answer = await withLoading(() =>
       auctionGetAuctionBidInfo(bid, userActionSceneName(this.opening.scene ?? {}), this.isBundled).catch((error) => {
-        if (error instanceof ApiError && refusals.includes(error.code)) return error
+        if (error instanceof ApiError && Object.values(bidRefusals).includes(error.code)) return error
         throw error
       }),
     )

@@ -1,5 +1,6 @@
 import { reaction, when } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
+import { goodsRefusals } from '~/api/goods/index'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { ApiError } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
@@ -28,16 +29,15 @@ export interface GoodsUnavailableInfo {
 }
 
 const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
-  3005: 'shield',
+  [goodsRefusals.withheld]: 'shield',
   3011: 'shield',
   6010: 'shield',
   6022: 'shield',
-  3115: 'shield18',
-  3010: 'unSupport',
+  [goodsRefusals.withheldForGood]: 'shield18',
+  [goodsRefusals.notBought]: 'unSupport',
   3117: 'unSupport',
 }
-const busy = 3001
-const soldByOthers = 3110
+const { siteIsBusy, soldByOthers } = goodsRefusals
 
 /** A site that is slow to ask. What the service knows already shows meanwhile. */
 const slowSite = siteIds.amazon
@@ -217,7 +217,7 @@ export class GoodsLoading {
     const reason = refusals[code]
     // What the service knew before must not show after all.
     if (reason) this.completed = request
-    const message = code === busy ? this.busyText : messageOf(error)
+    const message = code === siteIsBusy ? this.busyText : messageOf(error)
     // Another colour that isn't to be had, or a price that isn't told anew, takes nothing away.
     if (this.goods && (this.goods.pid !== pid || !reason)) {
       if (this.settled !== this.goods.pid) this.settle(this.goods, true)

@@ -1,5 +1,5 @@
 import type { CombineOrderList } from '~/api/orders/merging'
-import { orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
+import { mergingRefusals, orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
 import type { CombinableOrder } from '~/api/orders/order'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import type { ShippingLine } from '~/api/shipping/line'
@@ -181,9 +181,10 @@ const questionAbout = (orders: CombinableOrder[]): ConfirmOptions =>
 
 /** Refusals that one has to read. An empty text stands for the back end's own words. */
 const refusals: Partial<Record<number, string>> = {
-  4203: '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！',
-  4204: '澄岫市集支持的国际物流方式中，包裹重量上限为30KG。请重新选择合单订单！',
-  4209: '',
+  [mergingRefusals.tooDear]:
+    '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！',
+  [mergingRefusals.tooHeavy]: '澄岫市集支持的国际物流方式中，包裹重量上限为30KG。请重新选择合单订单！',
+  [mergingRefusals.neverTogether]: '',
 }
 
 function explain(error: unknown) {

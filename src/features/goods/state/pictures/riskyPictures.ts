@@ -1,11 +1,10 @@
+import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
 import { jsonToInt, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
 import { AiSocket } from '~/api/road/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
 
-const risky = [3001, 3002]
-const finished = 3004
 const verdict = record({ code: jsonToInt, data: jsonToString })
 
 const mostKept = 100
@@ -24,11 +23,11 @@ export class RiskyPictures {
     try {
       await this.line.ask('goods', { pid, level }, (message) => {
         const { code, data } = verdict(message)
-        if (risky.includes(code) && data) {
+        if (isRisky(code) && data) {
           riskImages.push(data)
           void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2' })
         }
-        return code === finished || undefined
+        return code === pictureChecked.hasFinished || undefined
       })
       preferences.write(SharedPreferenceKey.goodsRiskImageList, [...kept, { pid, riskImages }].slice(-mostKept))
     } catch (error) {
