@@ -1,5 +1,6 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../family.ts'
 import { auctionShown, isAuction, isOnSale, priceNow } from './auctions.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
@@ -13,13 +14,13 @@ export function siteLink({ siteId, pid, page }: Goods) {
   if (page) return page
   const [id] = pid.split('-')
   switch (siteId) {
-    case '3':
+    case siteIds.mercari:
       return `https://jp.mercari.com/item/${id}`
-    case '13':
+    case siteIds.yahooAuctions:
       return `https://page.auctions.yahoo.co.jp/jp/auction/${id}`
-    case '2':
+    case siteIds.amazon:
       return `https://www.amazon.co.jp/dp/${id}`
-    case '4':
+    case siteIds.rakuten:
       return `https://item.rakuten.co.jp/shop/${id}/`
     default:
       return `https://shop-${siteId}.test/items/${id}`
@@ -105,13 +106,13 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   introduction: seller.introduction,
   badge_desc: seller.isBusiness ? '' : seller.score >= 4.6 ? '已实名认证' : '未实名认证',
   quick_shipper: seller.goodRatings % 3 === 0 ? '24小时内发货' : '',
-  shop_type: Number(seller.isBusiness && seller.siteId === '3'),
+  shop_type: Number(seller.isBusiness && seller.siteId === siteIds.mercari),
   seller_type: seller.isBusiness ? 2 : 1,
   is_business: Number(seller.isBusiness),
   is_business_desc: seller.isBusiness ? '该卖家为经营者' : '',
   is_trusted: Number(seller.badRatings === 0),
-  tag_brand: Number(seller.siteId === '4' && seller.score >= 4.7),
-  tag_hot: Number(seller.siteId === '4' && seller.goodRatings > 20_000),
+  tag_brand: Number(seller.siteId === siteIds.rakuten && seller.score >= 4.7),
+  tag_hot: Number(seller.siteId === siteIds.rakuten && seller.goodRatings > 20_000),
   vo_sale_cnt: seller.goodRatings % 400,
   comment_cnt: seller.goodRatings % 90,
   num_ratings: String(seller.goodRatings + seller.badRatings),

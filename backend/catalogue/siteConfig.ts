@@ -1,3 +1,4 @@
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { type Site, sitePageLink, sites } from './sites.ts'
 
 const picture = ({ id }: Site, form = '') => `/picture/site-${id}${form}.svg`
@@ -37,5 +38,5 @@ export const siteConfig = {
   },
   show_site_list: numbers(sites),
   /** Private sellers' pictures are looked at before they are shown. */
-  risk: { search_img_check: { sites: ['3', '13'] } },
+  risk: { search_img_check: { sites: [siteIds.mercari, siteIds.yahooAuctions] } },
 }

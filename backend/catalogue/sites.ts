@@ -1,3 +1,4 @@
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 /** A marketplace in Japan that the service buys from. */
 export interface Site {
   id: string
@@ -35,35 +36,42 @@ const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
 /** In the order in which the app offers them. */
 export const sites: Site[] = [
   ...group('二手市场', true, [
-    ['3', 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true],
-    ['13', 'Yahoo! Auctions', '雅虎日拍', 'Y!', '#f5003d', '#fff', true],
-    ['9', 'Rakuma', '乐天拉库玛', 'R', '#e6437a', '#fff', true],
-    ['16', '2nd STREET', '二街古着', '2nd', '#1f1f1f', '#fff', false],
+    [siteIds.mercari, 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true],
+    [siteIds.yahooAuctions, 'Yahoo! Auctions', '雅虎日拍', 'Y!', '#f5003d', '#fff', true],
+    [siteIds.rakuma, 'Rakuma', '乐天拉库玛', 'R', '#e6437a', '#fff', true],
+    [siteIds.secondStreet, '2nd STREET', '二街古着', '2nd', '#1f1f1f', '#fff', false],
   ]),
   ...group('综合商城', false, [
-    ['2', 'Amazon', '日本亚马逊', 'a', '#ff9a1a', '#191919', true],
-    ['4', 'Rakuten', '乐天市场', 'R', '#e83a3a', '#fff', true],
+    [siteIds.amazon, 'Amazon', '日本亚马逊', 'a', '#ff9a1a', '#191919', true],
+    [siteIds.rakuten, 'Rakuten', '乐天市场', 'R', '#e83a3a', '#fff', true],
   ]),
   ...group('动漫爱好', true, [
-    ['1', 'Suruga-ya', '骏河屋', '骏', '#1c5fb8', '#fff', true],
-    ['14', 'magi', 'magi卡牌', '卡', '#2b2f77', '#fff', false],
-    ['10', 'Mandarake', '曼达拉克', 'ま', '#d92b2b', '#fff', false],
-    ['22', 'Toranoana', '虎之穴', '虎', '#ffd400', '#191919', false],
-    ['23', 'BOOTH', 'BOOTH', 'B', '#fc4d50', '#fff', false],
+    [siteIds.surugaya, 'Suruga-ya', '骏河屋', '骏', '#1c5fb8', '#fff', true],
+    [siteIds.magi, 'magi', 'magi卡牌', '卡', '#2b2f77', '#fff', false],
+    [siteIds.mandarake, 'Mandarake', '曼达拉克', 'ま', '#d92b2b', '#fff', false],
+    [siteIds.toranoana, 'Toranoana', '虎之穴', '虎', '#ffd400', '#191919', false],
+    [siteIds.booth, 'BOOTH', 'BOOTH', 'B', '#fc4d50', '#fff', false],
   ]),
   ...group('时尚美妆', false, [
-    ['8', 'ZOZOTOWN', 'ZOZOTOWN', 'ZO', '#222222', '#fff', false],
-    ['21', 'SNKRDUNK', '球鞋社区', 'SD', '#14a37f', '#fff', false],
-    ['25', 'USAGI ONLINE', '兔子时装', 'U', '#f1a7b8', '#191919', false],
-    ['15', '@cosme', '日本美妆榜', '@', '#0c9fb0', '#fff', false],
+    [siteIds.zozotown, 'ZOZOTOWN', 'ZOZOTOWN', 'ZO', '#222222', '#fff', false],
+    [siteIds.snkrdunk, 'SNKRDUNK', '球鞋社区', 'SD', '#14a37f', '#fff', false],
+    [siteIds.usagi, 'USAGI ONLINE', '兔子时装', 'U', '#f1a7b8', '#191919', false],
+    [siteIds.cosme, '@cosme', '日本美妆榜', '@', '#0c9fb0', '#fff', false],
   ]),
-  ...group('澄岫自营', false, [['7', 'CHENGXIU', '澄岫优选', '澄', '#7700d9', '#fff', false]]),
+  ...group('澄岫自营', false, [[siteIds.own, 'CHENGXIU', '澄岫优选', '澄', '#7700d9', '#fff', false]]),
 ]
 
 const byId = new Map(sites.map((site) => [site.id, site]))
 export const findSite = (id: string | number | undefined) => byId.get(String(id))
 
 /** Some sites have a page of their own, and one can't be searched by itself. */
-const sitesWithPage = ['1', '2', '3', '4', '8', '13']
+const sitesWithPage = [
+  siteIds.surugaya,
+  siteIds.amazon,
+  siteIds.mercari,
+  siteIds.rakuten,
+  siteIds.zozotown,
+  siteIds.yahooAuctions,
+]
 export const sitePageLink = (id: string) =>
-  `vo://mall/site?site_id=${id}${sitesWithPage.includes(id) ? `&page_id=site-${id}` : ''}${id === '7' ? '&is_hide_options=1' : ''}`
+  `vo://mall/site?site_id=${id}${sitesWithPage.includes(id) ? `&page_id=site-${id}` : ''}${id === siteIds.own ? '&is_hide_options=1' : ''}`

@@ -1,4 +1,5 @@
 import type { GoodsTag } from '../../src/api/lists/goodsListItem.ts'
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Goods } from './goods.ts'
 import { domesticShipping } from './prices/fees.ts'
 
@@ -18,7 +19,7 @@ export function tagsOf(goods: Goods): Tag[] {
     isNew ? good('全新') : plain(condition.nameZh),
     !page && !domesticShipping(goods) && good('免日本运费'),
     !page && seller.isBusiness && plain('专业卖家'),
-    stock === 1 && siteId !== '13' && rare('仅此一件'),
+    stock === 1 && siteId !== siteIds.yahooAuctions && rare('仅此一件'),
   ]
   return tags.filter((tag): tag is Tag => Boolean(tag))
 }

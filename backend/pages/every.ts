@@ -1,3 +1,4 @@
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { drawing, heading, pairs, paragraph, photo, picture, searchFor, space, tabColours } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
@@ -91,9 +92,13 @@ const goodsCards = (): CardData[] => [
   {
     type: 'goods_two',
     conf: { version: 'v4', border_color: '#e6e6e6' },
-    list: goodsWhere(({ siteId, kind }) => siteId === '13' && kind.nameZh === '菜刀锅具', 2),
+    list: goodsWhere(({ siteId, kind }) => siteId === siteIds.yahooAuctions && kind.nameZh === '菜刀锅具', 2),
   },
-  { type: 'goods_one', conf: { version: 'v1', border_color: '#e6e6e6' }, list: goodsWhere(({ siteId }) => siteId === '4', 1) },
+  {
+    type: 'goods_one',
+    conf: { version: 'v1', border_color: '#e6e6e6' },
+    list: goodsWhere(({ siteId }) => siteId === siteIds.rakuten, 1),
+  },
   gap,
   {
     type: 'goods_one',

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { mostOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
@@ -65,9 +66,12 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     async_fetch: {
       seller: 1,
       multi_seller: Number(hasManyShops.includes(goods.siteId)),
-      to_another: goods.siteId === '1' && goods.isNew && usedOffersOf(goods).length ? { flag: 1 } : undefined,
+      to_another: goods.siteId === siteIds.surugaya && goods.isNew && usedOffersOf(goods).length ? { flag: 1 } : undefined,
     },
-    top: goods.siteId === '2' ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh } : undefined,
+    top:
+      goods.siteId === siteIds.amazon
+        ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh }
+        : undefined,
   }
 }
 
@@ -103,20 +107,20 @@ function saidOf(goods: Goods): GoodsReply['comment'] {
 }
 
 /** Several shops there have the same articles. */
-const hasManyShops = ['1', '4', '8']
+const hasManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
 
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
 /** The same thing in the other condition, where the site sells both. */
 function counterpart(goods: Goods): GoodsReply {
-  const other = goods.siteId === '1' && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
+  const other = goods.siteId === siteIds.surugaya && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
 /** Each colour is a goods of its own there. */
-const sellsColoursApart = ['21']
+const sellsColoursApart = [siteIds.snkrdunk]
 
 /** The table from which a shopper picks a colour and a size. */
 export function spuInfo(goods: Goods, inChinese = false): GoodsReply['spu_info'] {

@@ -1,4 +1,5 @@
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../../family.ts'
 import { stepOf } from '../amounts.ts'
 import { auctionShown, isAuction } from '../auctions.ts'
@@ -57,7 +58,7 @@ export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
 /** All that the site says of the goods in short: the facts, and the number under which it lists the goods. */
 export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, value: string][] => [
   ...factsOf(goods, inChinese),
-  [goods.siteId === '2' ? 'ASIN' : '商品编号', goods.pid],
+  [goods.siteId === siteIds.amazon ? 'ASIN' : '商品编号', goods.pid],
 ]
 
 /** What there is to know of the goods, in Japanese or in Chinese. */

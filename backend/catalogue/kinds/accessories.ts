@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const watches = department(
@@ -5,7 +6,7 @@ export const watches = department(
     name: '腕時計・アクセサリー',
     nameZh: '腕表首饰',
     picture: '231a',
-    siteIds: ['3', '13', '9', '2', '4', '16'],
+    siteIds: [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.amazon, siteIds.rakuten, siteIds.secondStreet],
     keywords: [
       ['電池交換済み', '已换新电池'],
       ['保管品', '收藏保管'],

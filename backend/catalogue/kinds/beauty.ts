@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const beauty = department(
@@ -5,7 +6,7 @@ export const beauty = department(
     name: 'コスメ',
     nameZh: '美妆个护',
     picture: '1f484',
-    siteIds: ['15', '4', '2', '7', '15', '25'],
+    siteIds: [siteIds.cosme, siteIds.rakuten, siteIds.amazon, siteIds.own, siteIds.cosme, siteIds.usagi],
     grounds: ['podium', 'podiumblue', 'blush', 'marble', 'studio', 'mint'],
   },
   [
@@ -45,7 +46,7 @@ export const stationery = department(
     name: '文房具',
     nameZh: '文具',
     picture: '1f58b',
-    siteIds: ['2', '4', '3', '23', '13', '7'],
+    siteIds: [siteIds.amazon, siteIds.rakuten, siteIds.mercari, siteIds.booth, siteIds.yahooAuctions, siteIds.own],
     grounds: ['oak', 'whitewood', 'linen', 'studio', 'marble', 'sand'],
   },
   [

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const cameras = department(
@@ -5,7 +6,7 @@ export const cameras = department(
     name: 'カメラ',
     nameZh: '相机摄影',
     picture: '1f4f7',
-    siteIds: ['3', '13', '9', '1', '2', '3'],
+    siteIds: [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.surugaya, siteIds.amazon, siteIds.mercari],
     keywords: [
       ['動作確認済み', '已确认功能正常'],
       ['整備済み', '已检修保养'],

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const fashion = department(
@@ -5,7 +6,15 @@ export const fashion = department(
     name: 'ファッション',
     nameZh: '服饰',
     picture: '1f457',
-    siteIds: ['8', '3', '16', '13', '25', '9', '8'],
+    siteIds: [
+      siteIds.zozotown,
+      siteIds.mercari,
+      siteIds.secondStreet,
+      siteIds.yahooAuctions,
+      siteIds.usagi,
+      siteIds.rakuma,
+      siteIds.zozotown,
+    ],
     keywords: [
       ['着用少なめ', '穿着次数少'],
       ['タグ付き', '带吊牌'],
@@ -72,7 +81,7 @@ export const bags = department(
     name: 'バッグ',
     nameZh: '箱包',
     picture: '1f45c',
-    siteIds: ['3', '8', '25', '13', '16', '9'],
+    siteIds: [siteIds.mercari, siteIds.zozotown, siteIds.usagi, siteIds.yahooAuctions, siteIds.secondStreet, siteIds.rakuma],
     keywords: [
       ['使用少なめ', '使用次数少'],
       ['保存袋付き', '附防尘袋'],
@@ -123,7 +132,15 @@ export const shoes = department(
     name: 'シューズ',
     nameZh: '鞋靴',
     picture: '1f45f',
-    siteIds: ['21', '3', '21', '8', '13', '16', '21'],
+    siteIds: [
+      siteIds.snkrdunk,
+      siteIds.mercari,
+      siteIds.snkrdunk,
+      siteIds.zozotown,
+      siteIds.yahooAuctions,
+      siteIds.secondStreet,
+      siteIds.snkrdunk,
+    ],
     keywords: [
       ['着用少なめ', '穿着次数少'],
       ['タグ付き', '带吊牌'],

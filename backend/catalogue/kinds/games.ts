@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const games = department(
@@ -5,7 +6,7 @@ export const games = department(
     name: 'ゲーム',
     nameZh: '游戏',
     picture: '1f3ae',
-    siteIds: ['1', '3', '2', '13', '10'],
+    siteIds: [siteIds.surugaya, siteIds.mercari, siteIds.amazon, siteIds.yahooAuctions, siteIds.mandarake],
     keywords: [
       ['動作確認済み', '已确认功能正常'],
       ['整備済み', '已检修保养'],
@@ -43,7 +44,7 @@ export const cards = department(
     name: 'トレカ・ボードゲーム',
     nameZh: '卡牌桌游',
     picture: '1f0cf',
-    siteIds: ['14', '3', '1', '13', '14', '10'],
+    siteIds: [siteIds.magi, siteIds.mercari, siteIds.surugaya, siteIds.yahooAuctions, siteIds.magi, siteIds.mandarake],
     keywords: [
       ['スリーブ保管', '卡套保存'],
       ['未開封', '未拆封'],

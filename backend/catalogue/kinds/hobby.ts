@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const outdoor = department(
@@ -5,7 +6,7 @@ export const outdoor = department(
     name: 'アウトドア・スポーツ',
     nameZh: '户外运动',
     picture: '26fa',
-    siteIds: ['2', '3', '4', '13', '9'],
+    siteIds: [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.yahooAuctions, siteIds.rakuma],
     grounds: ['mint', 'oak', 'sky', 'window', 'cool', 'studio'],
   },
   [
@@ -55,7 +56,7 @@ export const fanGoods = department(
     name: 'アニメ・アイドルグッズ',
     nameZh: '动漫周边',
     picture: '1f4db',
-    siteIds: ['3', '22', '1', '23', '10', '22'],
+    siteIds: [siteIds.mercari, siteIds.toranoana, siteIds.surugaya, siteIds.booth, siteIds.mandarake, siteIds.toranoana],
     grounds: ['blush', 'podium', 'sky', 'podiumblue', 'studio', 'mint'],
   },
   [
@@ -94,7 +95,7 @@ export const electronics = department(
     name: '家電・パソコン',
     nameZh: '家电数码',
     picture: '1f4bb',
-    siteIds: ['2', '3', '4', '13', '1'],
+    siteIds: [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.yahooAuctions, siteIds.surugaya],
     keywords: [
       ['動作確認済み', '已确认功能正常'],
       ['整備済み', '已检修保养'],

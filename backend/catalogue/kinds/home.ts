@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const kitchen = department(
@@ -5,7 +6,7 @@ export const kitchen = department(
     name: 'キッチン・器',
     nameZh: '厨房器皿',
     picture: '1fad6',
-    siteIds: ['4', '3', '7', '13', '23', '2'],
+    siteIds: [siteIds.rakuten, siteIds.mercari, siteIds.own, siteIds.yahooAuctions, siteIds.booth, siteIds.amazon],
     keywords: [
       ['桐箱入り', '桐盒装'],
       ['作家物', '匠人作品'],
@@ -59,7 +60,7 @@ export const snacks = department(
     name: 'お茶・お菓子',
     nameZh: '茶点零食',
     picture: '1f361',
-    siteIds: ['4', '7', '2', '23', '7'],
+    siteIds: [siteIds.rakuten, siteIds.own, siteIds.amazon, siteIds.booth, siteIds.own],
     grounds: ['tatami', 'table', 'whitewood', 'sand', 'blush', 'linen'],
   },
   [
@@ -100,7 +101,7 @@ export const antiques = department(
     name: '骨董・工芸',
     nameZh: '古董工艺',
     picture: '1f3fa',
-    siteIds: ['13', '3', '9', '10', '13'],
+    siteIds: [siteIds.yahooAuctions, siteIds.mercari, siteIds.rakuma, siteIds.mandarake, siteIds.yahooAuctions],
     keywords: [
       ['蔵出し', '老库房出货'],
       ['時代物', '老物件'],

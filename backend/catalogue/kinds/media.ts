@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const books = department(
@@ -5,7 +6,15 @@ export const books = department(
     name: '漫画・書籍',
     nameZh: '漫画书籍',
     picture: '1f4da',
-    siteIds: ['1', '2', '22', '3', '10', '22', '4'],
+    siteIds: [
+      siteIds.surugaya,
+      siteIds.amazon,
+      siteIds.toranoana,
+      siteIds.mercari,
+      siteIds.mandarake,
+      siteIds.toranoana,
+      siteIds.rakuten,
+    ],
     keywords: [
       ['初版あり', '含初版'],
       ['帯付き', '带腰封'],
@@ -50,7 +59,7 @@ export const music = department(
     name: '楽器・オーディオ',
     nameZh: '乐器音响',
     picture: '1f3b8',
-    siteIds: ['3', '13', '2', '4', '9', '1'],
+    siteIds: [siteIds.mercari, siteIds.yahooAuctions, siteIds.amazon, siteIds.rakuten, siteIds.rakuma, siteIds.surugaya],
     keywords: [
       ['動作確認済み', '已确认功能正常'],
       ['整備済み', '已检修保养'],

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { department } from './kind.ts'
 
 export const figures = department(
@@ -5,7 +6,15 @@ export const figures = department(
     name: 'フィギュア・模型',
     nameZh: '手办模型',
     picture: '1f916',
-    siteIds: ['1', '3', '13', '2', '10', '14', '22'],
+    siteIds: [
+      siteIds.surugaya,
+      siteIds.mercari,
+      siteIds.yahooAuctions,
+      siteIds.amazon,
+      siteIds.mandarake,
+      siteIds.magi,
+      siteIds.toranoana,
+    ],
     keywords: [
       ['欠品なし', '配件齐全'],
       ['未開封', '未拆封'],
@@ -73,7 +82,15 @@ export const plush = department(
     name: 'ぬいぐるみ・おもちゃ',
     nameZh: '玩偶玩具',
     picture: '1f9f8',
-    siteIds: ['3', '4', '1', '9', '23', '13', '7'],
+    siteIds: [
+      siteIds.mercari,
+      siteIds.rakuten,
+      siteIds.surugaya,
+      siteIds.rakuma,
+      siteIds.booth,
+      siteIds.yahooAuctions,
+      siteIds.own,
+    ],
     grounds: ['window', 'blush', 'mint', 'linen', 'sky', 'sand'],
   },
   [

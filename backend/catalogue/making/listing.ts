@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { planAuction } from '../auctions.ts'
 import { type Chance, chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
@@ -31,7 +32,7 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
   const condition = !site.isSecondHand || chance.percent(18) ? asNew : chance.oneOf(usedConditions)
   const price = shopPrice(item.price * condition.worth * (0.88 + chance.next() * 0.26))
   // Here and there somebody auctions something on Mercari, too.
-  const isAuction = siteId === '13' || (siteId === '3' && number % 25 === 23)
+  const isAuction = siteId === siteIds.yahooAuctions || (siteId === siteIds.mercari && number % 25 === 23)
   const isOnSale = !isAuction && chance.percent(22)
   const colour: ColourName | undefined = department.colours
     ? colourNames[(number * 3 + chance.whole(0, 9)) % colourNames.length]
@@ -50,7 +51,7 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
     pictures: picturesOf(item, department.grounds, chance, colour?.[0]),
     price,
     priceBefore: isOnSale ? shopPrice(price / (0.5 + chance.whole(1, 8) / 20)) : undefined,
-    usedPrice: siteId === '1' ? shopPrice(price * 0.72) : undefined,
+    usedPrice: siteId === siteIds.surugaya ? shopPrice(price * 0.72) : undefined,
     isNew: condition === asNew,
     condition,
     stock: chance.percent(5) ? 0 : site.isSecondHand ? 1 : chance.whole(2, 60),
@@ -98,17 +99,17 @@ function sellerFor({ name }: Department, siteId: string, chance: Chance) {
 function idAt(siteId: string, chance: Chance) {
   const signs = (count: number, from: string) => Array.from({ length: count }, () => chance.oneOf([...from])).join('')
   switch (siteId) {
-    case '3':
+    case siteIds.mercari:
       return `m${chance.digits(11)}`
-    case '13':
+    case siteIds.yahooAuctions:
       return `${signs(1, 'bcdefghjklmnoprstuvwx')}1${chance.digits(9)}`
-    case '9':
+    case siteIds.rakuma:
       return signs(32, '0123456789abcdef')
-    case '2':
+    case siteIds.amazon:
       return `B0${signs(8, '0123456789BCDFGHJKLMNPQRSTVWXYZ')}`
-    case '4':
+    case siteIds.rakuten:
       return chance.digits(19)
-    case '7':
+    case siteIds.own:
       return chance.digits(17)
     default:
       return chance.digits(9)

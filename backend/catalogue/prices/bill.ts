@@ -1,4 +1,5 @@
 import type { ServiceValues } from '../../../src/api/checkout/services.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
@@ -56,7 +57,7 @@ export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
 }
 
 /** Used goods of this shop can be bought together with those of other shoppers. */
-export const canJoin = ({ siteId, isNew }: Goods) => siteId === '1' && !isNew
+export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
 
 /** What is left of the fee for an order by mail when it is shared with others. */
 const joinedFee = 100
@@ -91,7 +92,7 @@ export const billOfParts = (amount: (part: BillPart) => number) =>
 export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill {
   const goods = goodsPrice(bought)
   const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
-  const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === '1'))
+  const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === siteIds.surugaya))
   const handling = sum(
     byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
   )

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
@@ -12,7 +13,7 @@ export const feeRule = (share = 1) =>
   `按商品价格的5%收取，每件最低200日元${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
 /** Some prices are what the service's customers pay, its fee included: all of one site, and a few others. */
-export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === '21' || hasFeeInPrice === true
+export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === siteIds.snkrdunk || hasFeeInPrice === true
 
 /** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
 export const freeShippingFrom = 12_000

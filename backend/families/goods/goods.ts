@@ -1,6 +1,7 @@
 import type { pageGetIndexRecommedList, RecommendFeedPage } from '../../../src/api/content/pages.ts'
 import type { goodsGetBidHistory } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionShown, isAuction, priceAfter } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
@@ -77,7 +78,7 @@ function bidOn(goods: Goods, visitor: Shopper) {
 }
 
 /** Amazon is slow to say what companies pay there. */
-const slowSite = '2'
+const slowSite = siteIds.amazon
 
 export const goods: Family = {
   '/Page/getIndexRecommendListV1': (fields) => recommendations(fields),
@@ -118,7 +119,9 @@ export const goods: Family = {
   },
   '/Goods/checkGoodsSupportCheaper': ({ pid }) => {
     const found = goodsOrRefuse(pid)
-    return { goods_support_cheaper: found.siteId === '3' && !isAuction(found) && found.stock > 0 && found.price > 2000 }
+    return {
+      goods_support_cheaper: found.siteId === siteIds.mercari && !isAuction(found) && found.stock > 0 && found.price > 2000,
+    }
   },
   '/Goods/getRelShopShippingFee': ({ pid }): Reply<typeof api.goodsGetRelShopShippingFee> => {
     const found = goodsOrRefuse(pid)

@@ -1,5 +1,6 @@
 import type { FilterOption, SearchFilterFieldType } from '../../../src/api/search/filters.ts'
 import type { SearchCategoryNode } from '../../../src/api/search/places.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
 import { brandsOf } from '../../catalogue/making/brands.ts'
@@ -53,7 +54,7 @@ const priceUnits = {
 }
 
 function fieldsOf(siteId: string): Field[] {
-  const isAuction = siteId === '13'
+  const isAuction = siteId === siteIds.yahooAuctions
   const offered = (name: string, options: Option[]) => ({ name, options: worthOffering(siteId, name, options) })
   const goods = goodsOfSite(siteId)
   const fields: (Field | false | undefined)[] = [
@@ -137,7 +138,7 @@ const rawBrands = (siteId: string) => [
 /** The names are those of the filter sheet, so that both know of each other. */
 const quickFilters = (siteId: string): [label: string, name: string, value: string][] => [
   ['一口价', 'sell_type', 'NORMAL'],
-  ['全新', siteId === '3' ? 'fresh_status' : 'state', conditions[0]?.value ?? ''],
+  ['全新', siteId === siteIds.mercari ? 'fresh_status' : 'state', conditions[0]?.value ?? ''],
   ['免日本运费', 'free_shipping', '1'],
   ['有折扣', 'discount', '1'],
 ]

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type {
   DirectSiteTile,
   SiteCategory,
@@ -60,9 +61,9 @@ export const site: Family = {
     free_purchase_site: groupsOf(workshopsIn(market), ({ group }) => group, workshopTile),
     used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],
     top_ad_list: [
-      { img: '/picture/banner-auction-slim.svg', action: 'vo://mall/site?site_id=13' },
-      { img: '/picture/banner-anime-slim.svg', action: 'vo://mall/site?site_id=1' },
-      { img: '/picture/banner-beauty-slim.svg', action: 'vo://mall/site?site_id=15' },
+      { img: '/picture/banner-auction-slim.svg', action: `vo://mall/site?site_id=${siteIds.yahooAuctions}` },
+      { img: '/picture/banner-anime-slim.svg', action: `vo://mall/site?site_id=${siteIds.surugaya}` },
+      { img: '/picture/banner-beauty-slim.svg', action: `vo://mall/site?site_id=${siteIds.cosme}` },
     ],
   }),
   '/Site/getAllCat': ({ site_id = '' }): { list: Reply<typeof siteGetAllCat> } => ({
@@ -83,5 +84,5 @@ export const site: Family = {
     list: pageOf(goodsIn('3', wanted), page).list.map(siteGoods),
   }),
   '/Site/getSitePopAd': ({ site_id }): Reply<typeof siteGetSitePopAd> =>
-    site_id === '13' ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
+    site_id === siteIds.yahooAuctions ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
 }

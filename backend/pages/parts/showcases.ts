@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { drawing, photo, searchAt } from './cards.ts'
 import type { CardData } from './page.ts'
 
@@ -17,7 +18,7 @@ export const dailyPicks: CardData = {
     tag: '每日精选',
     tag_color: '#6e6e6e',
     tag_bg_color: '#f5f5f5',
-    action: 'vo://mall/site?site_id=13',
+    action: `vo://mall/site?site_id=${siteIds.yahooAuctions}`,
   },
   list: [
     {

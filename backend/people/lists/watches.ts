@@ -1,5 +1,6 @@
 import type { watchedSearch, watchedSeller } from '../../../src/api/lists/subscriptions.ts'
 import type { RecordOf } from '../../../src/api/road/read.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { passes, readFilters } from '../../catalogue/search/filters.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
@@ -57,7 +58,7 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
 
 /** What members have wanted to hear of since earlier. */
 export function pastWatches(): Watch[] {
-  const search = { siteIds: ['3'], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
+  const search = { siteIds: [siteIds.mercari], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
   const [first, second] = [sellersOf('3')[1], sellersOf('13')[1]].map((seller) => seller?.id ?? '')
   const shop = (seller_id = '') => watchSeller(seller_id, { status: 0, seller_id })
   return [watchSearch('3', search), shop(first), shop(second)]

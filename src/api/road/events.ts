@@ -1,20 +1,21 @@
 import type { GoodsListItem } from '../lists/goodsListItem'
 
-/** What changes by operations, and is shown on several pages. Each is told with the numbers of all that have changed. */
-export interface Changes {
-  order: string[]
+/** What changes by operations, and is shown on several pages, in other windows, too. Each is told with the numbers of all that have changed. */
+const changes = [
+  'order',
   /** Bids. */
-  auction: string[]
-  freeBuyCart: string[]
+  'auction',
+  'freeBuyCart',
   /** What the user keeps as a favourite now, or no longer, changed on its own page: ids of goods and sellers. */
-  favourite: string[]
+  'favourite',
   /** The user's addresses, whichever it was. */
-  address: string[]
+  'address',
   /** The user has got coupons. */
-  coupon: string[]
-}
+  'coupon',
+] as const
+export type Changes = Record<(typeof changes)[number], string[]>
 
-const isChange = (type: string) => ['order', 'auction', 'freeBuyCart', 'favourite', 'address', 'coupon'].includes(type)
+const isChange = (type: string) => changes.some((change) => change === type)
 
 /** What happens in the app, and what each event tells. */
 export interface AppEvents extends Changes {

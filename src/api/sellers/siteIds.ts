@@ -19,6 +19,7 @@ export const siteIds = {
   toranoana: '22',
   booth: '23',
   usagi: '25',
+  secondStreet: '16',
   site5: '5',
   site6: '6',
   site19: '19',

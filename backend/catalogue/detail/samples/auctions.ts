@@ -1,3 +1,4 @@
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { type AuctionPlan, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 import { domesticShipping } from '../../prices/fees.ts'
@@ -42,7 +43,7 @@ export const auctions: Sample[] = [
   {
     name: '煤炉竞拍',
     // There every bid adds 100 yen at least, as it does at such prices.
-    fits: ({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 2000 && price < 5000,
+    fits: ({ siteId, stock, price }) => siteId === siteIds.mercari && stock > 0 && price > 2000 && price < 5000,
     auction: ({ price }) => ({
       firstEnd: Date.now() + 90 * minute,
       length: 3 * day,

@@ -1,4 +1,5 @@
 import { goodsRefusals } from '../../../../src/api/goods/index.ts'
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isAuction } from '../../auctions.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { variantsOf } from '../../making/variants.ts'
@@ -13,26 +14,30 @@ const forMembers = (min_level: number, min_balance: number) => () => ({
 
 /** Goods that can be looked at, but not bought, or not by everybody. */
 export const restricted: Sample[] = [
-  { name: '限会员等级', fits: onSite('2'), detail: forMembers(12, 0) },
-  { name: '限账户余额', fits: onSite('2'), detail: forMembers(0, 900_000) },
-  { name: '会员可直接购买', fits: onSite('2'), detail: forMembers(0, 0) },
-  { name: '暂不支持购买', fits: onSite('9'), detail: () => ({ cat_check: { status: 2, type: 1 } }) },
-  { name: '未开售', fits: onSite('22'), detail: () => ({ sale_start_info: { status: 1, text: '1月15日 20:00 开售' } }) },
-  { name: '已截单', fits: onSite('23'), detail: () => ({ order_intercepted: 1 }) },
-  { name: '购买已达上限', fits: onSite('10'), detail: () => ({ rest_buy_count: 0 }) },
-  { name: '无法寄到日本仓库', fits: onSite('16'), detail: () => ({ shipping_fee_jp: '-1' }) },
+  { name: '限会员等级', fits: onSite(siteIds.amazon), detail: forMembers(12, 0) },
+  { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 900_000) },
+  { name: '会员可直接购买', fits: onSite(siteIds.amazon), detail: forMembers(0, 0) },
+  { name: '暂不支持购买', fits: onSite(siteIds.rakuma), detail: () => ({ cat_check: { status: 2, type: 1 } }) },
+  {
+    name: '未开售',
+    fits: onSite(siteIds.toranoana),
+    detail: () => ({ sale_start_info: { status: 1, text: '1月15日 20:00 开售' } }),
+  },
+  { name: '已截单', fits: onSite(siteIds.booth), detail: () => ({ order_intercepted: 1 }) },
+  { name: '购买已达上限', fits: onSite(siteIds.mandarake), detail: () => ({ rest_buy_count: 0 }) },
+  { name: '无法寄到日本仓库', fits: onSite(siteIds.secondStreet), detail: () => ({ shipping_fee_jp: '-1' }) },
   {
     name: '无可用日本物流',
-    fits: (goods) => onSite('8')(goods) && domesticShipping(goods) > 0,
+    fits: (goods) => onSite(siteIds.zozotown)(goods) && domesticShipping(goods) > 0,
     detail: () => ({ async_fetch: { seller: 1, store_shipping_fee: 1 } }),
   },
   {
     name: '直播已结束',
-    fits: onSite('7'),
+    fits: onSite(siteIds.own),
     detail: () => ({
-      site_id: '99',
+      site_id: siteIds.live,
       shop: {
-        site_id: '99',
+        site_id: siteIds.live,
         name: '澄岫直播间',
         live_info: { live_status: 3, live_status_desc: '直播已结束', live_order_status: 0 },
       },
@@ -49,25 +54,25 @@ const withSiteLink = (goods: Goods) => ({ origin_purl: siteLink(goods) })
 
 /** Goods whose page doesn't open. */
 export const gone: Sample[] = [
-  { name: '原站繁忙', fits: onSite('14'), refusal: { code: goodsRefusals.siteIsBusy, message: '对方服务器正忙' } },
+  { name: '原站繁忙', fits: onSite(siteIds.magi), refusal: { code: goodsRefusals.siteIsBusy, message: '对方服务器正忙' } },
   {
     name: '含敏感信息，可申请',
-    fits: onSite('3'),
+    fits: onSite(siteIds.mercari),
     refusal: { code: goodsRefusals.withheld, message: '含敏感信息', data: withSiteLink },
   },
   {
     name: '含敏感信息',
-    fits: onSite('3'),
+    fits: onSite(siteIds.mercari),
     refusal: { code: goodsRefusals.withheldForGood, message: '因平台规定，此商品不予展示', data: withSiteLink },
   },
   {
     name: '不代购的商品',
-    fits: onSite('9'),
+    fits: onSite(siteIds.rakuma),
     refusal: { code: goodsRefusals.notBought, message: '该商品含电池，暂不支持购买', data: withSiteLink },
   },
   {
     name: '转到其他卖家',
-    fits: onSite('4'),
+    fits: onSite(siteIds.rakuten),
     refusal: {
       code: goodsRefusals.soldByOthers,
       message: '该店铺已下架此商品',

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { chanceOf } from '../../chance.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
 import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
@@ -14,13 +15,13 @@ const othersLike = (goods: Goods, count: number) =>
 
 /** What the service sells itself of the same department. */
 const officialLike = ({ kind }: Goods) =>
-  onSale.find((item) => item.siteId === '7' && item.kind.department === kind.department && item.stock > 0)
+  onSale.find((item) => item.siteId === siteIds.own && item.kind.department === kind.department && item.stock > 0)
 
 /** Everything that a goods can bring along. */
 export const special: Sample[] = [
   {
     name: '成交行情',
-    fits: onSite('21'),
+    fits: onSite(siteIds.snkrdunk),
     holdsForVariants: true,
     detail: (goods) => ({
       others: { goods_type: '2' },
@@ -30,7 +31,7 @@ export const special: Sample[] = [
   },
   {
     name: '套装',
-    fits: onSite('1'),
+    fits: onSite(siteIds.surugaya),
     detail: (goods) => ({
       ext_info: {
         others: {
@@ -49,12 +50,12 @@ export const special: Sample[] = [
   },
   {
     name: '同款最低价',
-    fits: onSite('1'),
+    fits: onSite(siteIds.surugaya),
     detail: (goods) => {
       const [article = goods] = othersLike(goods, 1)
       const { pid, pictures, nameZh, price, siteId } = article
       // The first that fits stands for bundles.
-      const bundle = onSale.findLast(onSite('1')) ?? goods
+      const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
       return {
         others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },
         ext_info: {
@@ -65,7 +66,7 @@ export const special: Sample[] = [
   },
   {
     name: '多色图片与特典',
-    fits: (goods) => onSite('8', '25')(goods) && goods.pictures.length > 3,
+    fits: (goods) => onSite(siteIds.zozotown, siteIds.usagi)(goods) && goods.pictures.length > 3,
     detail: ({ pictures, item }) => ({
       ext_info: {
         others: {
@@ -88,7 +89,7 @@ export const special: Sample[] = [
   },
   {
     name: '图文很长，有尺码表',
-    fits: (goods) => onSite('8')(goods) && Boolean(goods.size),
+    fits: (goods) => onSite(siteIds.zozotown)(goods) && Boolean(goods.size),
     detail: ({ pictures }) => ({
       ext_info: {
         detail: [
@@ -104,7 +105,7 @@ export const special: Sample[] = [
   },
   {
     name: '卖家可选备注',
-    fits: onSite('4'),
+    fits: onSite(siteIds.rakuten),
     detail: () => ({
       ext_info: {
         custom_options: [
@@ -118,7 +119,7 @@ export const special: Sample[] = [
   },
   {
     name: '官方代购与限时活动',
-    fits: (goods) => onSite('2')(goods) && Boolean(officialLike(goods)),
+    fits: (goods) => onSite(siteIds.amazon)(goods) && Boolean(officialLike(goods)),
     detail: (goods) => ({
       self_rel: officialLike(goods)?.pid,
       velmo_activity: {
@@ -133,12 +134,12 @@ export const special: Sample[] = [
   },
   {
     name: '原站价格待确认',
-    fits: onSite('2'),
+    fits: onSite(siteIds.amazon),
     detail: () => ({ others: { api_price_type: 'business' } }),
   },
   {
     name: '易混淆，卖家在海外，风险提示',
-    fits: onSite('3'),
+    fits: onSite(siteIds.mercari),
     detail: () => ({
       confusable_words: '<p>标题中的「<b>风</b>」表示<b>同款风格</b>，并非品牌正品，请确认后再购买。</p>',
       shop_in_jp: { in_jp: 2, name: '香港' },
@@ -150,7 +151,7 @@ export const special: Sample[] = [
   },
   {
     name: '部分图片不宜展示',
-    fits: (goods) => onSite('3')(goods) && goods.pictures.length > 3,
+    fits: (goods) => onSite(siteIds.mercari)(goods) && goods.pictures.length > 3,
     detail: ({ pictures }) => {
       const all = [...pictures.slice(0, 2), '/picture/1f52a-studio.webp', ...pictures.slice(2)].map((url) => `${url}?w=800`)
       return { risk_config: { image_check: { s: 1, a: 0 } }, all_image_list: all, big_image_list: all }
@@ -158,7 +159,7 @@ export const special: Sample[] = [
   },
   {
     name: '大件商品',
-    fits: (goods) => onSite('4')(goods) && goods.nameZh.includes('激光打印机'),
+    fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.nameZh.includes('激光打印机'),
     detail: () => ({
       is_large: 1,
       notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
@@ -174,23 +175,27 @@ export const special: Sample[] = [
   },
   {
     name: '需整组购买',
-    fits: onSite('15'),
+    fits: onSite(siteIds.cosme),
     detail: () => ({ min_sell_count: 3, max_sell_count: 12, rest_buy_count: 12, others: { per_add_count: 3 } }),
   },
-  { name: '立即购买', fits: onSite('7'), detail: () => ({ buy_model: 1 }) },
+  { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: 1 }) },
   {
     name: '直播商品',
-    fits: onSite('7'),
+    fits: onSite(siteIds.own),
     detail: () => ({
-      site_id: '99',
+      site_id: siteIds.live,
       live_id: '20260101',
       live_tags: { text: ['直播专享', '主播力荐'], color: '#FFE900' },
-      shop: { site_id: '99', name: '澄岫直播间', live_info: { live_status: 1, live_status_desc: '', live_order_status: 1 } },
+      shop: {
+        site_id: siteIds.live,
+        name: '澄岫直播间',
+        live_info: { live_status: 1, live_status_desc: '', live_order_status: 1 },
+      },
     }),
   },
   {
     name: '另有更合适的商品，运费待查',
-    fits: onSite('1'),
+    fits: onSite(siteIds.surugaya),
     detail: () => ({
       async_fetch: {
         seller: 1,
@@ -207,7 +212,7 @@ export const special: Sample[] = [
   },
   {
     name: '费用无明细，价值较高',
-    fits: (goods) => onSite('3')(goods) && goods.price > 16_000,
+    fits: (goods) => onSite(siteIds.mercari)(goods) && goods.price > 16_000,
     hasFeeInPrice: true,
     detail: (goods) => ({
       introduce_group: [],
@@ -219,7 +224,7 @@ export const special: Sample[] = [
   },
   {
     name: '规格稍后才到',
-    fits: (goods) => onSite('8')(goods) && Boolean(variantsOf(goods)),
+    fits: (goods) => onSite(siteIds.zozotown)(goods) && Boolean(variantsOf(goods)),
     detail: () => ({ async_fetch: { spu: 1 }, spu_info: undefined }),
   },
 ]

@@ -1,4 +1,5 @@
 import type { CheckoutPreview } from '../../../../src/api/checkout/checkout.ts'
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { antiques, kitchen } from '../../../catalogue/kinds/home.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { type Bought, canJoin, priceOf } from '../../../catalogue/prices/bill.ts'
@@ -57,7 +58,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
   const sellers = [...new Set(bought.map(({ goods }) => goods.seller))]
   const ways = payTypes.filter(({ pay_type }) => !isBid || pay_type !== 'friend')
   const chosen = ways.find(({ pay_id }) => pay_id === payId) ?? ways[0]
-  const canNote = bought.some(({ goods }) => goods.siteId !== '2')
+  const canNote = bought.some(({ goods }) => goods.siteId !== siteIds.amazon)
   const joinable = isBid ? [] : bought.filter(({ goods }) => canJoin(goods))
   return {
     detail: {

@@ -1,4 +1,5 @@
 import type { CreditSecondInfo } from '../../../../src/api/checkout/checkout.ts'
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import type { Sent } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
@@ -8,7 +9,7 @@ export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(
 
 /** On this site whoever is first gets the goods, so buying at once is on offer. Nobody hurries with what breaks easily. */
 export function speedOffer(shopper: Shopper, bought: Bought[], isFragile = false): Sent<CreditSecondInfo> {
-  const isHere = bought.length > 0 && bought.every(({ goods }) => goods.siteId === '3')
+  const isHere = bought.length > 0 && bought.every(({ goods }) => goods.siteId === siteIds.mercari)
   const count = speedCoupons(shopper).length
   const canUse = isHere && !isFragile && bought.length === 1 && count > 0
   return {

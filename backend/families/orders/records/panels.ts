@@ -1,5 +1,6 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { fullTimeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -11,7 +12,7 @@ import { paidFor } from './money.ts'
 import { trackingNumber } from './parcel.ts'
 
 /** The service's own shop tells of its orders in its own words. */
-const ownShop = '7'
+const ownShop = siteIds.own
 
 const row = (title: string, value: string | number | undefined, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
   title,

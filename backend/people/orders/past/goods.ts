@@ -1,3 +1,4 @@
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
 import type { Chance } from '../../../catalogue/chance.ts'
 import { sampleBehind, sampleNamed } from '../../../catalogue/detail/samples/index.ts'
@@ -43,7 +44,7 @@ export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): G
     item.stock > 0 &&
     !taken.has(item) &&
     !sampleBehind(item) &&
-    (siteId ? item.siteId === siteId : item.siteId !== '7')
+    (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
   const isFitting = (item: Goods) =>
     isOfferable(item) &&
     item.price >= from &&

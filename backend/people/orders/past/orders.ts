@@ -1,4 +1,5 @@
 import type { ServiceValues } from '../../../../src/api/checkout/services.ts'
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { filing } from '../../../catalogue/freight/filing.ts'
 import { askForCertificate } from '../customs/tax.ts'
 import type { Orders } from '../Orders.ts'
@@ -74,7 +75,7 @@ function refuseFiling({ items }: Order) {
 /** One of every kind, the latest first, so that all of them can be seen at once. */
 export const pastOrders: PastOrder[] = [
   { daysAgo: 0, isUnpaid: true },
-  { daysAgo: 0.3, siteId: '3' },
+  { daysAgo: 0.3, siteId: siteIds.mercari },
   { daysAgo: 0.4, isJoined: true },
   { daysAgo: 0.6, isLarge: true },
   { daysAgo: 1.8, kinds: 2, isHalfGone: true },
@@ -109,7 +110,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 52, sent: 7, received: 19, shown: 21 },
   { daysAgo: 55, isUnpaid: true },
   { daysAgo: 57, isUnpaid: true, deeds: [[0.1, (order, orders) => orders.cancel(order)]] },
-  { daysAgo: 59, siteId: '7', deeds: [[20, refuseFiling]] },
+  { daysAgo: 59, siteId: siteIds.own, deeds: [[20, refuseFiling]] },
   { daysAgo: 70 },
   { daysAgo: 71, sent: 10, received: 22, shown: 25, deeds: [[27, oweDuty]] },
   { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
