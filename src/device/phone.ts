@@ -24,8 +24,8 @@ export function deviceIdentifiers() {
 
 /** A browser names no device, so each installation draws an id of its own. */
 function installationId() {
-  const kept = preferences.readText('DeviceId')
-  if (kept) return kept
+  const kept = preferences.read('DeviceId')
+  if (typeof kept === 'string') return kept
   const drawn = bytesToHex(randomBytes(8))
   preferences.write('DeviceId', drawn)
   return drawn

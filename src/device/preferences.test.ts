@@ -18,17 +18,16 @@ const open = async (kept: Record<string, string>, isFull = false) => {
 
 beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}))
 
-test('what was written is there after a restart, and a value of another kind counts as none', async () => {
+test('what was written is there after a restart, and what was forgotten is gone', async () => {
   const kept = {}
   const first = await open(kept)
   first.write('text', '12')
   first.write('flag', false)
   first.write('map', { a: 1 })
   first.write('gone', 1)
-  first.remove('gone')
+  first.write('gone', undefined)
   const next = await open(kept)
-  expect([next.readText('text'), next.readBool('flag'), next.readJson('map')]).toEqual(['12', false, { a: 1 }])
-  expect([next.readInt('text'), next.readTexts('map'), next.readInt('gone')]).toEqual([undefined, undefined, undefined])
+  expect(['text', 'flag', 'map', 'gone'].map((name) => next.read(name))).toEqual(['12', false, { a: 1 }, undefined])
 })
 
 test('what another window of the app writes shows at once', async () => {
@@ -36,7 +35,7 @@ test('what another window of the app writes shows at once', async () => {
   vi.stubGlobal('window', new EventTarget())
   const preferences = await open(kept)
   const seen: unknown[] = []
-  autorun(() => seen.push(preferences.readBool('flag')))
+  autorun(() => seen.push(preferences.read('flag')))
   kept.flag = 'false'
   window.dispatchEvent(Object.assign(new Event('storage'), { key: 'flag' }))
   expect(seen).toEqual([true, false])
@@ -49,13 +48,13 @@ test('who forbids the app to keep anything can still use it', async () => {
   Object.defineProperty(globalThis, 'localStorage', { configurable: true, get: forbid })
   vi.resetModules()
   const { preferences } = await import('./preferences')
-  preferences.write('flag', true)
-  expect(preferences.readBool('flag')).toBe(true)
+  expect(preferences.write('flag', true)).toBe(false)
+  expect(preferences.read('flag')).toBe(true)
 })
 
 test('a broken value is none, and a full store still serves this run', async () => {
   const preferences = await open({ broken: '{"a":' }, true)
-  expect(preferences.readJson('broken')).toBeUndefined()
-  preferences.write('broken', 5)
-  expect(preferences.readInt('broken')).toBe(5)
+  expect(preferences.read('broken')).toBeUndefined()
+  expect(preferences.write('broken', 5)).toBe(false)
+  expect(preferences.read('broken')).toBe(5)
 })

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { jsonToStringList } from '~/api/road/read'
 import { phone } from '~/device/phone'
 import { preferences } from '~/device/preferences'
 import { KeptAnswer } from './KeptAnswer'
 import { userStore } from './user/user'
 
 const { appVersion } = phone
-const kept = new KeptAnswer('kept_test', async () => ['yesterday'])
+const kept = new KeptAnswer('kept_test', async () => ['yesterday'], jsonToStringList)
 
 beforeEach(async () => {
   vi.useFakeTimers()

@@ -1,7 +1,8 @@
-import { now } from '~/device/clock'
+import { jsonToInt, jsonToString, type Reader, record } from '~/api/road/read'
+import { now, timeSince } from '~/device/clock'
 import { pageStands } from '~/device/idle'
 import { phone } from '~/device/phone'
-import { preferences } from '~/device/preferences'
+import { PhoneValue } from './kept/PhoneValue'
 import { userStore } from './user/user'
 
 const threeDays = 3 * 86_400_000
@@ -10,23 +11,29 @@ const readerNow = () => `${userStore.currentUserId} ${phone.appVersion}`
 
 /**
  * What the back end answered at the last visit, to begin the next one with while the new answer is on its way. It counts for the user
- * who got it, in the same version of the app, and for three days.
+ * who got it, in the same version of the app, and for three days. The phone has room for that of one user.
  */
 export class KeptAnswer<Answer> {
+  private readonly kept
+
+  /** `read` gives nothing for what can't be begun with. */
   constructor(
-    private readonly name: string,
+    name: string,
     private readonly request: () => Promise<Answer>,
-  ) {}
+    read: Reader<Answer | undefined>,
+  ) {
+    this.kept = new PhoneValue(name, record({ reader: jsonToString, at: jsonToInt, answer: read }))
+  }
 
   get last() {
-    const kept = preferences.readJson<{ reader: string; at: number; answer: Answer }>(this.name)
-    return kept?.reader === readerNow() && now() - kept.at < threeDays ? kept.answer : undefined
+    const { reader, at, answer } = this.kept.value
+    return reader === readerNow() && timeSince(at) < threeDays ? answer : undefined
   }
 
   async ask() {
     const reader = readerNow()
     const answer = await this.request()
-    void pageStands().then(() => preferences.write(this.name, { reader, at: now(), answer }))
+    void pageStands().then(() => this.kept.keep({ reader, at: now(), answer }))
     return answer
   }
 }

@@ -2,11 +2,6 @@ import { expect, test, vi } from 'vitest'
 
 const keychain = { get: vi.fn(), put: vi.fn(), clear: vi.fn() }
 vi.mock('~/device/keychain', () => ({ keychain }))
-const kept = new Map<string, string>()
-vi.mock('~/device/preferences', () => ({
-  preferences: { readText: (key: string) => kept.get(key), write: (key: string, value: string) => kept.set(key, value) },
-  PlainPreferenceKey: { userKey: 'UserKey' },
-}))
 
 test.each([
   ['nothing is kept', async () => undefined, undefined, /^[0-9a-f]{32}$/, 1],
@@ -16,8 +11,8 @@ test.each([
 ])('the device key when %s', async (_, get, preferred, expected, puts) => {
   vi.resetModules()
   vi.clearAllMocks()
-  kept.clear()
-  if (preferred) kept.set('UserKey', preferred)
+  localStorage.clear()
+  if (preferred) localStorage.setItem('UserKey', JSON.stringify(preferred))
   keychain.get.mockImplementation(get)
   keychain.put.mockRejectedValue(new Error('full'))
   keychain.clear.mockRejectedValue(new Error('locked'))

@@ -1,7 +1,10 @@
 import { bytesToHex, randomBytes } from '@noble/hashes/utils.js'
+import { jsonToString } from '~/api/road/read'
 import { keychain } from '~/device/keychain'
-import { PlainPreferenceKey, preferences } from '~/device/preferences'
+import { PlainPreferenceKey } from '~/device/preferences'
+import { PhoneValue } from './kept/PhoneValue'
 
+const preferredKey = new PhoneValue(PlainPreferenceKey.userKey, jsonToString)
 let key = ''
 
 /** Names this installation towards the back end, also before anybody signs in. Empty until `loadDeviceUserKey` has run. */
@@ -14,9 +17,9 @@ export async function loadDeviceUserKey() {
     key = kept
     return
   }
-  const preferred = preferences.readText(PlainPreferenceKey.userKey)
+  const preferred = preferredKey.value
   key = preferred || bytesToHex(randomBytes(16))
-  if (!preferred) preferences.write(PlainPreferenceKey.userKey, key)
+  if (!preferred) preferredKey.keep(key)
   // Nobody has to wait for the second place.
   void keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
 }

@@ -1,6 +1,17 @@
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 import { parseHexColor } from '../road/color'
-import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, required } from '../road/read'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  listOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
 import { get } from '../road/request'
 
 const oneOf =
@@ -30,6 +41,13 @@ const cardPageRecord = required(
   record({ card_list: (json): unknown[] => (Array.isArray(json) ? json : []), page_info: cardPageInfo, has_more: jsonToBool }),
 )
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
+
+/** The record as the phone has kept it, where it is still whole. Its colours are read already. */
+export function keptCardPage(json: unknown) {
+  const page = jsonToObject(json)
+  const isWhole = Array.isArray(page?.card_list) && jsonToObject(jsonToObject(page.page_info)?.conf)
+  return isWhole ? (json as CardPageRecord) : undefined
+}
 
 /** Where on the page the user is: which card they got to or which tab they chose, and every chosen tab. Both are JSON texts. */
 export type CardPagePlace = { ext_info?: string; ext_data?: string }

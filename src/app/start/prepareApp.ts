@@ -3,7 +3,6 @@ import { fetchRemoteConfig, recallRemoteConfig } from '~/stores/config/configFet
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
-import { skinStore } from '~/stores/look/skins'
 import { cartCount, unreadCount } from '~/stores/user/counts'
 import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
@@ -32,7 +31,6 @@ export async function prepareApp(meanwhile: () => unknown): Promise<string | und
     openUserLog()
     apiHosts.load()
     loadRealm()
-    skinStore.load()
     await attempt('apis', readDeviceIdentifiers)
     sessionEnd.follow()
     await attempt('config', () => {
@@ -54,10 +52,7 @@ export async function prepareApp(meanwhile: () => unknown): Promise<string | und
 function followChanges() {
   const refetch = () => void fetchRemoteConfig().catch(() => {})
   apiHosts.onSelected = refetch
-  userStore.onSignedOut(() => {
-    skinStore.apply()
-    refetch()
-  })
+  userStore.onSignedOut(refetch)
   watchConnection(fetchRemoteConfig)
   cartCount.follow()
   unreadCount.follow()

@@ -213,11 +213,11 @@ test.each([
   await cart.tick(cart.goods, true)
   await cartAttachValueAddService(entryOf(shared).id, { ...noServices, pic_type: 1 })
   await cart.load()
-  togetherPurchase.isOn = true
+  togetherPurchase.keep(true)
   vi.mocked(showConfirmDialog).mockResolvedValue(wantsPhotos)
   await settle(new ShownCart(cart))
   expect(openCheckoutPage).not.toHaveBeenCalled()
-  expect({ isOn: togetherPurchase.isOn, pic_type: entryOf(shared).pic_type }).toEqual(left)
+  expect({ isOn: togetherPurchase.value, pic_type: entryOf(shared).pic_type }).toEqual(left)
   await settle(new ShownCart(cart))
   expect(openCheckoutPage).toHaveBeenCalledOnce()
 })

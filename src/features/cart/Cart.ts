@@ -26,7 +26,7 @@ export class Cart extends Basket<CartList, CartGoods> {
   constructor() {
     super({
       read: async () => {
-        const list = await cartGetList({ purchase_together: togetherPurchase.isOn ? '1' : '0' })
+        const list = await cartGetList({ purchase_together: togetherPurchase.value ? '1' : '0' })
         if (piecesOf(list) !== piecesOf(this.list)) cartCount.refresh().catch(() => {})
         return list
       },

@@ -1,20 +1,22 @@
 import dayjs from 'dayjs'
 import { cartRefreshCart } from '~/api/checkout/cart'
-import { now } from '~/device/clock'
+import { jsonToInt } from '~/api/road/read'
+import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { UserValue } from '~/stores/kept/UserValue'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { RefreshTexts } from '~/ui/list/PullHeader'
 
-const { cartLastUpdateTime } = SharedPreferenceKey
-const readLast = () => preferences.readInt(cartLastUpdateTime) ?? 0
+/** When prices were last asked for, in milliseconds; 0 for never. */
+const lastTime = new UserValue(SharedPreferenceKey.cartLastUpdateTime, jsonToInt)
 
 const often = 600_000
 const working = '正在重新抓取购物车商品信息，请5～10分钟后查看'
 
-/** Has prices and stock read anew from the sites when the user pulls the cart down, at most once in ten minutes. */
+/** Has prices and stock read anew from the sites when the user pulls the cart down, at most once in ten minutes. Each user has one. */
 export class FreshPrices {
-  private last = readLast()
+  private last = lastTime.value
   private said: Pick<RefreshTexts, 'loading' | 'done'> = {}
 
   constructor() {
@@ -29,12 +31,12 @@ export class FreshPrices {
   }
 
   async fetch() {
-    const last = readLast()
+    const last = lastTime.value
     this.said = { loading: working, done: working }
-    if (now() - last < often) return void showToastMessage(working)
+    if (timeSince(last) < often) return void showToastMessage(working)
     try {
       await cartRefreshCart({})
-      preferences.write(cartLastUpdateTime, now())
+      lastTime.keep(now())
       this.last = last
     } catch (error) {
       this.said = { ...this.said, done: messageOf(error) }

@@ -26,7 +26,7 @@ async function checkOut(cart: Cart) {
   const chosen = cart.goods.filter(cart.isTicked)
   if (!chosen.length) return void showToastMessage('请选择要结算的商品')
   const photographed = chosen.filter(({ goods, pic_type }) => goods.purchase_together && pic_type > 0)
-  if (photographed.length && togetherPurchase.isOn)
+  if (photographed.length && togetherPurchase.value)
     return chooseTogetherOrPhotos(
       cart,
       photographed.map(({ id }) => id),
@@ -52,7 +52,7 @@ async function chooseTogetherOrPhotos(cart: Cart, ids: string[]) {
     // Leaving the question changes neither.
     backCloses: false,
   })
-  if (wantsPhotos) togetherPurchase.isOn = false
+  if (wantsPhotos) togetherPurchase.keep(false)
   else await withLoading(() => cartChoosePicType(ids))
   await cart.load()
 }

@@ -6,6 +6,7 @@ import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/otherApps/otherApps'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods } from '~backend/catalogue/goods'
@@ -17,6 +18,7 @@ import { couponsOf } from '~backend/people/rewards/coupons'
 import { useStandInBackEnd } from '~backend/testing'
 import { Checkout } from './Checkout'
 import type { Purchase } from './openers'
+import { robotByDefault } from './options/CreditSecondSwitch'
 import { Submission } from './Submission'
 
 vi.mock('~/ui/feedback/confirm')
@@ -72,6 +74,25 @@ test('what was previewed becomes an order, once, and is paid', async () => {
   expect(order).toMatchObject({ stage: 'paid', due: { paid: Number(sum?.replace(',', '')) } })
   expect(close).toHaveBeenCalledOnce()
   expect(opened.mock.calls).toEqual([['order', { order_sn: order?.sn, isJustPaid: true }]])
+})
+
+test('what one user has agreed to for good counts for nobody else who signs in on the phone', async () => {
+  const { checkout: first } = await ready()
+  first.notices.tickFromStart(true)
+  robotByDefault.keep(true)
+  togetherPurchase.keep(true)
+  const friendless = first.methods.find(({ selected, pay_type }) => selected !== 1 && pay_type !== 'friend')
+  if (friendless) first.chooseMethod(friendless)
+  const choicesOf = ({ notices, creditSecond, pricing }: Checkout) => [
+    notices.areRead,
+    creditSecond.form().use_auto_purchase ?? robotByDefault.value,
+    pricing.options.purchase_together,
+    pricing.options.pay_id,
+  ]
+  await signIn('13800002222', '8888')
+  expect(choicesOf(new Checkout({ purchase: buyNow }))).toEqual([false, false, false, ''])
+  await signIn('13800001111', '8888')
+  expect(choicesOf(new Checkout({ purchase: buyNow }))).toEqual([true, true, true, friendless?.pay_id])
 })
 
 test('nobody pays another sum than the one on the screen without being asked', async () => {

@@ -8,14 +8,13 @@ import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { chooseOtherAddress } from '~/features/address/chooseAddress'
 import { openAddressEditorPage } from '~/features/address/openers'
 import { showCouponPickerSheet } from '~/features/coupons/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
-import { keepPaymentMethod } from '~/stores/user/paymentMethod'
+import { keepPaymentMethod, lastPayId } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -51,12 +50,11 @@ export class Checkout {
   constructor(readonly args: CheckoutArgs) {
     const { purchase, scene } = args
     this.kind = kindOf(purchase, scene)
-    const usualMethod = preferences.readText(SharedPreferenceKey.defaultPayId) ?? ''
     const start = {
-      pay_id: this.kind.isBid || this.kind.isReviewed ? '' : usualMethod,
+      pay_id: this.kind.isBid || this.kind.isReviewed ? '' : lastPayId(),
       user_coupon_id: '',
       use_coupon: true,
-      purchase_together: togetherPurchase.isOn,
+      purchase_together: togetherPurchase.value,
       use_balance_deduct: balanceUse.isOnAtStart,
       vas_options: ('vas_options' in purchase && purchase.vas_options) || undefined,
     }
@@ -264,7 +262,7 @@ export class Checkout {
       fragile_risk_confirmed: this.fragile.length ? 1 : undefined,
       ...this.creditSecond.form(this.kind.isBid),
       verify: this.needsIdentity ? JSON.stringify({ idcard_name, idcard_num }) : undefined,
-      is_choose_cc_filing: customsFiling.isOn,
+      is_choose_cc_filing: customsFiling.value,
       purchase_together: this.isTogether,
       vas_options,
       use_balance_deduct,

@@ -1,8 +1,10 @@
 import { hostChoice, type RealmType } from '~/api/road/hosts'
 import { closeAiSockets } from '~/api/road/sockets'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, setRealm } from '~/stores/config/hosts'
+import { offAtFirst, PhoneValue } from '~/stores/kept/PhoneValue'
+import { usesSearchSocket } from '~/stores/search/searchSocket'
 import { userStore } from '~/stores/user/user'
 
 /** Goes over to another back end, where nobody is signed in yet. */
@@ -20,12 +22,12 @@ export function setAutoChangeHost(isOn: boolean) {
   apiHosts.save()
 }
 
-export const readGoodsDebugTime = () => preferences.readBool(SharedPreferenceKey.goodsDebugTime) ?? false
-export const writeGoodsDebugTime = (isOn: boolean) => preferences.write(SharedPreferenceKey.goodsDebugTime, isOn)
+/** Whether goods pages count the seconds that they take. */
+export const goodsDebugTime = new PhoneValue(SharedPreferenceKey.goodsDebugTime, offAtFirst)
 
 /** Connections go there from now on. */
 export function setWebSocketSearchEnabled(isOnline: boolean) {
-  preferences.write(SharedPreferenceKey.websocket, isOnline)
+  usesSearchSocket.keep(isOnline)
   hostChoice.useProductionAi = isOnline
   closeAiSockets()
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { readGoodsDebugTime } from '~/features/developer/settings'
+import { goodsDebugTime } from '~/features/developer/settings'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
@@ -45,7 +45,7 @@ export const GoodsHeadSkeleton = ({ known, site_id }: Pick<GoodsDetailArgs, 'kno
       <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
     ) : (
       <div className={`grid place-items-center bg-white pt-15 ${pictureLook}`}>
-        <GoodsFetchingLoader siteId={site_id} showElapsed={readGoodsDebugTime()} />
+        <GoodsFetchingLoader siteId={site_id} showElapsed={goodsDebugTime.value} />
       </div>
     )}
     <Section className="-mt-16! p-15">

@@ -29,7 +29,7 @@ async function openFeeds() {
 /** Answers the cards, once they are kept for the next start. */
 async function visit() {
   const { cards } = new HomeTabState()
-  await when(() => cards.hasLoaded && !cards.isLoading && Boolean(preferences.readJson('kept_home')))
+  await when(() => cards.hasLoaded && !cards.isLoading && Boolean(preferences.read('kept_home')))
   return cards.cards
 }
 

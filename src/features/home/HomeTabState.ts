@@ -1,5 +1,5 @@
 import { reaction, when } from 'mobx'
-import { pageIndex } from '~/api/content/pages'
+import { keptCardPage, pageIndex } from '~/api/content/pages'
 import { now, timeSince } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
@@ -13,7 +13,7 @@ import type { HomeFeeds } from './feeds/HomeFeeds'
 /** By then sales have ended, and what was to be won tonight is sold. */
 const longAbsence = 30 * 60_000
 
-const kept = new KeptAnswer('kept_home', () => pageIndex({}))
+const kept = new KeptAnswer('kept_home', () => pageIndex({}), keptCardPage)
 
 type FeedsModule = typeof import('./feeds/HomeFeedList')
 

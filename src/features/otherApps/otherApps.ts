@@ -1,5 +1,6 @@
+import { jsonToObject } from '~/api/road/read'
 import { foreground } from '~/device/foreground'
-import { preferences } from '~/device/preferences'
+import { PhoneValue } from '~/stores/kept/PhoneValue'
 
 export type OtherApp = 'wechat' | 'alipay' | 'qq' | 'service'
 
@@ -12,7 +13,7 @@ interface Preset {
   outcome?: Outcome
 }
 
-const key = 'OtherApps'
+const kept = new PhoneValue<Preset>('OtherApps', (json) => jsonToObject(json) ?? {})
 
 /** The versions of a mini-program, by the number that WeChat knows them by. */
 export const miniProgramTypes = ['正式版', '测试版', '体验版'] as const
@@ -23,8 +24,8 @@ export const otherApps = {
   /** Which version of the mini-programs opens. The developer page chooses; each start begins with the released one. */
   miniProgramType: 0 as MiniProgramType,
 
-  preset: () => preferences.readJson<Preset>(key) ?? {},
-  arrange: (preset: Preset) => preferences.write(key, preset),
+  preset: () => kept.value,
+  arrange: (preset: Preset) => kept.keep(preset),
 
   isInstalled: (app: OtherApp) => !otherApps.preset().missing?.includes(app),
 

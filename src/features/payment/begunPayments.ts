@@ -1,7 +1,7 @@
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
+import { jsonToBool, jsonToString, listOf, type Reader, record } from '~/api/road/read'
 import { mayHaveArrived } from '~/api/road/request'
-import { preferences } from '~/device/preferences'
-import { userStore } from '~/stores/user/user'
+import { UserValue } from '~/stores/kept/UserValue'
 
 /** What is paid for. */
 export interface PaidThing {
@@ -21,24 +21,34 @@ export interface BegunPayment extends PaidThing {
  * The payments of which nobody knows yet how they ended. They are kept on the phone, which may end the app while the user is in the
  * payment app: who comes back must not pay twice.
  */
-const key = () => `begun_payments_${userStore.currentUserId}`
-const kept = () => preferences.readJson<BegunPayment[]>(key()) ?? []
+const begunPayments = new UserValue<BegunPayment[]>(
+  'begun_payments',
+  listOf(
+    record({
+      // One that nobody knows is for nothing that can be paid.
+      kind: jsonToString as Reader<PaymentKind>,
+      order_sn: jsonToString,
+      isPictureService: jsonToBool,
+      out_trade_id: jsonToString,
+    }),
+  ),
+)
 /** Those that nobody went on with make room for new ones. */
 const mostKept = 30
 
 const isFor = (thing: PaidThing) => (begun: BegunPayment) =>
   begun.kind === thing.kind && (begun.order_sn ?? '') === (thing.order_sn ?? '')
 
-export const begunPaymentFor = (thing: PaidThing) => kept().find(isFor(thing))
+export const begunPaymentFor = (thing: PaidThing) => begunPayments.value.find(isFor(thing))
 
 export function forgetPaymentFor(thing: PaidThing) {
-  const others = kept().filter((begun) => !isFor(thing)(begun))
-  preferences.write(key(), others)
+  const others = begunPayments.value.filter((begun) => !isFor(thing)(begun))
+  begunPayments.keep(others)
 }
 
 export function keepBegunPayment(begun: BegunPayment) {
   forgetPaymentFor(begun)
-  preferences.write(key(), [...kept(), begun].slice(-mostKept))
+  begunPayments.keep([...begunPayments.value, begun].slice(-mostKept))
 }
 
 const question = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })

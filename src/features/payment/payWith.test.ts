@@ -6,6 +6,7 @@ import { LostAnswer } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { type OtherApp, type Outcome, otherApps } from '~/features/otherApps/otherApps'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { beginPayment, payTypes } from '~backend/families/payment/pay'
@@ -167,6 +168,15 @@ test('who gives up while a friend has paid hears that the order is paid', async 
   expect(await pay('wechat')).toBe(true)
   expect(toast()).toBe('支付成功！')
   expect(onPaid).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['a record in place of the list', {}],
+  ['broken entries', [null, 7, { kind: {} }]],
+])('what the phone keeps of begun payments may be damaged: %s', async (_, damaged) => {
+  preferences.write(`begun_payments_${userStore.sentUserId}`, damaged)
+  usersAnswer('done')
+  expect(await pay('wechat')).toBe(true)
 })
 
 test('who gives up in one window leaves alone what another window pays', async () => {

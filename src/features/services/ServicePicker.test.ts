@@ -100,12 +100,12 @@ test('what cannot be done with a goods is explained, not chosen', async () => {
 })
 
 test('who wants photos leaves the common purchase first', async () => {
-  togetherPurchase.isOn = true
+  togetherPurchase.keep(true)
   const onTogetherPurchaseLeft = vi.fn()
   const { picker, photosOf } = await opened({ onTogetherPurchaseLeft })
   answer(false)
   await picker.choosePhotos(photosOf(1))
-  expect(togetherPurchase.isOn).toBe(true)
+  expect(togetherPurchase.value).toBe(true)
   answer(true)
   await picker.choosePhotos(photosOf(1))
   expect(onTogetherPurchaseLeft).toHaveBeenCalledOnce()

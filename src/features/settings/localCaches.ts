@@ -1,4 +1,3 @@
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { clearUserLog, readUserLog } from '~/device/userLog'
 import { brandList } from '~/stores/config/brandList'
 import { goodsNames } from '~/stores/search/goodsNames'
@@ -12,12 +11,12 @@ export function formatByteSize(bytes: number) {
   return `${Math.trunc(bytes / 1024 ** Math.max(0, unit))}${units[Math.max(0, unit)]}`
 }
 
-const sizeOf = (value: unknown) => (value === undefined ? 0 : new Blob([JSON.stringify(value)]).size)
+const sizeOf = (value: string | object[] = '') => (value.length ? new Blob([JSON.stringify(value)]).size : 0)
 
 /** What `clearLocalCaches` frees. Pictures lie with the browser, which keeps house by itself and tells no size. */
 export async function measureLocalCaches() {
   const log = await readUserLog()
-  return (log?.size ?? 0) + sizeOf(brandList.read()) + sizeOf(preferences.readJson(SharedPreferenceKey.pname))
+  return (log?.size ?? 0) + sizeOf(brandList.read()) + sizeOf(goodsNames.fresh)
 }
 
 /** Forgets what the app keeps only to be quick, and its log. */

@@ -21,7 +21,7 @@ async function knock(scene: 'goods' | 'search' = 'goods') {
 
 beforeEach(() => {
   userStore.logOutLocally()
-  preferences.remove(needCheckLogin)
+  preferences.write(needCheckLogin, undefined)
   vi.useFakeTimers({ toFake: ['Date'] })
 })
 afterEach(() => vi.useRealTimers())

@@ -1,8 +1,9 @@
 import { jsonToInt, jsonToObject } from '~/api/road/read'
-import { now } from '~/device/clock'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { now, timeSince } from '~/device/clock'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { PhoneValue } from '~/stores/kept/PhoneValue'
 import { userStore } from '~/stores/user/user'
 
 const onceADay = 1
@@ -18,15 +19,15 @@ type BrowsingScene = 'goods' | 'search' | 'post'
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
   const policy = remoteConfig.config?.login?.[scene]
-  if (policy === 0 || (policy === onceADay && secondsNow() < nextCheckOf(scene))) return true
+  if (policy === 0 || (policy === onceADay && hasAskedToday(scene))) return true
   await openLoginPage()
-  if (policy === onceADay)
-    preferences.write(SharedPreferenceKey.needCheckLogin, { ...nextChecks(), [scene]: secondsNow() + 86_400 })
+  if (policy === onceADay) nextChecks.keep({ ...nextChecks.value, [scene]: secondsNow() + day })
   return policy !== always || userStore.isLoggedIn
 }
 
+const day = 86_400
 const secondsNow = () => Math.floor(now() / 1000)
 
-/** When each scene may ask again. */
-const nextChecks = () => jsonToObject(preferences.readJson(SharedPreferenceKey.needCheckLogin))
-const nextCheckOf = (scene: BrowsingScene) => jsonToInt(nextChecks()?.[scene])
+/** When each scene may ask again, in seconds. */
+const nextChecks = new PhoneValue(SharedPreferenceKey.needCheckLogin, jsonToObject)
+const hasAskedToday = (scene: BrowsingScene) => timeSince(jsonToInt(nextChecks.value?.[scene]) - day, secondsNow()) < day

@@ -1,7 +1,8 @@
-import { jsonToIntOrNone } from '~/api/road/read'
+import { jsonToInt, jsonToIntOrNone, jsonToObject, record } from '~/api/road/read'
 import { now } from '~/device/clock'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { openLoginPage } from '~/navigation/signInGuard'
+import { PhoneValue } from '~/stores/kept/PhoneValue'
 import { userStore } from '~/stores/user/user'
 
 type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
@@ -16,10 +17,8 @@ interface CardLoginRule {
 }
 
 /** When the sign-in was last asked for, as the midnight before it, and how often in the period. */
-interface Asked {
-  dateTime?: number
-  count?: number
-}
+const asked = record({ dateTime: jsonToInt, count: jsonToInt })
+const allAsked = new PhoneValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
 
 /** Asks for sign-in where the rule wants it. Answers whether it did, and the tap then goes no further. */
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
@@ -38,14 +37,14 @@ function isDue(level: string, key: string) {
   const [years = 0, months = 0, days = 0, limit = 0] = rule ?? []
   if (limit <= 0) return false
 
-  const records = { ...preferences.readJson<Record<string, Asked>>(SharedPreferenceKey.cardLoginCheck) }
-  const { dateTime, count = 0 } = records[key] ?? {}
+  const { dateTime, count } = asked(allAsked.value?.[key])
   const today = new Date(now()).setHours(0, 0, 0, 0)
   const ask = (times: number) => {
-    preferences.write(SharedPreferenceKey.cardLoginCheck, { ...records, [key]: { dateTime: today, count: times } })
+    allAsked.keep({ ...allAsked.value, [key]: { dateTime: today, count: times } })
     return true
   }
-  if (!dateTime) return (years > 0 || months > 0 || days > 0) && ask(1)
+  // A day in the future was kept by a wrong clock, and counts as none.
+  if (!dateTime || dateTime > today) return (years > 0 || months > 0 || days > 0) && ask(1)
 
   const isOver =
     (days > 0 && daysBetween(dateTime, today) > days) ||

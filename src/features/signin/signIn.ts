@@ -7,16 +7,27 @@ import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 import type { BindMobileResult } from './openers'
 
 /** Signs in with the code that was sent to the phone. Fails like the request does, and then nobody is signed in. */
 export async function signIn(mobile: string, captcha: string): Promise<BindMobileResult> {
   await sessionEnd.settled()
   const result = await userBindMobile({ mobile, captcha })
-  userStore.storeUserId(result)
+  const isKept = userStore.storeUserId(result)
   if (!userStore.isLoggedIn) throw new SaidError('登录失败，请稍后再试')
+  if (!isKept) sayThatNothingIsKept()
   fetchRemoteConfig().then(sayWhyClosed, () => {})
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
+}
+
+let hasSaid = false
+
+/** Says once that the phone is full, or forbids the app to keep anything. */
+function sayThatNothingIsKept() {
+  if (hasSaid) return
+  hasSaid = true
+  void showNotice('手机空间不足，或不允许保存数据。关闭后需要重新登录，草稿和设置也不会保留。')
 }
 
 /** Whose account is closed is signed out again by what came now, and should know why, and whom to ask. */

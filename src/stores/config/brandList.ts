@@ -1,27 +1,31 @@
+import { jsonToInt, jsonToString } from '~/api/road/read'
 import { searchGetFilterData, siteBrands } from '~/api/search/siteBrands'
 import { siteIds } from '~/api/sellers/siteIds'
-import { now } from '~/device/clock'
-import { PlainPreferenceKey, preferences } from '~/device/preferences'
+import { now, timeSince } from '~/device/clock'
+import { PlainPreferenceKey } from '~/device/preferences'
+import { PhoneValue } from '../kept/PhoneValue'
+
+const kept = new PhoneValue(PlainPreferenceKey.brandList, jsonToString)
+const keptAt = new PhoneValue(PlainPreferenceKey.brandListTime, jsonToInt)
 
 /** The brands of the fashion site: a long list that changes rarely, kept for a day. */
 export const brandList = {
   async load() {
-    const kept = siteBrands(parse(brandList.read()))
-    if (kept.length) return kept
+    const known = siteBrands(parse(brandList.read()))
+    if (known.length) return known
     const sent = await searchGetFilterData({ site_id: siteIds.zozotown, type: 'brand' })
     const brands = siteBrands(sent)
     if (brands.length) brandList.save(JSON.stringify(sent))
     return brands
   },
   save(list: string) {
-    preferences.write(PlainPreferenceKey.brandList, list)
-    preferences.write(PlainPreferenceKey.brandListTime, now())
+    kept.keep(list)
+    keptAt.keep(now())
   },
   read() {
-    const age = now() - (preferences.readInt(PlainPreferenceKey.brandListTime) ?? 0)
-    return (age < 86_400_000 && preferences.readText(PlainPreferenceKey.brandList)) || undefined
+    return (timeSince(keptAt.value) < 86_400_000 && kept.value) || undefined
   },
-  clear: () => preferences.remove(PlainPreferenceKey.brandList),
+  clear: () => kept.forget(),
 }
 
 function parse(json = '[]'): unknown {

@@ -17,9 +17,9 @@ beforeEach(() => {
 })
 
 test('a broken first configuration costs the user none of the chosen sites', () => {
-  searchSettings.change({ site_list: ['3'] })
+  searchSettings.chooseSites(['3'])
   applyRemoteConfig([])
-  expect(searchSettings.settings.site_list).toEqual(['3'])
+  expect(searchSettings.searchSiteListOrDefault).toEqual(['3'])
 })
 
 test('a configuration that lacks what the app needs leaves the one before', async () => {
@@ -32,7 +32,7 @@ test('a configuration that lacks what the app needs leaves the one before', asyn
 
 test('the configuration of the last visit serves until today’s is there', async () => {
   await fetchRemoteConfig()
-  await vi.waitUntil(() => preferences.readJson('kept_config'))
+  await vi.waitUntil(() => preferences.read('kept_config'))
   const { config } = remoteConfig
   remoteConfig.config = undefined
   recallRemoteConfig()

@@ -1,10 +1,13 @@
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/content/config'
 import { appEvents } from '~/api/road/events'
+import { jsonToObject, jsonToStringList } from '~/api/road/read'
 import { SilentError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { KeptAnswer } from '../KeptAnswer'
+import { offAtFirst, PhoneValue } from '../kept/PhoneValue'
+import { UserValue } from '../kept/UserValue'
 import { NewestAnswer } from '../NewestAnswer'
 import { searchSettings } from '../search/searchSettings'
 import { sendStatRecord } from '../statistics'
@@ -16,7 +19,7 @@ import { remoteConfig } from './remoteConfig'
 
 const newest = new NewestAnswer()
 const newestTips = new NewestAnswer()
-const kept = new KeptAnswer('kept_config', () => userGetConfig({}))
+const kept = new KeptAnswer('kept_config', () => userGetConfig({}), jsonToObject)
 
 /** Begins with the configuration of the last visit, if there is one, until today's is there. */
 export function recallRemoteConfig() {
@@ -85,17 +88,21 @@ export function applyRemoteConfig(json: unknown) {
   appEvents.publish('configUpdate')
 }
 
+/** What the service proposed to the user the last time. */
+const proposedSites = new UserValue(SharedPreferenceKey.searchGeneralDefaultSites, jsonToStringList, (before) => before)
+const proposedTranslation = new PhoneValue(SharedPreferenceKey.searchGeneralTranslate, offAtFirst)
+
 /** A change of the service's own defaults wins over what the user chose before it. */
 function followSearchDefaults({ site_config }: RemoteAppConfig) {
   const { default_site_id = [], enable_translate = 0 } = site_config?.ai_search ?? {}
-  const { searchGeneralDefaultSites, searchGeneralTranslate } = SharedPreferenceKey
-  if (JSON.stringify(default_site_id) !== JSON.stringify(preferences.readJson(searchGeneralDefaultSites))) {
-    preferences.write(searchGeneralDefaultSites, default_site_id)
-    searchSettings.change({ site_list: undefined })
+  const sites = default_site_id.map(String)
+  if (sites.join() !== proposedSites.value.join()) {
+    proposedSites.keep(sites)
+    searchSettings.chooseSites(undefined)
   }
   const translate = enable_translate >= 1
-  if (translate !== (preferences.readBool(searchGeneralTranslate) ?? false)) {
-    preferences.write(searchGeneralTranslate, translate)
+  if (translate !== proposedTranslation.value) {
+    proposedTranslation.keep(translate)
     searchSettings.change({ translate })
   }
 }

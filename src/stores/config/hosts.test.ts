@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
 
 const fresh = async () => {
   vi.resetModules()
   return (await import('./hosts')).apiHosts
 }
-beforeEach(() => vi.useFakeTimers({ now: Date.parse('2026-03-10T12:00Z') }))
+beforeEach(() => {
+  localStorage.clear()
+  vi.useFakeTimers({ now: Date.parse('2026-03-10T12:00Z') })
+})
 
 test('a lost host gives way to the next, the last to the built-in one, each once until one answers', async () => {
   const hosts = await fresh()
@@ -31,24 +34,17 @@ test('a lost host gives way to the next, the last to the built-in one, each once
 test.each([
   ['2026-03-09T01:00Z', 'b'],
   ['2026-03-08T23:00Z', 'a'],
+  ['2027-03-08T23:00Z', 'a'],
 ])('a host chosen at %s is %s today', async (chosenAt, expected) => {
-  vi.doMock('~/device/preferences', () => ({
-    preferences: {
-      readJson: () => ({ hostList: ['a', 'b'], selectedHost: 'b' }),
-      readInt: () => Date.parse(chosenAt),
-      write: () => {},
-    },
-    PlainPreferenceKey: {},
-    SharedPreferenceKey: {},
-  }))
+  localStorage.setItem(SharedPreferenceKey.requestDomainValue, JSON.stringify({ hostList: ['a', 'b'], selectedHost: 'b' }))
+  localStorage.setItem(SharedPreferenceKey.requestDomain, String(Date.parse(chosenAt)))
   const hosts = await fresh()
   hosts.load()
   expect(hosts.selectedHost).toBe(expected)
-  vi.doUnmock('~/device/preferences')
 })
 
 test('the same list changes nothing, and a broken one kept from before is forgotten', async () => {
-  preferences.write(SharedPreferenceKey.requestDomainValue, ['nonsense'])
+  localStorage.setItem(SharedPreferenceKey.requestDomainValue, '["nonsense"]')
   const hosts = await fresh()
   hosts.load()
   hosts.updateHostList(['a'])

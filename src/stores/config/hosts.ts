@@ -1,15 +1,21 @@
 import { hostChoice, type RealmType, realmTypes } from '~/api/road/hosts'
-import { jsonToString, jsonToStringList, record } from '~/api/road/read'
-import { PlainPreferenceKey, preferences, SharedPreferenceKey } from '~/device/preferences'
+import { jsonToInt, jsonToString, jsonToStringList, orNone, record } from '~/api/road/read'
+import { now, timeSince } from '~/device/clock'
+import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
+import { onAtFirst, PhoneValue } from '../kept/PhoneValue'
+import { usesSearchSocket } from '../search/searchSocket'
 
 const dayOf = (time: number) => Math.floor(time / 86_400_000)
-const keptHosts = record({
-  hostList: jsonToStringList,
-  selectedHost: jsonToString,
-  autoChangeHost: (json: unknown) => json !== false,
-})
+const keptHosts = new PhoneValue(
+  SharedPreferenceKey.requestDomainValue,
+  orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onAtFirst })),
+)
+/** When the host was chosen; 0 while none is. */
+const chosenAt = new PhoneValue(SharedPreferenceKey.requestDomain, jsonToInt)
+const keptRealm = new PhoneValue(PlainPreferenceKey.realmName, jsonToString)
+const keptHttps = new PhoneValue(PlainPreferenceKey.https, onAtFirst)
 
 /** The hosts under which the back end can be reached, and the one in use. A blocked host gives way to the next. */
 class ApiHostStore {
@@ -23,13 +29,12 @@ class ApiHostStore {
   private readonly lostHosts = new Set<string>()
 
   load() {
-    const kept = preferences.readJson(SharedPreferenceKey.requestDomainValue)
+    const kept = keptHosts.value
     if (kept) {
-      const { hostList, selectedHost, autoChangeHost } = keptHosts(kept)
+      const { hostList, selectedHost, autoChangeHost } = kept
       Object.assign(this, { hostList, selectedHost, autoChange: autoChangeHost })
     }
-    const chosenAt = preferences.readInt(SharedPreferenceKey.requestDomain)
-    if (chosenAt && dayOf(Date.now()) > dayOf(chosenAt) + 1) this.select(this.hostList[0])
+    if (chosenAt.value && timeSince(dayOf(chosenAt.value), dayOf(now())) > 1) this.select(this.hostList[0])
   }
 
   /** Takes the list of a new configuration. */
@@ -44,7 +49,7 @@ class ApiHostStore {
   select(host = '') {
     if (host === this.selectedHost) return
     this.selectedHost = host
-    preferences.write(SharedPreferenceKey.requestDomain, host ? Date.now() : 0)
+    chosenAt.keep(host ? now() : 0)
     this.save()
     this.onSelected()
   }
@@ -71,11 +76,7 @@ class ApiHostStore {
 
   save() {
     const { hostList, selectedHost, autoChange } = this
-    preferences.write(SharedPreferenceKey.requestDomainValue, {
-      hostList,
-      selectedHost: selectedHost || null,
-      autoChangeHost: autoChange,
-    })
+    keptHosts.keep({ hostList, selectedHost, autoChangeHost: autoChange })
   }
 }
 
@@ -84,19 +85,19 @@ export const apiHosts = new ApiHostStore()
 /** The developer's choice of a test back end. Release builds know only the real one. */
 export function loadRealm() {
   if (!buildSettings.isDebugBuild) return
-  const name = preferences.readText(PlainPreferenceKey.realmName)
+  const name = keptRealm.value
   hostChoice.realm = realmTypes.find((realm) => realm === name) ?? 'online'
-  hostChoice.useHttps = preferences.readBool(PlainPreferenceKey.https) ?? true
-  hostChoice.useProductionAi = preferences.readBool(SharedPreferenceKey.websocket) ?? true
+  hostChoice.useHttps = keptHttps.value
+  hostChoice.useProductionAi = usesSearchSocket.value
 }
 
 export function setRealm(realm: RealmType) {
   hostChoice.realm = realm
-  preferences.write(PlainPreferenceKey.realmName, realm)
+  keptRealm.keep(realm)
 }
 
 export function setHttpsFlag(useHttps: boolean) {
   if (!buildSettings.isDebugBuild) return
   hostChoice.useHttps = useHttps
-  preferences.write(PlainPreferenceKey.https, useHttps)
+  keptHttps.keep(useHttps)
 }

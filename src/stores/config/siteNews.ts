@@ -1,6 +1,11 @@
+import { jsonToObject } from '~/api/road/read'
 import { siteGetConfigList } from '~/api/sellers/sites'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { UserValue } from '../kept/UserValue'
+
+/** By their addresses. */
+const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, jsonToObject, (before, own) => ({ ...own, ...before }))
 
 /** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */
 class SiteNews {
@@ -11,7 +16,7 @@ class SiteNews {
   }
 
   private get seen() {
-    return preferences.readJson<Record<string, unknown>>(SharedPreferenceKey.freeBuyWebTip) ?? {}
+    return seenShops.value ?? seenAll(this.webDomains)
   }
 
   /** For the red dot on the sites tab. */
@@ -28,14 +33,15 @@ class SiteNews {
     const config = await siteGetConfigList({ version: '2' })
     const sites = config.free_purchase_site.flatMap(({ site_list }) => site_list)
     this.webDomains = sites.map(({ web_domain }) => web_domain).filter(Boolean)
-    if (!Object.keys(this.seen).length) this.see(...this.webDomains)
+    if (!seenShops.value) this.see()
     return config
   }
 
   see(...webDomains: string[]) {
-    const seen = { ...this.seen, ...Object.fromEntries(webDomains.map((domain) => [domain, true])) }
-    preferences.write(SharedPreferenceKey.freeBuyWebTip, seen)
+    seenShops.keep({ ...this.seen, ...seenAll(webDomains) })
   }
 }
+
+const seenAll = (webDomains: string[]) => Object.fromEntries(webDomains.map((domain) => [domain, true]))
 
 export const siteNews = new SiteNews()

@@ -1,29 +1,34 @@
+import { jsonToInt } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { offAtFirst, PhoneValue } from '../kept/PhoneValue'
 import { sendUserActionEvent } from '../statistics'
 
-/** How the user likes the app to look. Each change is kept at once. */
+const scaleFont = new PhoneValue(SharedPreferenceKey.scaleFontWithSystem, offAtFirst)
+const postListStyle = new PhoneValue(SharedPreferenceKey.homeCommentListStyle, jsonToInt)
+
+/** How the app looks on this phone. Each change is kept at once. */
 class DisplayPreferencesStore {
   constructor() {
     makeState(this)
   }
 
   get scaleFont() {
-    return preferences.readBool(SharedPreferenceKey.scaleFontWithSystem) ?? false
+    return scaleFont.value
   }
 
   /** Buyers' posts: 0 as a list, 1 in columns. */
   get shareCommentListStyle() {
-    return preferences.readInt(SharedPreferenceKey.homeCommentListStyle) ?? 0
+    return postListStyle.value
   }
 
-  setScaleFont(scaleFont: boolean) {
-    preferences.write(SharedPreferenceKey.scaleFontWithSystem, scaleFont)
-    sendUserActionEvent({ ns: 'scaleFont', mt: scaleFont ? '1' : '0' })
+  setScaleFont(isOn: boolean) {
+    scaleFont.keep(isOn)
+    sendUserActionEvent({ ns: 'scaleFont', mt: isOn ? '1' : '0' })
   }
 
   setShareCommentListStyle(style: number) {
-    preferences.write(SharedPreferenceKey.homeCommentListStyle, style)
+    postListStyle.keep(style)
   }
 }
 

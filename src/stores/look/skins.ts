@@ -1,6 +1,10 @@
 import { type Skin, skinGetList, skinListFromJson } from '~/api/content/skins'
+import { jsonToString } from '~/api/road/read'
+import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { UserValue } from '../kept/UserValue'
+import { userStore } from '../user/user'
 
 const day = 86_400_000
 
@@ -8,36 +12,39 @@ const day = 86_400_000
 const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: 10 }]) as [Skin]
 
 /** A skin stays valid for one day after its end. One that lacks a date always is. */
-export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, now = Date.now()) {
+export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = now()) {
   const start = Date.parse(start_time.replace(' ', 'T'))
   const end = Date.parse(expire_time.replace(' ', 'T'))
-  return !Number.isNaN(start + end) && (start > now || end + day <= now)
+  return !Number.isNaN(start + end) && (start > moment || end + day <= moment)
 }
 
-/** The pictures and colours that the user has dressed the app in. */
-class SkinStore {
-  skins: Skin[] = [defaultSkin]
-  current = defaultSkin
+/** The list says which of them the user has. */
+const keptSkins = new UserValue(SharedPreferenceKey.skinList, skinListFromJson)
+const chosenId = new UserValue(SharedPreferenceKey.skinId, jsonToString)
 
+/** The pictures and colours that the user has dressed the app in. Whoever has chosen none sees the app's own. */
+class SkinStore {
   constructor() {
     makeState(this)
   }
 
-  load() {
-    const kept = preferences.readJson<unknown[]>(SharedPreferenceKey.skinList)
-    this.skins = [defaultSkin, ...skinListFromJson(kept)]
-    const chosen = this.skins.find(({ id }) => id === preferences.readText(SharedPreferenceKey.skinId))
-    this.current = chosen && !isSkinOutOfPeriod(chosen) ? chosen : defaultSkin
+  get skins(): Skin[] {
+    return [defaultSkin, ...keptSkins.value]
+  }
+
+  get current() {
+    const chosen = this.skins.find(({ id }) => id === chosenId.value)
+    return chosen && !isSkinOutOfPeriod(chosen) ? chosen : defaultSkin
   }
 
   async refresh() {
-    preferences.write(SharedPreferenceKey.skinList, await skinGetList({}))
-    this.load()
+    const { currentUserId } = userStore
+    const skins = skinListFromJson(await skinGetList({}))
+    if (currentUserId === userStore.currentUserId) keptSkins.keep(skins)
   }
 
-  apply(skin = defaultSkin) {
-    this.current = skin
-    preferences.write(SharedPreferenceKey.skinId, skin.id)
+  apply(skin: Skin) {
+    chosenId.keep(skin.id)
   }
 
   isCurrent = (skin: Skin) => skin.id === this.current.id

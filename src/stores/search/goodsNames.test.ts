@@ -1,13 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useStandInBackEnd } from '~backend/testing'
 
-const hours = 3_600_000
+const day = 86_400_000
 const start = async () => {
   vi.resetModules()
   return (await import('./goodsNames')).goodsNames
 }
 
-beforeEach(() => void useStandInBackEnd())
+beforeEach(() => {
+  localStorage.clear()
+  useStandInBackEnd()
+})
 
 test('each name is asked for once, and nothing is kept when the answer does not fit the question', async () => {
   const names = await start()
@@ -22,14 +25,20 @@ test('each name is asked for once, and nothing is kept when the answer does not 
   expect(names.inChinese('時計')).toBeUndefined()
 })
 
-test.each([
-  [47, '戒指'],
-  [48, undefined],
-])('translations that are %i hours old give %s', async (age, expected) => {
-  vi.doMock('~/device/preferences', () => ({
-    preferences: { readJson: () => ({ date: Date.now() - age * hours, data: { 指輪: '戒指' } }) },
-    SharedPreferenceKey: {},
-  }))
-  expect((await start()).inChinese('指輪')).toBe(expected)
-  vi.doUnmock('~/device/preferences')
+test('the phone keeps the newest names, each for two days', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: 10 * day })
+  vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
+    const list = JSON.parse(String(body.get('data'))).map((name: string) => `${name}中`)
+    return Response.json({ code: 0, data: { list } })
+  })
+  const many = Array.from({ length: 2001 }, (_, place) => `名${place}`)
+  await (await start()).translate(many)
+  vi.setSystemTime(11 * day)
+  const second = await start()
+  expect([second.inChinese('名0'), second.inChinese('名1')]).toEqual([undefined, '名1中'])
+  await second.translate(['指輪'])
+  vi.setSystemTime(12 * day)
+  const third = await start()
+  expect([third.inChinese('名2000'), third.inChinese('指輪')]).toEqual([undefined, '指輪中'])
+  vi.useRealTimers()
 })

@@ -1,29 +1,39 @@
 import { observable } from 'mobx'
 import { aiTranslateNames, translateGetTextToZh } from '~/api/content/translate'
-import { jsonToInt, jsonToStringMap, record } from '~/api/road/read'
-import { now } from '~/device/clock'
+import { jsonToInt, jsonToString, listOf, record } from '~/api/road/read'
+import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
+import { PhoneValue } from '../kept/PhoneValue'
 
-const keptNames = record({ date: jsonToInt, data: jsonToStringMap })
-const longestAge = 2 * 86_400_000
+const today = () => Math.floor(now() / 86_400_000)
+const longestAge = 2
+/** More would take a slow phone too long to write with each batch. */
+const mostKept = 2000
 
-/** The names of goods in Chinese. They are kept for two days, so that lists ask for each name once. */
+/** Each name with the day on which it was translated, the newest last. */
+const keptNames = new PhoneValue(
+  SharedPreferenceKey.pname,
+  listOf(record({ name: jsonToString, inChinese: jsonToString, day: jsonToInt })),
+)
+
+/** The names of goods in Chinese. The phone keeps the newest for two days, so that lists ask for each name once. */
 class GoodsNames {
-  private startedAt = now()
   private readonly translations = observable.map<string, string>()
   private readonly wanted = new Set<string>()
   private gathering?: ReturnType<typeof setTimeout>
 
   constructor() {
     makeState(this)
-    const { date, data } = keptNames(preferences.readJson(SharedPreferenceKey.pname))
-    if (now() - date >= longestAge) return
-    this.startedAt = date
-    this.translations.replace(data)
+    this.translations.replace(this.fresh.map(({ name, inChinese }) => [name, inChinese]))
+  }
+
+  /** What the phone keeps of them. */
+  get fresh() {
+    return keptNames.value.filter(({ day }) => timeSince(day, today()) < longestAge)
   }
 
   /** Nothing for a name that nobody had translated. */
@@ -50,7 +60,7 @@ class GoodsNames {
 
   clear() {
     this.translations.clear()
-    preferences.remove(SharedPreferenceKey.pname)
+    keptNames.forget()
   }
 
   private async ask(names: string[], byBackEnd = false) {
@@ -60,17 +70,14 @@ class GoodsNames {
       const isForAi = !byBackEnd && remoteConfig.abTestGroup('searchTranslate')?.trim() === 'A'
       const translated = await (isForAi ? aiTranslateNames : translateGetTextToZh)(open)
       if (translated.length !== open.length) throw new RangeError(`${translated.length} translations for ${open.length} names`)
-      this.translations.merge(open.map((name, index) => [name, translated[index] ?? '']))
-      this.save()
+      const news = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', day: today() }))
+      this.translations.merge(news.map(({ name, inChinese }) => [name, inChinese]))
+      keptNames.keep([...this.fresh, ...news].slice(-mostKept))
       return open
     } catch (error) {
       writeUserLog('[Pname]', error)
       throw error
     }
-  }
-
-  private save() {
-    preferences.write(SharedPreferenceKey.pname, { date: this.startedAt, data: Object.fromEntries(this.translations) })
   }
 }
 

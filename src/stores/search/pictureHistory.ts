@@ -3,20 +3,20 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { files } from '~/device/files'
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { OwnTexts } from '../user/ownTexts'
+import { ownTexts } from '../user/ownTexts'
 
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
 
 /** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
 class PictureHistory {
-  private readonly kept = new OwnTexts(PlainPreferenceKey.pictureSearchHistory)
+  private readonly kept = ownTexts(PlainPreferenceKey.pictureSearchHistory)
 
   constructor() {
     makeState(this)
   }
 
   get keys() {
-    return this.kept.all
+    return this.kept.value
   }
 
   /** Nothing when the phone has lost the picture. */

@@ -1,17 +1,17 @@
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { OwnTexts } from '../user/ownTexts'
+import { ownTexts } from '../user/ownTexts'
 
 /** What the user searched for, the newest first. */
 class SearchHistory {
-  private readonly kept = new OwnTexts(PlainPreferenceKey.searchHistory)
+  private readonly kept = ownTexts(PlainPreferenceKey.searchHistory)
 
   constructor() {
     makeState(this)
   }
 
   get keywords() {
-    return this.kept.all
+    return this.kept.value
   }
 
   add(keyword: string) {

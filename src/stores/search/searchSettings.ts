@@ -1,16 +1,21 @@
 import { jsonToStringList, record } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
+import { offAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
+import { UserValue } from '../kept/UserValue'
 
-const choice = (json: unknown) => (typeof json === 'boolean' ? json : undefined)
-const searchGeneralConfig = record({
-  /** The user's own sites. None means those of the configuration. */
-  site_list: (json: unknown) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
-  translate: choice,
-  translate_pname: choice,
-  show_recommend_tip: choice,
-})
+/** How searches go on this phone, whoever searches. */
+const phoneConfig = record({ translate: openAtFirst, translate_pname: openAtFirst, show_recommend_tip: openAtFirst })
+const keptByPhone = new PhoneValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
+
+/** The user's own sites. None means those of the configuration. */
+const userConfig = record({ site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined) })
+const keptByUser = new UserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (before, own) =>
+  before.site_list ? before : own,
+)
+
+const translatesGoodsDetail = new PhoneValue(SharedPreferenceKey.goodsDetailDefaultTranslate, offAtFirst)
 
 /** How the user searches. */
 class SearchSettingsStore {
@@ -18,38 +23,33 @@ class SearchSettingsStore {
     makeState(this)
   }
 
-  get settings() {
-    return searchGeneralConfig(preferences.readJson(SharedPreferenceKey.searchGeneralConf))
-  }
-
   get goodsDetailDefaultTranslate() {
-    return preferences.readBool(SharedPreferenceKey.goodsDetailDefaultTranslate) ?? false
+    return translatesGoodsDetail.value
   }
 
   get translate() {
-    return this.settings.translate ?? (remoteConfig.config?.site_config?.ai_search?.enable_translate ?? 0) >= 1
+    return keptByPhone.value.translate ?? (remoteConfig.config?.site_config?.ai_search?.enable_translate ?? 0) >= 1
   }
 
   /** Whether the names of found goods show in Chinese. */
   get translatesNames() {
-    return this.settings.translate_pname ?? false
+    return keptByPhone.value.translate_pname ?? false
   }
 
   get searchSiteListOrDefault() {
-    return this.settings.site_list ?? remoteConfig.config?.site_config?.ai_search?.default_site_id.map(String) ?? []
+    return keptByUser.value.site_list ?? remoteConfig.config?.site_config?.ai_search?.default_site_id.map(String) ?? []
   }
 
-  change(changes: Partial<typeof this.settings>) {
-    preferences.write(SharedPreferenceKey.searchGeneralConf, { ...this.settings, ...changes })
+  change(changes: Partial<typeof keptByPhone.value>) {
+    keptByPhone.keep({ ...keptByPhone.value, ...changes })
+  }
+
+  chooseSites(site_list?: string[]) {
+    keptByUser.keep({ site_list })
   }
 
   setGoodsDetailDefaultTranslate(translate: boolean) {
-    preferences.write(SharedPreferenceKey.goodsDetailDefaultTranslate, translate)
-  }
-
-  /** Whether searches run over the socket connection. */
-  get isWebSocketSearchEnabled() {
-    return preferences.readBool(SharedPreferenceKey.websocket) ?? true
+    translatesGoodsDetail.keep(translate)
   }
 }
 

@@ -1,10 +1,15 @@
+import { jsonToString } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
+import { PhoneValue } from '../kept/PhoneValue'
 import { sendUserActionEvent } from '../statistics'
 
-/** The site that search uses. */
+/** Empty before anybody has chosen. */
+const lastSite = new PhoneValue(SharedPreferenceKey.searchSiteId, jsonToString)
+
+/** The site that search uses on this phone: whoever takes it over goes on there. */
 class SearchSiteStore {
   private chosen?: string
 
@@ -15,19 +20,18 @@ class SearchSiteStore {
   /** The choice of an earlier run counts for as long as the configuration lists it. */
   get current() {
     const { jump = [], detail = [] } = remoteConfig.config?.site_config ?? {}
-    const kept = preferences.readText(SharedPreferenceKey.searchSiteId)
-    return this.chosen ?? jump.find(({ site_id }) => site_id === kept)?.site_id ?? detail[0]?.id ?? siteIds.amazon
+    return this.chosen ?? jump.find(({ site_id }) => site_id === lastSite.value)?.site_id ?? detail[0]?.id ?? siteIds.amazon
   }
 
   /** The kept choice, also when the configuration no longer lists it. */
   get kept() {
-    return preferences.readText(SharedPreferenceKey.searchSiteId) ?? remoteConfig.config?.site_config?.jump[0]?.site_id ?? ''
+    return lastSite.value || (remoteConfig.config?.site_config?.jump[0]?.site_id ?? '')
   }
 
   choose(siteId: string) {
     if (siteId !== this.current) sendUserActionEvent({ ns: 'site', mt: 'change', tai: siteId })
     this.chosen = siteId
-    preferences.write(SharedPreferenceKey.searchSiteId, siteId)
+    lastSite.keep(siteId)
   }
 }
 

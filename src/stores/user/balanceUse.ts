@@ -1,14 +1,14 @@
+import { codeOf } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { userStore } from './user'
-
-const { paymentUseBalance, paymentLastUseBalance } = SharedPreferenceKey
+import { SharedPreferenceKey } from '~/device/preferences'
+import { offAtFirst } from '../kept/PhoneValue'
+import { UserValue } from '../kept/UserValue'
 
 /** Whether a payment starts with the balance in use: as the user last chose 0, always 1, never 2. */
 export type BalanceUsePolicy = 0 | 1 | 2
 
-/** Each user of the phone decides for itself. */
-const own = (key: string) => `${key}_${userStore.currentUserId}`
+const keptPolicy = new UserValue(SharedPreferenceKey.paymentUseBalance, codeOf(0, 1, 2))
+const lastUse = new UserValue(SharedPreferenceKey.paymentLastUseBalance, offAtFirst)
 
 class BalanceUse {
   constructor() {
@@ -16,21 +16,21 @@ class BalanceUse {
   }
 
   get policy(): BalanceUsePolicy {
-    return ([1, 2] as const).find((code) => code === preferences.readInt(own(paymentUseBalance))) ?? 0
+    return keptPolicy.value ?? 0
   }
 
   /** What a payment starts with. */
   get isOnAtStart() {
-    return this.policy ? this.policy === 1 : (preferences.readBool(own(paymentLastUseBalance)) ?? false)
+    return this.policy ? this.policy === 1 : lastUse.value
   }
 
   choosePolicy(policy: BalanceUsePolicy) {
-    preferences.write(own(paymentUseBalance), policy)
+    keptPolicy.keep(policy)
   }
 
   /** Remembers what the user chose for one payment. */
   keepLast(isUsed: boolean) {
-    preferences.write(own(paymentLastUseBalance), isUsed)
+    lastUse.keep(isUsed)
   }
 }
 

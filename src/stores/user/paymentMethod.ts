@@ -1,13 +1,19 @@
 import type { PaymentMethodOption } from '~/api/payment/pay'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { jsonToString } from '~/api/road/read'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { UserValue } from '../kept/UserValue'
 
-/** The way to pay that a checkout starts with: the one last chosen, or else the one that the back end proposes. */
+const last = new UserValue(SharedPreferenceKey.defaultPayId, jsonToString)
+
+/** The way to pay that the user last chose, by its id. Empty before the first payment. */
+export const lastPayId = () => last.value
+
+/** The way to pay that a payment starts with: the one last chosen, or else the one that the back end proposes. */
 export function usualPaymentMethod(options: PaymentMethodOption[]) {
-  const last = preferences.readText(SharedPreferenceKey.defaultPayId)
-  return options.find(({ pay_id }) => pay_id === last) ?? options.find(({ selected }) => selected === 1)
+  return options.find(({ pay_id }) => pay_id === last.value) ?? options.find(({ selected }) => selected === 1)
 }
 
 /** Remembers what the user chose. Letting a friend pay is for this once. */
 export function keepPaymentMethod({ pay_id, pay_type }: PaymentMethodOption) {
-  if (pay_type !== 'friend') preferences.write(SharedPreferenceKey.defaultPayId, pay_id)
+  if (pay_type !== 'friend') last.keep(pay_id)
 }

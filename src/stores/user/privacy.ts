@@ -1,7 +1,33 @@
 import { makeState } from '~/device/makeState'
-import { PlainPreferenceKey, preferences } from '~/device/preferences'
+import { PlainPreferenceKey } from '~/device/preferences'
+import { onAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
+import { UserValue } from '../kept/UserValue'
 
-const { privacyClipboard, privacyRecommend } = PlainPreferenceKey
+/**
+ * Something that the user lets the app do. His answer is his own. Whoever hasn't answered, signed in or not, has the last answer that was
+ * given on the phone, so that a no still holds after signing out.
+ */
+class Permission {
+  private readonly own
+  private readonly last
+
+  constructor(name: string) {
+    this.own = new UserValue(name, openAtFirst)
+    this.last = new PhoneValue(name, onAtFirst)
+  }
+
+  get isGiven() {
+    return this.own.value ?? this.last.value
+  }
+
+  give(isGiven: boolean) {
+    this.own.keep(isGiven)
+    this.last.keep(isGiven)
+  }
+}
+
+const clipboard = new Permission(PlainPreferenceKey.privacyClipboard)
+const recommend = new Permission(PlainPreferenceKey.privacyRecommend)
 
 /** What the user lets the app do. Both are allowed until the user says no, and obeyed at once. */
 class PrivacySwitches {
@@ -10,19 +36,19 @@ class PrivacySwitches {
   }
 
   get clipboard() {
-    return preferences.readBool(privacyClipboard) ?? true
+    return clipboard.isGiven
   }
 
   get recommend() {
-    return preferences.readBool(privacyRecommend) ?? true
+    return recommend.isGiven
   }
 
   allowClipboard(allowed: boolean) {
-    preferences.write(privacyClipboard, allowed)
+    clipboard.give(allowed)
   }
 
   allowRecommend(allowed: boolean) {
-    preferences.write(privacyRecommend, allowed)
+    recommend.give(allowed)
   }
 }
 

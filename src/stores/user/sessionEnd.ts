@@ -3,11 +3,8 @@ import { userLogout } from '~/api/account/session'
 import { ApiError } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
-import { PlainPreferenceKey, preferences } from '~/device/preferences'
 import { connection } from '../config/connection'
-import { userStore } from './user'
-
-const { owedSignOut } = PlainPreferenceKey
+import { owesSignOut, userStore } from './user'
 
 /** Nobody waits longer to be signed out. */
 const patience = 3000
@@ -20,14 +17,10 @@ class SessionEnd {
     makeState(this)
   }
 
-  private get isOwed() {
-    return preferences.readBool(owedSignOut) ?? false
-  }
-
   /** Ends the session at the back end if that can soon be reached, and on this phone in any case. */
   async signOut() {
     const endSession = userStore.sessionEnder()
-    preferences.write(owedSignOut, true)
+    owesSignOut.keep(true)
     await Promise.race([this.tell(), new Promise((resolve) => setTimeout(resolve, patience))])
     endSession()
   }
@@ -35,9 +28,9 @@ class SessionEnd {
   /** Catches up on what the last run of the app could not tell, and tells by itself from now on. Answers how to stop. */
   follow() {
     // The app was closed in the middle of it.
-    if (this.isOwed) userStore.logOutLocally()
+    if (owesSignOut.value) userStore.logOutLocally()
     return reaction(
-      () => this.isOwed && foreground.isActive && `due after ${connection.returns}`,
+      () => owesSignOut.value && foreground.isActive && `due after ${connection.returns}`,
       (isDue) => isDue && !userStore.isLoggedIn && this.tell(),
       { fireImmediately: true },
     )
@@ -62,7 +55,7 @@ class SessionEnd {
       const hasEndedBefore = error instanceof ApiError && error.code === 401
       if (!hasEndedBefore) return
     }
-    preferences.remove(owedSignOut)
+    owesSignOut.forget()
   }
 }
 

@@ -1,11 +1,6 @@
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { offAtFirst } from '../kept/PhoneValue'
+import { UserValue } from '../kept/UserValue'
 
 /** Whether the user has goods bought together with others', which saves freight and leaves no time for photos. */
-export const togetherPurchase = {
-  get isOn() {
-    return preferences.readBool(SharedPreferenceKey.defaultTogetherPurchase) ?? false
-  },
-  set isOn(isOn: boolean) {
-    preferences.write(SharedPreferenceKey.defaultTogetherPurchase, isOn)
-  },
-}
+export const togetherPurchase = new UserValue(SharedPreferenceKey.defaultTogetherPurchase, offAtFirst)

@@ -1,15 +1,20 @@
 import { userGetUserHasPayedOrder } from '~/api/account/session'
 import { jsonToId, jsonToString } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
-import { PlainPreferenceKey, preferences, SharedPreferenceKey } from '~/device/preferences'
+import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { userLogSettings } from '~/device/userLog'
+import { offAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
 
-const { userId } = PlainPreferenceKey
-const keptId = () => jsonToId(preferences.readText(userId) ?? preferences.readInt(userId))
+const { userId, owedSignOut } = PlainPreferenceKey
+const keptId = new PhoneValue(userId, jsonToId)
+const isNewAtFirstLaunch = new PhoneValue(SharedPreferenceKey.isNewUserWhenFirstLaunch, openAtFirst)
+
+/** The back end hasn't heard yet that somebody has signed out. */
+export const owesSignOut = new PhoneValue(owedSignOut, offAtFirst)
 
 /** Who is signed in. The id outlives the app's process; nobody has none. */
 class UserStore {
-  currentUserId = keptId()
+  currentUserId = keptId.value
   /** Whether nobody has ever paid an order on this phone. Decides who sees the coach marks. */
   isNewUser = true
   private session = 0
@@ -19,7 +24,7 @@ class UserStore {
     makeState(this)
     // Another window of the app has signed somebody in or out.
     globalThis.window?.addEventListener('storage', ({ key }) => {
-      if (key === userId) this.become(keptId())
+      if (key === userId) this.become(keptId.value)
     })
   }
 
@@ -32,22 +37,24 @@ class UserStore {
     return this.currentUserId || '0'
   }
 
-  /** Takes the user that the back end answers at sign-in. */
+  /** Takes the user that the back end answers at sign-in. Answers whether the phone will still know him at the next start. */
   storeUserId({ uid }: { uid?: unknown }) {
     const sent = jsonToString(uid)
     if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')
     const id = sent.startsWith('-') ? '' : jsonToId(sent)
+    let isKept = true
     if (id) {
-      preferences.write(userId, id)
+      isKept = keptId.keep(id)
       // The new session has taken the place of the one that was to end.
-      preferences.remove(PlainPreferenceKey.owedSignOut)
-    } else preferences.remove(userId)
+      owesSignOut.forget()
+    } else keptId.forget()
     this.become(id)
+    return isKept
   }
 
   /** Forgets the user on this phone. What the back end must know of it is the caller's to tell. */
   logOutLocally() {
-    preferences.write(userId, 0)
+    keptId.keep('0')
     this.become('')
   }
 
@@ -71,9 +78,9 @@ class UserStore {
   }
 
   async settleNewUserFlag() {
-    const kept = preferences.readBool(SharedPreferenceKey.isNewUserWhenFirstLaunch)
+    const kept = isNewAtFirstLaunch.value
     this.isNewUser = kept ?? !(await userGetUserHasPayedOrder({})).has_payed_order
-    if (kept === undefined) preferences.write(SharedPreferenceKey.isNewUserWhenFirstLaunch, this.isNewUser)
+    if (kept === undefined) isNewAtFirstLaunch.keep(this.isNewUser)
   }
 }
 

@@ -1,9 +1,14 @@
-import { now } from '~/device/clock'
+import { jsonToInt } from '~/api/road/read'
+import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
+import { UserValue } from '../kept/UserValue'
 
 const today = () => Math.floor(now() / 86_400_000)
+
+/** The day on which the user last dismissed them. */
+const lastDay = new UserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 
 /** The red dots that remind of the identity check. Dismissed, they rest until tomorrow. */
 class UserAuthTipsStore {
@@ -12,7 +17,7 @@ class UserAuthTipsStore {
   }
 
   private get isDue() {
-    return today() > (preferences.readInt(SharedPreferenceKey.userAuthTips) ?? 0)
+    return timeSince(lastDay.value, today()) > 0
   }
 
   /** On the mine tab. */
@@ -26,7 +31,7 @@ class UserAuthTipsStore {
   }
 
   dismiss() {
-    preferences.write(SharedPreferenceKey.userAuthTips, today())
+    lastDay.keep(today())
   }
 }
 

@@ -1,14 +1,13 @@
 import { useRef } from 'react'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { guides, type UserGuideKind } from './guides'
-import { showUserGuideOverlay } from './showUserGuideOverlay'
+import { shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
 
 function Kinds() {
   const target = useRef<HTMLDivElement>(null)
   const first = useRef<HTMLDivElement>(null)
   const second = useRef<HTMLDivElement>(null)
   const show = (kind: UserGuideKind) => {
-    preferences.remove(SharedPreferenceKey.userGuideShowDict)
+    shownGuides.forget()
     const isPair = kind === 'goodsDetailCustomer'
     showUserGuideOverlay(kind, isPair ? [first, second] : [target])
   }

@@ -1,19 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
-import { showUserGuideOverlay } from './showUserGuideOverlay'
+import { shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
 
 const target = (isDrawn = true) => ({
   current: { checkVisibility: () => isDrawn, closest: () => null, parentElement: null } as unknown as Element,
 })
-const shown = () => preferences.readJson(SharedPreferenceKey.userGuideShowDict) ?? {}
+const shown = () => shownGuides.value ?? {}
 const isOpen = () => vi.waitFor(() => expect(layers.stack).toHaveLength(1))
 const closeGuide = () => layers.stack[0] && layers.remove(layers.stack[0])
 
 beforeEach(() => {
   userStore.isNewUser = true
-  preferences.remove(SharedPreferenceKey.userGuideShowDict)
+  shownGuides.forget()
 })
 
 test('guides wait for each other, and each shows once', async () => {

@@ -1,11 +1,16 @@
 import type { RefObject } from 'react'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { jsonToObject } from '~/api/road/read'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
+import { PhoneValue } from '~/stores/kept/PhoneValue'
 import { userStore } from '~/stores/user/user'
 import { inTurn } from '~/ui/feedback/queue'
 import { glideTo } from '~/ui/list/glide'
 import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import type { Guide, UserGuideKind } from './guides'
+
+/** By the keys of the guides. They explain the app to whoever buys with this phone for the first time. */
+export const shownGuides = new PhoneValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
 
 export type GuideTarget = RefObject<Element | null>
 
@@ -20,13 +25,12 @@ const showWhenDue = inTurn(async (kind: UserGuideKind, targets: GuideTarget[]) =
   if (!userStore.isNewUser || !targets.some(isInSight)) return
   const { guides } = await import('./guides')
   const guide: Guide = guides[kind]
-  const shown = () => preferences.readJson<Record<string, boolean>>(SharedPreferenceKey.userGuideShowDict) ?? {}
-  if (shown()[guide.key] === true) return
+  if (shownGuides.value?.[guide.key] === true) return
   const { openGuide } = await import('./GuideOverlay')
   await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
   if (!targets.some(isInSight)) return
   await openGuide(guide, targets)
-  preferences.write(SharedPreferenceKey.userGuideShowDict, { ...shown(), [guide.key]: true })
+  shownGuides.keep({ ...shownGuides.value, [guide.key]: true })
 })
 
 /** Drawn, and on a page that nothing covers. */

@@ -3,6 +3,7 @@ import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { layers } from '~/navigation/layers'
 import { dialog } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { ofEachUser } from '~/stores/kept/ofEachUser'
 import { inTurn } from '~/ui/feedback/queue'
 import type { NewGoodsPopConfig } from './NewGoodsReminder'
 import { isShowable, showPopupAd } from './popupAd'
@@ -11,7 +12,8 @@ import { remindOfUpgrade } from './upgradeReminder'
 const showNewGoodsReminder = inTurn(dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder')))
 
 let isRunning = false
-let hasRemindedOfNewGoods = false
+/** Reminds each user of new goods once. */
+const newGoodsReminder = ofEachUser(() => ({ hasShown: false }))
 
 /** What the service wants to say at the start and at each return: a new version first, then, over the tabs, one advert or reminder. */
 export async function showStartupPopups() {
@@ -27,8 +29,8 @@ export async function showStartupPopups() {
     if (pop_ad && isShowable(pop_ad)) {
       await Promise.all([pop_ad.img, pop_ad.img2].map(loadPicture))
       await showPopupAd(pop_ad)
-    } else if (new_goods_pop && !hasRemindedOfNewGoods) {
-      hasRemindedOfNewGoods = true
+    } else if (new_goods_pop && !newGoodsReminder().hasShown) {
+      newGoodsReminder().hasShown = true
       await loadPicture(new_goods_pop.pimg)
       if (await showNewGoodsReminder({ pop: new_goods_pop })) openNewGoodsPage()
     }

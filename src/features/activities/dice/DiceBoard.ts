@@ -10,6 +10,7 @@ import {
   monopolyIndex,
   monopolySignDay,
 } from '~/api/activities/diceBoard'
+import { now } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -29,7 +30,7 @@ import { showEarnedDice, showPrize, showThrownDie } from './openers'
 /** How long it takes at least to throw the die, and to hop to the next field, in milliseconds. */
 export const paces = { lively: { roll: 1000, hop: 300 }, still: { roll: 0, hop: 0 } }
 
-const dateText = () => new Date().toDateString()
+const dateText = () => new Date(now()).toDateString()
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
 

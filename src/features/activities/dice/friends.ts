@@ -1,15 +1,18 @@
 import dayjs from 'dayjs'
-import { jsonToStringList } from '~/api/road/read'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { jsonToObject, jsonToStringList } from '~/api/road/read'
+import { now } from '~/device/clock'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { UserValue } from '~/stores/kept/UserValue'
 
-const { monopolyInviteFriend } = SharedPreferenceKey
+/** By the day of their coming. */
+const friendsTold = new UserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
 
 /** How many friends came today of whom the user hasn't been told, by their ids and the times of their coming. From now on they are told of. */
 export function countNewFriends(friends: ReadonlyMap<string, string>) {
-  const today = dayjs().format('YYYY-MM-DD')
-  const told = preferences.readJson<Record<string, unknown>>(monopolyInviteFriend) ?? {}
-  const toldToday = jsonToStringList(told[today])
+  const today = dayjs(now()).format('YYYY-MM-DD')
+  const told = friendsTold.value
+  const toldToday = jsonToStringList(told?.[today])
   const fresh = [...friends].flatMap(([id, time]) => (time.includes(today) && !toldToday.includes(id) ? [id] : []))
-  if (fresh.length) preferences.write(monopolyInviteFriend, { ...told, [today]: [...toldToday, ...fresh] })
+  if (fresh.length) friendsTold.keep({ ...told, [today]: [...toldToday, ...fresh] })
   return fresh.length
 }

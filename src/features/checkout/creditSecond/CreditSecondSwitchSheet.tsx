@@ -30,9 +30,9 @@ export default function CreditSecondSwitchSheet({
   close,
 }: Opened<{ info?: CreditSecondInfo; isOn: boolean }, boolean>) {
   const isCoupon = info?.can_use ?? false
-  const [byDefault, setByDefault] = useState(!isCoupon && robotByDefault.isOn)
+  const [byDefault, setByDefault] = useState(!isCoupon && robotByDefault.value)
   const answer = (isWanted: boolean) => {
-    robotByDefault.isOn = isWanted && byDefault
+    robotByDefault.keep(isWanted && byDefault)
     close(isWanted)
   }
   return (

@@ -1,24 +1,17 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import { makeState } from '~/device/makeState'
-import { preferences } from '~/device/preferences'
+import { offAtFirst } from '~/stores/kept/PhoneValue'
+import { UserValue } from '~/stores/kept/UserValue'
 import { showCreditSecondSwitchSheet } from '../openers'
 
-const key = 'auto_purchase'
 /** Whether the robot buys unless the user says otherwise. */
-export const robotByDefault = {
-  get isOn() {
-    return preferences.readBool(key) ?? false
-  },
-  set isOn(isOn: boolean) {
-    preferences.write(key, isOn)
-  },
-}
+export const robotByDefault = new UserValue('auto_purchase', offAtFirst)
 
 /** Has the robot buy the goods, or, where the user has a coupon for it, has them bought before those of others. */
 export class CreditSecondSwitch {
   info?: CreditSecondInfo
   private usesCoupon = false
-  private isAutomatic = robotByDefault.isOn
+  private isAutomatic = robotByDefault.value
 
   constructor() {
     makeState(this)
@@ -47,11 +40,11 @@ export class CreditSecondSwitch {
   offerAnew(info: CreditSecondInfo) {
     this.info = info
     this.usesCoupon = false
-    this.isAutomatic = !info.can_use && info.can_auto_purchase && robotByDefault.isOn
+    this.isAutomatic = !info.can_use && info.can_auto_purchase && robotByDefault.value
   }
 
   async change(isOn: boolean) {
-    if (!isOn && !this.info?.can_use) robotByDefault.isOn = false
+    if (!isOn && !this.info?.can_use) robotByDefault.keep(false)
     const answer = isOn ? await this.ask() : false
     if (answer !== undefined) this.set(answer)
   }

@@ -1,12 +1,13 @@
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { offAtFirst } from '~/stores/kept/PhoneValue'
+import { UserValue } from '~/stores/kept/UserValue'
 
-const key = SharedPreferenceKey.defaultOrderMeet
-const isDefault = () => preferences.readBool(key) ?? false
+const byDefault = new UserValue(SharedPreferenceKey.defaultOrderMeet, offAtFirst)
 
 /** What has to be ticked before an order can be sent. Who has ordered before may have it ticked from the start. */
 export class OrderNotices {
-  ticks = [0, 1, 2, 3].map(isDefault)
+  ticks = [0, 1, 2, 3].map(() => byDefault.value)
   private mayBeDefault = true
 
   constructor() {
@@ -18,7 +19,7 @@ export class OrderNotices {
   }
 
   get areTickedFromStart() {
-    return isDefault()
+    return byDefault.value
   }
 
   flip(place: number) {
@@ -26,7 +27,7 @@ export class OrderNotices {
   }
 
   tickFromStart(isOn: boolean) {
-    preferences.write(key, isOn)
+    byDefault.keep(isOn)
     this.ticks = this.ticks.map(() => isOn && this.mayBeDefault)
   }
 
@@ -34,6 +35,6 @@ export class OrderNotices {
   allowDefault(isAllowed: boolean) {
     const isNews = this.mayBeDefault && !isAllowed
     this.mayBeDefault = isAllowed
-    if (isNews && isDefault()) this.tickFromStart(false)
+    if (isNews && byDefault.value) this.tickFromStart(false)
   }
 }

@@ -1,14 +1,6 @@
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { userStore } from '~/stores/user/user'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { onAtFirst } from '~/stores/kept/PhoneValue'
+import { UserValue } from '~/stores/kept/UserValue'
 
-const key = () => `${SharedPreferenceKey.checkoutCcFilingOpen}_${userStore.currentUserId}`
-
-/** Whether parcels are declared at customs beforehand. Each user has a habit of his own. */
-export const customsFiling = {
-  get isOn() {
-    return preferences.readBool(key()) ?? true
-  },
-  set isOn(isOn: boolean) {
-    preferences.write(key(), isOn)
-  },
-}
+/** Whether parcels are declared at customs beforehand. */
+export const customsFiling = new UserValue(SharedPreferenceKey.checkoutCcFilingOpen, onAtFirst)

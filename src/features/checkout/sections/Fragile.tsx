@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { toldOnce } from '~/stores/kept/UserValue'
 import { showNotice } from '~/ui/feedback/notice'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
@@ -34,15 +35,15 @@ export const Fragile = observer(function Fragile({ checkout }: { checkout: Check
   )
 })
 
-const key = SharedPreferenceKey.checkoutFragilePopShowed
+const tip = toldOnce(SharedPreferenceKey.checkoutFragilePopShowed)
 
 /** Points at the switch below it, until it was tapped once. */
 const Tip = observer(function Tip() {
-  if (preferences.readBool(key)) return null
+  if (tip.value) return null
   return (
     <button
       className="relative mt-12 mr-15 ml-auto flex max-w-255 items-center gap-8 rounded-9 bg-ink px-12 py-8 text-left text-12 text-white leading-17 after:absolute after:top-full after:right-18 after:border-5 after:border-transparent after:border-t-ink"
-      onClick={() => preferences.write(key, true)}
+      onClick={() => tip.keep(true)}
     >
       您的订单中可能含有易碎品，建议标记以获得更好的包装保护
       <X size={14} className="shrink-0" aria-label="关闭" />

@@ -16,9 +16,9 @@ import { yenText } from '~/ui/text/price/amounts'
 
 export default function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
   const { detail, shop_list, goods_list } = preview
-  const [byDefault, setByDefault] = useState(togetherPurchase.isOn)
+  const [byDefault, setByDefault] = useState(togetherPurchase.value)
   const answer = (isWanted: boolean) => {
-    togetherPurchase.isOn = isWanted && byDefault
+    togetherPurchase.keep(isWanted && byDefault)
     close(isWanted)
   }
   return (

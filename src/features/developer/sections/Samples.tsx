@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { hostChoice } from '~/api/road/hosts'
 import { requestSettings } from '~/api/road/request'
-import { preferences } from '~/device/preferences'
+import { forgetAllThatIsKept } from '~/stores/kept/PhoneValue'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
@@ -9,7 +9,7 @@ import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from
 import { useChange } from '../change'
 
 function clearFlags() {
-  preferences.clear()
+  forgetAllThatIsKept()
   showToastMessage('标记位已清除！')
 }
 

@@ -1,15 +1,15 @@
 import { hostChoice } from '~/api/road/hosts'
 import { apiHosts, setHttpsFlag } from '~/stores/config/hosts'
-import { searchSettings } from '~/stores/search/searchSettings'
+import { usesSearchSocket } from '~/stores/search/searchSocket'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { useChange } from '../change'
-import { readGoodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled, writeGoodsDebugTime } from '../settings'
+import { goodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled } from '../settings'
 
 export function Switches() {
   const change = useChange()
-  const isOnline = searchSettings.isWebSocketSearchEnabled
+  const isOnline = usesSearchSocket.value
   return (
     <Section>
       <Rows>
@@ -22,7 +22,7 @@ export function Switches() {
         />
         <Row
           label="商品详情加载时间"
-          control={<Switch checked={readGoodsDebugTime()} onChange={change(writeGoodsDebugTime)} />}
+          control={<Switch checked={goodsDebugTime.value} onChange={change(goodsDebugTime.keep)} />}
         />
       </Rows>
     </Section>

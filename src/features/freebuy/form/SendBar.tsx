@@ -1,12 +1,14 @@
 import { useState } from 'react'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { onAtFirst } from '~/stores/kept/PhoneValue'
+import { UserValue } from '~/stores/kept/UserValue'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import type { FreePurchaseDraft } from './FreePurchaseDraft'
 import type { Sending } from './Sending'
 
-const tipKey = SharedPreferenceKey.freeBuyMultipleGoodsInOneSiteTip
+const tip = new UserValue(SharedPreferenceKey.freeBuyMultipleGoodsInOneSiteTip, onAtFirst)
 
 interface SendBarProps {
   draft: FreePurchaseDraft
@@ -16,7 +18,7 @@ interface SendBarProps {
 }
 
 export function SendBar({ draft, sending, onSend }: SendBarProps) {
-  const [hasTip] = useState(() => preferences.readBool(tipKey) ?? true)
+  const [hasTip] = useState(() => tip.value)
   const does = (act: () => Promise<unknown>) => () => {
     onSend()
     return act()
@@ -32,7 +34,7 @@ export function SendBar({ draft, sending, onSend }: SendBarProps) {
   return (
     <BottomBar>
       {hasTip && (
-        <Notice inBar onClose={() => preferences.write(tipKey, false)}>
+        <Notice inBar onClose={() => tip.keep(false)}>
           如果您有多个同站点商品需要购买，请加入提交清单后一起提交，通常可
           <b className="font-medium text-green">节省日本运费金额哦～</b>
         </Notice>

@@ -5,9 +5,11 @@ import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { ApiError } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
+import { offAtFirst } from '~/stores/kept/PhoneValue'
+import { UserValue } from '~/stores/kept/UserValue'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -25,6 +27,9 @@ const keepsBox = [11, 12]
 
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
+
+/** Whether the user has won goods of one seller sent together unless he says otherwise. */
+export const bundleByDefault = new UserValue(SharedPreferenceKey.defaultApplyBundle, offAtFirst)
 
 /** A bid, or a purchase for the auction's own price, until the checkout takes it over. */
 export class AuctionBid {
@@ -46,7 +51,7 @@ export class AuctionBid {
     private readonly opening: Omit<AuctionBidArgs, 'goods'>,
   ) {
     this.isInsured = Boolean(opening.isInsured)
-    this.isBundled = this.canBundle && Boolean(preferences.readBool(SharedPreferenceKey.defaultApplyBundle))
+    this.isBundled = this.canBundle && bundleByDefault.value
     this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
     this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
     makeState(this)

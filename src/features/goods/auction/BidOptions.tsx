@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { cardPages } from '~/api/content/cardPages'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { openCardPage } from '~/features/cards/openers'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
 import { Row } from '~/ui/layout/rows/Rows'
 import { Panel } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import type { AuctionBid } from './AuctionBid'
+import { type AuctionBid, bundleByDefault } from './AuctionBid'
 
 interface BidProps {
   bid: AuctionBid
@@ -15,7 +14,6 @@ interface BidProps {
 
 /** Whether the goods travels with others of its seller. */
 export const BundleOptions = observer(function BundleOptions({ bid }: BidProps) {
-  const isDefault = Boolean(preferences.readBool(SharedPreferenceKey.defaultApplyBundle))
   return (
     <Panel className="">
       <Row
@@ -32,9 +30,7 @@ export const BundleOptions = observer(function BundleOptions({ bid }: BidProps) 
           <BundleNotes />
           <Row
             label="是否默认打开申请同捆"
-            control={
-              <Switch checked={isDefault} onChange={(isOn) => preferences.write(SharedPreferenceKey.defaultApplyBundle, isOn)} />
-            }
+            control={<Switch checked={bundleByDefault.value} onChange={bundleByDefault.keep} />}
           />
         </>
       )}

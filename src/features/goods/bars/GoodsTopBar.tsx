@@ -1,9 +1,11 @@
 import { Headset, Languages, MessageCircleMore, Share } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { cardPages } from '~/api/content/cardPages'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { openCardPage } from '~/features/cards/openers'
 import { shareGoods } from '~/features/otherApps/share'
+import { openAtFirst } from '~/stores/kept/PhoneValue'
+import { UserValue } from '~/stores/kept/UserValue'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { isForSale } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -49,20 +51,21 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
   )
 })
 
-const { goodsDetailTranslateTipClose1: tipClosed } = SharedPreferenceKey
+/** Nothing until the first translation. */
+const tipClosed = new UserValue(SharedPreferenceKey.goodsDetailTranslateTipClose1, openAtFirst, (before, own) => before || own)
 
 function translate(translation: GoodsTranslation) {
-  if (preferences.readBool(tipClosed) === undefined) preferences.write(tipClosed, false)
+  if (tipClosed.value === undefined) tipClosed.keep(false)
   translation.toggle()
 }
 
 /** Shows over the pictures from the first translation on, until a tap puts it away for good. */
 const TranslationTip = observer(function TranslationTip() {
-  if (preferences.readBool(tipClosed) !== false) return null
+  if (tipClosed.value !== false) return null
   return (
     <button
       className="fade-in absolute top-full right-0 mt-4 whitespace-nowrap group-data-scrolled/bar:hidden rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-18 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
-      onClick={() => preferences.write(tipClosed, true)}
+      onClick={() => tipClosed.keep(true)}
     >
       由第三方提供自动翻译，内容仅供参考~
     </button>

@@ -1,10 +1,11 @@
 import { serviceOptions } from '~/api/checkout/services'
 import type { PurchaseActionKind } from '~/api/goods'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
+import { toldOnce } from '~/stores/kept/UserValue'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
 import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
@@ -12,6 +13,8 @@ import { hindranceWithShipping, isBoughtAtOnce, meetsCategoryCheckLevel } from '
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { explainFee } from './explanations'
 import { PurchaseRoad } from './PurchaseRoad'
+
+const freightCollectNotice = toldOnce(SharedPreferenceKey.freightCollectNotice)
 
 /** The ways to buy the goods of a page. Each begins with who buys, and ends in the cart or hands over to the checkout. */
 export class GoodsPurchase {
@@ -92,10 +95,9 @@ export class GoodsPurchase {
   /** Members who pay the freight on delivery read once what that means, in place of their first purchase. */
   private mustExplainFreight() {
     const { goods } = this.page
-    const known = preferences.readBool(SharedPreferenceKey.freightCollectNotice)
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}
-    if (!goods || known || !key?.dialog_content || !meetsCategoryCheckLevel(goods)) return false
-    preferences.write(SharedPreferenceKey.freightCollectNotice, true)
+    if (!goods || freightCollectNotice.value || !key?.dialog_content || !meetsCategoryCheckLevel(goods)) return false
+    freightCollectNotice.keep(true)
     void explainFee(key)
     return true
   }

@@ -2,7 +2,7 @@ import { observable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { makeState } from '~/device/makeState'
-import { readGoodsDebugTime } from '~/features/developer/settings'
+import { goodsDebugTime } from '~/features/developer/settings'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { GoodsPurchase } from '../purchase/GoodsPurchase'
 import { DeferredGoodsParts } from './DeferredGoodsParts'
@@ -106,7 +106,7 @@ export class GoodsDetailPageState {
   }
 
   get showsTimings() {
-    return readGoodsDebugTime()
+    return goodsDebugTime.value
   }
 
   dispose() {

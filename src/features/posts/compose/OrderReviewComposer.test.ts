@@ -98,6 +98,18 @@ test('a draft keeps all that was told, its photos too, and never mixes with a ch
   expect((await compose({ order_sn, post_id: (await changeable()).post_id })).draft?.content).not.toBe(found?.content)
 })
 
+test('a draft that the phone has no room for is not called kept', async () => {
+  const { composer, draft } = await compose(untold())
+  draft?.change({ content: '还没写完' })
+  const { setItem } = localStorage
+  localStorage.setItem = () => {
+    throw new DOMException('full', 'QuotaExceededError')
+  }
+  await composer.saveDraft()
+  localStorage.setItem = setItem
+  expect([feedback.toast?.text, draft?.hasUnsaved]).toEqual(['保存失败，手机空间可能不足', true])
+})
+
 test('a second post about an order changes the one that stands, and never takes its place', async () => {
   const { order_sn, post_id } = await changeable()
   const before = await ownPost({ order_sn })

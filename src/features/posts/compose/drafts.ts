@@ -1,6 +1,7 @@
 import { jsonToDoubleOrNone, jsonToObject, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
 import { files } from '~/device/files'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { UserValue } from '~/stores/kept/UserValue'
 import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
 
 const storedDraft = record({
@@ -14,13 +15,12 @@ const storedDraft = record({
   pids: jsonToStringList,
 })
 
-const key = SharedPreferenceKey.commentDraft
 /** By the order or, for a post that is changed, by that post: the two never mix. */
-const allDrafts = () => preferences.readJson<Record<string, unknown>>(key) ?? {}
-const pathsOf = (name: string) => storedDraft(allDrafts()[name]).images.flatMap(({ path }) => path || [])
+const drafts = new UserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
+const pathsOf = (name: string) => storedDraft(drafts.value[name]).images.flatMap(({ path }) => path || [])
 
 export async function readReviewDraft(name: string) {
-  const stored = jsonToObject(allDrafts()[name])
+  const stored = jsonToObject(drafts.value[name])
   if (!stored) return undefined
   const { images, goodsList, pids, ...told } = storedDraft(stored)
   const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
@@ -41,14 +41,15 @@ export async function saveReviewDraft(name: string, draft: ReviewDraft, goodsLis
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(name).filter((path) => !draft.photos.some((photo) => photo.path === path))
   const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
-  preferences.write(key, { ...allDrafts(), [name]: { title, content, orderScore, expressScore, images, goodsList, pids } })
+  const told = { title, content, orderScore, expressScore, images, goodsList, pids }
+  if (!drafts.keep({ ...drafts.value, [name]: told })) throw new Error('the phone has no room for the draft')
   await removeFiles(left)
 }
 
 export async function removeReviewDraft(name: string) {
   const left = pathsOf(name)
-  const { [name]: _, ...others } = allDrafts()
-  preferences.write(key, others)
+  const { [name]: _, ...others } = drafts.value
+  drafts.keep(others)
   await removeFiles(left)
 }
 

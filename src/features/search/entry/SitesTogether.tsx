@@ -11,7 +11,7 @@ import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../searchedToge
 /** The sites that are searched together, and the way to choose others. */
 export const SitesTogether = observer(() => (ticksSites() ? <TickedSites /> : <ChosenSites />))
 
-const choose = (site_list: string[]) => searchSettings.change({ site_list })
+const choose = (site_list: string[]) => searchSettings.chooseSites(site_list)
 
 const TickedSites = observer(function TickedSites() {
   const chosen = sitesSearchedTogether()

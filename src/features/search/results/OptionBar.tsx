@@ -40,6 +40,6 @@ const Places = observer(function Places({ session }: SessionProps) {
 async function chooseSites(session: SearchSession) {
   const sites = await showSiteGroupSheet({ sites: session.siteIds })
   if (!sites) return
-  searchSettings.change({ site_list: sites })
+  searchSettings.chooseSites(sites)
   session.changeSites(sites)
 }

@@ -8,7 +8,7 @@ import { chosenSitesText, toggleSearchSite } from './searchSites'
 beforeEach(async () => {
   useStandInBackEnd()
   await fetchRemoteConfig()
-  searchSettings.change({ site_list: undefined })
+  searchSettings.chooseSites(undefined)
 })
 
 test('a first change starts from the sites that were shown as chosen', () => {
@@ -20,7 +20,7 @@ test('a first change starts from the sites that were shown as chosen', () => {
 })
 
 test('the last site cannot leave', () => {
-  searchSettings.change({ site_list: ['3'] })
+  searchSettings.chooseSites(['3'])
   toggleSearchSite('3')
   expect(searchSettings.searchSiteListOrDefault).toEqual(['3'])
   expect(feedback.toast?.text).toBe('至少选择一个站点')
@@ -32,6 +32,6 @@ test.each([
   [['2', '13', '3'], '煤炉、雅虎日拍等'],
   [['no such site'], ''],
 ])('the sites %j read "%s"', (site_list, text) => {
-  searchSettings.change({ site_list })
+  searchSettings.chooseSites(site_list)
   expect(chosenSitesText()).toBe(text)
 })

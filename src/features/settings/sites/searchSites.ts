@@ -5,8 +5,8 @@ import { searchSettings } from '~/stores/search/searchSettings'
 /** Takes a site into the user's searches, or out of them. One at least stays. */
 export function toggleSearchSite(id: string) {
   const chosen = searchSettings.searchSiteListOrDefault
-  if (!chosen.includes(id)) searchSettings.change({ site_list: [...chosen, id] })
-  else if (checkSiteSelection(chosen, [id])) searchSettings.change({ site_list: chosen.filter((other) => other !== id) })
+  if (!chosen.includes(id)) searchSettings.chooseSites([...chosen, id])
+  else if (checkSiteSelection(chosen, [id])) searchSettings.chooseSites(chosen.filter((other) => other !== id))
 }
 
 /** The first two of the chosen sites: "煤炉、雅虎日拍等". */

@@ -1,4 +1,5 @@
-import { preferences } from '~/device/preferences'
+import { offAtFirst } from '~/stores/kept/PhoneValue'
+import { UserValue } from '~/stores/kept/UserValue'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { ShippingWay } from '../lines/ways'
 
@@ -15,15 +16,15 @@ export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>
 /** Some lines have something to say before they are chosen for the first time. */
 export async function knowsFirstTip({ first_select_tip: tip }: ShippingWay) {
   // The back end names the notice, not what else the phone remembers.
-  const key = `shipping_tip_${tip?.storage_key}`
-  if (tip?.enable !== 1 || !tip.storage_key || preferences.readBool(key)) return true
+  const isRead = new UserValue(`shipping_tip_${tip?.storage_key}`, offAtFirst)
+  if (tip?.enable !== 1 || !tip.storage_key || isRead.value) return true
   const isKnown = await showConfirmDialog({
     title: tip.title || '提示',
     content: tip.content,
     cancelText: tip.cancel_text || undefined,
     confirmText: tip.confirm_text || '确认',
   })
-  if (isKnown) preferences.write(key, true)
+  if (isKnown) isRead.keep(true)
   return isKnown
 }
 

@@ -1,14 +1,18 @@
 import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
 import { jsonToInt, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
 import { AiSocket } from '~/api/road/sockets'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
+import { PhoneValue } from '~/stores/kept/PhoneValue'
 import { sendStatRecord } from '~/stores/statistics'
 
 const verdict = record({ code: jsonToInt, data: jsonToString })
 
 const mostKept = 100
-const keptAnswers = listOf(record({ pid: jsonToString, riskImages: jsonToStringList }))
+const answers = new PhoneValue(
+  SharedPreferenceKey.goodsRiskImageList,
+  listOf(record({ pid: jsonToString, riskImages: jsonToStringList })),
+)
 
 /** Asks which pictures of a goods may not be shown. The phone keeps the answers for the last goods that it asked about. */
 export class RiskyPictures {
@@ -16,7 +20,7 @@ export class RiskyPictures {
 
   /** Their addresses. */
   async of(pid: string, level: 1 | 2): Promise<string[]> {
-    const kept = keptAnswers(preferences.readJson(SharedPreferenceKey.goodsRiskImageList))
+    const kept = answers.value
     const known = kept.find((answer) => answer.pid === pid)
     if (known) return known.riskImages
     const riskImages: string[] = []
@@ -29,7 +33,7 @@ export class RiskyPictures {
         }
         return code === pictureChecked.hasFinished || undefined
       })
-      preferences.write(SharedPreferenceKey.goodsRiskImageList, [...kept, { pid, riskImages }].slice(-mostKept))
+      answers.keep([...kept, { pid, riskImages }].slice(-mostKept))
     } catch (error) {
       // Nobody has anything against the others, as far as is known. They are looked at again next time.
       writeUserLog('[GoodsDetail] check image', error)

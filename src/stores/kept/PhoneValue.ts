@@ -1,0 +1,35 @@
+import type { Reader } from '~/api/road/read'
+import { preferences } from '~/device/preferences'
+
+/**
+ * Something that the phone keeps for whoever uses it, such as how large texts are. For what somebody agreed to, chose, wrote or read, take
+ * `UserValue`. What lies there is read like an answer of the back end, whatever has become of it since.
+ */
+export class PhoneValue<T> {
+  constructor(
+    protected readonly name: string,
+    protected readonly read: Reader<T>,
+  ) {}
+
+  protected get key() {
+    return this.name
+  }
+
+  get value(): T {
+    return this.read(preferences.read(this.key))
+  }
+
+  /** Shows at once wherever the value is read. Answers whether it will still be there at the next start. */
+  keep = (value: T) => preferences.write(this.key, value)
+
+  forget = () => void preferences.write(this.key, undefined)
+}
+
+/** For a switch that is off until somebody turns it on. */
+export const offAtFirst: Reader<boolean> = (json) => json === true
+/** For a switch that is on until somebody turns it off. */
+export const onAtFirst: Reader<boolean> = (json) => json !== false
+/** For a switch that somebody else decides until it is turned. */
+export const openAtFirst: Reader<boolean | undefined> = (json) => (typeof json === 'boolean' ? json : undefined)
+
+export const forgetAllThatIsKept = () => preferences.clear()
