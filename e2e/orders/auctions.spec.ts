@@ -50,6 +50,19 @@ test('who was outbid bids more, wins, and finds the order', async ({ app, page }
   await expect(page.getByText(pid).filter({ visible: true }).first()).toBeVisible()
 })
 
+test('a link turns the open list of auctions to what it names, whatever was tapped there before', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/my/auction?status=1')
+  await page.getByRole('tab', { name: '未得标' }).click()
+  await app.open('vo://mall/coupon_list')
+  await expect(app.heading('我的优惠券')).toBeInViewport({ ratio: 1 })
+  await app.open('vo://mall/my/auction?status=2')
+  await expect(app.heading('我的优惠券')).toHaveCount(0)
+  // The focus comes back after the page has gone.
+  await page.waitForTimeout(300)
+  await expect(page.getByRole('tab', { name: '已得标' })).toHaveAttribute('aria-selected', 'true')
+})
+
 test('what one seller sold comes to the warehouse in one parcel', async ({ app, page }) => {
   const canJoin = page.getByText('共2件可同捆商品')
   await app.startSignedIn()

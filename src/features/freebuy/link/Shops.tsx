@@ -24,23 +24,21 @@ export function Shops() {
 }
 
 const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) => {
-  const [chosen, setChosen] = useState(groups[0]?.id)
+  const [chosen, setChosen] = useState(0)
   return (
     <>
       <Tabs
-        options={groups.map(({ id, name }) => ({ value: id, label: name }))}
+        options={groups.map(({ name }, place) => ({ value: place, label: name }))}
         value={chosen}
         onChange={setChosen}
         name="支持的站点"
       />
       <ul className="grid grid-cols-4 px-7">
-        {groups
-          .find(({ id }) => id === chosen)
-          ?.site_list.map((site, place) => (
-            <li key={site.id + place}>
-              <Shop site={site} />
-            </li>
-          ))}
+        {groups[chosen]?.site_list.map((site, place) => (
+          <li key={site.id + place}>
+            <Shop site={site} />
+          </li>
+        ))}
       </ul>
     </>
   )

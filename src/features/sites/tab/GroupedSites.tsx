@@ -8,26 +8,26 @@ import { Bones, noPicture } from '~/ui/state/skeletons'
 import { type AnySite, isNew, type SiteGroup } from './Sites'
 import { SiteTiles } from './SiteTiles'
 
-/** All groups under one another, and their names at the side. Each follows the other. */
+/** All groups under one another, and their names at the side. Each follows the other. Places tell them apart: ids may repeat. */
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
-  const [anchors] = useState(() => new Anchors({ selected: groups[0]?.id }))
-  const news = groups.filter(({ site_list }) => site_list.some(isNew)).map(({ id }) => id)
-  const choose = (id: string) => {
-    anchors.choose(id)
-    void sendUserActionEvent({ ns: 'mainSite', mt: 'nav', pos: id })
+  const [anchors] = useState(() => new Anchors({ selected: '0' }))
+  const news = groups.flatMap(({ site_list }, place) => (site_list.some(isNew) ? [String(place)] : []))
+  const choose = (place: string) => {
+    anchors.choose(place)
+    void sendUserActionEvent({ ns: 'mainSite', mt: 'nav', pos: groups[Number(place)]?.id })
   }
   return (
     <div className="flex min-h-0 flex-1">
       <Rail
-        options={groups.map(({ id, name }) => ({ value: id, label: name }))}
+        options={groups.map(({ name }, place) => ({ value: String(place), label: name }))}
         value={anchors.selected}
         onChange={choose}
         name="分组"
         news={news}
       />
       <AnchorSectionList anchors={anchors}>
-        {groups.map(({ id, name, site_list }) => (
-          <AnchorSection key={id} name={id} className="pt-8 pr-15 pl-8 last:min-h-full">
+        {groups.map(({ name, site_list }, place) => (
+          <AnchorSection key={place} name={String(place)} className="pt-8 pr-15 pl-8 last:min-h-full">
             <Group name={name} sites={site_list} />
           </AnchorSection>
         ))}

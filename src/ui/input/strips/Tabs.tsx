@@ -7,22 +7,19 @@ interface TabsProps<Value> extends ChoiceProps<Value> {
   even?: boolean
 }
 
-/** Words with a mark under the chosen one, which slides to the next. */
+/** Words with a mark under the chosen one, which slides to the next. The back end may give two the same value, so places tell them apart. */
 export function Tabs<Value extends string | number>({ options, value, onChange, name, even }: TabsProps<Value>) {
   const strip = useChosenInView<HTMLDivElement>(value, options.length)
+  const chosen = options.findIndex((option) => option.value === value)
   return (
-    <BaseTabs.Root className="shrink-0 text-ink" value={value ?? null} onValueChange={onChange}>
-      <BaseTabs.List
-        ref={strip}
-        className={`relative flex sideways px-5 ${even ? '*:flex-1' : ''}`}
-        activateOnFocus
-        aria-label={name}
-      >
-        {options.map((option) => (
+    <BaseTabs.Root className="shrink-0 text-ink" value={chosen < 0 ? null : chosen}>
+      <BaseTabs.List ref={strip} className={`relative flex sideways px-5 ${even ? '*:flex-1' : ''}`} aria-label={name}>
+        {options.map((option, place) => (
           <BaseTabs.Tab
-            key={option.value}
+            key={place}
             className="h-[max(44px,2.2em)] shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold"
-            value={option.value}
+            value={place}
+            onClick={() => place !== chosen && onChange(option.value)}
           >
             {option.label}
           </BaseTabs.Tab>
