@@ -14,11 +14,9 @@ import { type Family, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type 
 import type { Shopper } from '../../market.ts'
 import { type CartEntry, cartOf } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { crowdedSellers } from '../../people/orders/parcelLimit.ts'
 import { asBoughtBy } from '../../people/orders/quote.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
-
-/** In yuan. Customs lets no dearer parcel through. */
-const dearestParcel = 2000
 
 const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
   const { id, goods, count, isTicked, services, priceThen, source } = entry
@@ -73,13 +71,11 @@ function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetLi
   return {
     list: bySeller(entries.filter(({ goods }) => !absenceOf(goods))).map(([seller, some]) => shopRecord(seller, some)),
     invalid_list: entries.filter(({ goods }) => absenceOf(goods)).map(entryRecord),
-    chunk_order_list: bySeller(ticked.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, some]) => {
-      const price = toYuan(billOf(some).total)
-      const isOnePiece = some.length === 1 && some[0]?.count === 1
-      return price <= dearestParcel || isOnePiece
-        ? []
-        : [{ site_id: seller.siteId, shop_name: seller.nameZh, shop_price_sum: price.toFixed(2) }]
-    }),
+    chunk_order_list: crowdedSellers(ticked).map(({ seller, yuan }) => ({
+      site_id: seller.siteId,
+      shop_name: seller.nameZh,
+      shop_price_sum: yuan.toFixed(2),
+    })),
     detail: {
       pay_amount: yuanText(bill.total),
       pay_amount_jp: yenText(bill.total),

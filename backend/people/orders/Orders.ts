@@ -12,6 +12,7 @@ import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
 import { goOn, needsPapers, type Order, type OrderItem, outermost, statusOf } from './order.ts'
+import { splitByParcel } from './parcelLimit.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
 import type { OrderStage } from './stages.ts'
@@ -71,6 +72,10 @@ export class Orders extends OrdersInTime {
     for (const one of earlier) this.replaceBid(one)
     order.paidAt = now()
     if (!holdsGoods(order)) return enter(order, this.shopper, 'bidding')
+    for (const one of order.options.isByParcel ? splitByParcel(order, this) : [order]) this.beginBuying(one)
+  }
+
+  private beginBuying(order: Order) {
     enter(order, this.shopper, 'paid')
     const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
     if (isSurprise) this.hold(order, 'large', undefined, () => this.move(order, 'refunded'))

@@ -53,6 +53,8 @@ interface OrderOptions {
   isHurried?: boolean
   /** Is bought together with the orders of others, which takes longer. */
   isJoined?: boolean
+  /** Its buyer was told that goods too dear for one parcel come as several orders. */
+  isByParcel?: boolean
   /** The member used one of his turns to be bought for first. */
   isFirst?: boolean
 }
@@ -110,6 +112,8 @@ export interface Order extends Payable {
   bid?: Bid
   /** The request that it was made by. The same once more means the same order, as long as it is unpaid. */
   request: string
+  /** One payment was for so many orders, and so many yen. */
+  paidTogether?: { orders: number; yen: number }
   /** The orders that it was made of, or that were made of it. */
   children: Order[]
   madeBy?: 'merging' | 'bundling' | 'splitting'

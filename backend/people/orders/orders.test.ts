@@ -10,6 +10,7 @@ import { inMarket } from '../../catalogue/here.ts'
 import { type Bought, billOf } from '../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
@@ -240,6 +241,30 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
   expect(some.returned.paid).toBeGreaterThanOrEqual(gone.price)
   for (const made of [some, all]) expectSoundMoney(shopper, made)
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
+})
+
+test('goods that are too dear for one parcel become several orders once they are paid, for the same money', async () => {
+  const shopper = await signIn('13800001110')
+  const dear = goods.find(
+    ({ stock, auction, price, presaleTime }) => stock > 3 && !auction && !presaleTime && price > 15_000,
+  ) as Goods
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    balanceOf(shopper).add(1000, '余额充值')
+    const wanted = { goods: dear, count: 4, services: { ...noServices, pic_type: 1 } }
+    const quote = orders.quote([wanted], { usesBalance: true })
+    const made = orders.place(quote, { options: { isByParcel: true }, request: 'a' })
+    const { due, bill } = made
+    orders.pay(made)
+    const all = orders.all
+    expect(all.length).toBeGreaterThan(1)
+    for (const one of all) if (one.items[0]?.count !== 1) expect(toYuan(one.bill.total)).toBeLessThanOrEqual(2000)
+    expect(sum(all.map(({ items }) => sum(items.map(({ count }) => count))))).toBe(4)
+    expect(sum(all.map((one) => one.bill.total))).toBe(bill.total)
+    expect(sum(all.map((one) => one.due.paid))).toBe(due.paid)
+    for (const one of [...all]) orders.refund(one)
+    expect([sum(all.map(({ returned }) => returned.paid)), balanceOf(shopper).total]).toEqual([due.paid, 1000])
+  })
 })
 
 test('large goods are bought without services: those that were paid for come back, and none are charged the next time', async () => {

@@ -119,6 +119,7 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
       whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
       isFiled: isYes(fields.is_choose_cc_filing),
       isJoined: isYes(fields.purchase_together),
+      isByParcel: Boolean(purchase.ids),
       isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
       fragile: listIn(fields.fragile_pids).map(String),
       source: fields.pay_src,

@@ -81,7 +81,9 @@ export function askForPhotos(order: Order) {
 
 /** Whether the parcel is photographed before it leaves, and who pays for it. */
 export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
-  const hasFinestCare = orders.some(({ items }) => items.some(({ services }) => services.insurance_type === finestCare))
+  const hasFinestCare = orders.some(({ items }) =>
+    items.some(({ services, isMissing }) => !isMissing && services.insurance_type === finestCare),
+  )
   if (hasFinestCare) return 'free'
   return orders.some(wantsPhotos) ? 'paid' : undefined
 }

@@ -1,0 +1,72 @@
+import { sum } from '../../catalogue/lists.ts'
+import { type Bought, billOf, billOfParts, bySeller } from '../../catalogue/prices/bill.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
+import { noServices } from '../../catalogue/prices/services.ts'
+import { nothing } from './money.ts'
+import type { Orders } from './Orders.ts'
+import { asOrdered, type Order, type OrderItem } from './order.ts'
+
+/** In yuan. Customs lets no dearer parcel through, unless it holds a single piece. */
+const dearestParcel = 2000
+
+const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
+
+/** The sellers whose goods are too dear for one parcel. What is sold before it exists comes alone anyway. */
+export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
+  bySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
+    const yuan = yuanOf(items)
+    const isOnePiece = items.length === 1 && items[0]?.count === 1
+    return yuan <= dearestParcel || isOnePiece ? [] : [{ seller, items, yuan }]
+  })
+
+/** Deals out pieces, each into the first parcel that isn't too dear with it. */
+function parcelsOf(items: OrderItem[]) {
+  const parcels: OrderItem[][] = []
+  const begun = new Set<string>()
+  for (const item of items)
+    for (let piece = 0; piece < item.count; piece++) {
+      // What is paid once for a goods, however many pieces there are, is on the bill of the first parcel that holds it.
+      const one = begun.has(item.id)
+        ? { ...item, count: 1, servicesOrdered: noServices, hasMessage: false }
+        : { ...item, count: 1 }
+      begun.add(item.id)
+      const parcel = parcels.find((some) => yuanOf([...some, one]) <= dearestParcel)
+      const same = parcel?.find(({ id }) => id === item.id)
+      if (same) same.count++
+      else if (parcel) parcel.push(one)
+      else parcels.push([one])
+    }
+  return parcels
+}
+
+/** What each parcel pays for itself. The rest of a bill was paid once, and stays with the first order. */
+const ownParts = ['goods', 'fee', 'services']
+
+/** Makes an order of each parcel that customs let through. The first one stays in the order that was paid. Answers all of them. */
+export function splitByParcel(order: Order, orders: Orders) {
+  const crowded = crowdedSellers(order.items)
+  const rest = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
+  const [first, ...others] = [rest, ...crowded.flatMap(({ items }) => parcelsOf(items))].filter(({ length }) => length)
+  if (!first || !others.length) return [order]
+  const { address, options, payId, paidAt, bill: whole } = order
+  const made = others.map((items) => {
+    const own = billOf(items.map(asOrdered))
+    const bill = billOfParts((part) => (ownParts.includes(part) ? own[part] : 0))
+    const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
+    const kept = { address: address && { ...address }, options: { ...options }, request: '' }
+    return orders.add('CX', { ...kept, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
+      items.map((item, place) => ({ ...item, id: `${id}${place + 1}` })),
+    )
+  })
+  order.items = first
+  order.bill = billOfParts((part) => whole[part] - sum(made.map(({ bill }) => bill[part])))
+  const all = [order, ...made]
+  let left = order.due.balance
+  for (const one of all) {
+    const balance = Math.min(left, one.bill.total)
+    left -= balance
+    one.due = { paid: one.bill.total - balance, balance, points: 0 }
+    one.paidTogether = { orders: all.length, yen: whole.total }
+  }
+  return all
+}
