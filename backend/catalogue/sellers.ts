@@ -101,7 +101,7 @@ function sellersAt(site: Site) {
       introductionZh,
       avatar: `/picture/${face}-face.webp?w=160`,
       isBusiness,
-      goodRatings: chance.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 900),
+      goodRatings: chance.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 240),
       badRatings: chance.whole(0, isBusiness ? 60 : 6) * Number(sitesWithBadRatings.includes(site.id)),
       score: chance.whole(44, 50) / 10,
       trade,

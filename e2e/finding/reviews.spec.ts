@@ -1,12 +1,14 @@
-import { commentsOn } from '../../backend/catalogue/detail/comments.ts'
+import { commentsOn, questionsOn } from '../../backend/catalogue/detail/comments.ts'
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { findPosts } from '../../backend/catalogue/posts/records.ts'
 import { expect, type Page, test } from '../fixture.ts'
 
-/** One with several pages of reviews on its site, and posts in the app. */
-const [reviewed] = onSale.filter(
-  (goods) => goods.siteId === '3' && goods.stock > 0 && commentsOn(goods).length > 20 && findPosts({ about: goods }).length > 2,
-)
+/** One with several pages of reviews on its site, but not hundreds, with posts in the app, and with questions to its seller. */
+const reviewed = onSale.find((goods) => {
+  const reviews = commentsOn(goods).length
+  const hasMuch = reviews > 20 && reviews < 160 && findPosts({ about: goods }).length > 2 && questionsOn(goods).length > 0
+  return goods.siteId === '3' && goods.stock > 0 && hasMuch
+})
 if (!reviewed) throw new RangeError('no goods has enough reviews')
 const link = `vo://mall/goods_detail?pid=${reviewed.pid}&site_id=3`
 

@@ -77,7 +77,7 @@ test('a shopper goes from all sites to one, narrows it on the filter sheet, and 
   await app.button('价格从低到高').click()
 
   await app.button('筛选').click()
-  await app.button('竞拍').click()
+  await app.button('一口价').first().click()
   await page.getByPlaceholder('输入最低价').fill('5000')
   await app.button(/^分类$/).click()
   await app.button(/^相机摄影/).click()
@@ -90,7 +90,7 @@ test('a shopper goes from all sites to one, narrows it on the filter sheet, and 
   await app.button('返回').click()
   await expect(app.button(/移除Canon/)).toBeHidden()
   await app.button('完成').click()
-  for (const tag of ['竞拍', '5000以上', '胶片相机']) await expect(app.button(`移除${tag}`)).toBeVisible()
+  for (const tag of ['一口价', '现价 5000以上', '胶片相机']) await expect(app.button(`移除${tag}`)).toBeVisible()
 
   const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
   await expect(names.first()).toBeVisible()

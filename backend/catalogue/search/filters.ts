@@ -11,7 +11,7 @@ import { isAbout } from './matching.ts'
 
 /** What sellers say of the state of their goods. */
 export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }) => nameZh))].map((label, place) => ({
-  value: `state_${place}`,
+  value: `state${place}`,
   label,
 }))
 export const colourOptions = colourNames.map(([name, sub_label, label]) => ({ value: name, label, sub_label, name }))

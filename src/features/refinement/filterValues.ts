@@ -5,13 +5,13 @@ import type { QuickFilter } from '~/api/search/quickFilters'
 /** What narrows a search: the names of the filters, and their values as requests carry them. */
 export type FilterValues = Record<string, string>
 
-/** Takes filters out of a link, where lists may stand, and a price may have its unit behind it: `100,5000_1`. */
+/** Takes filters out of a link, where lists may stand, and a value may have its labels or its unit behind it: `100,5000_1`. */
 export const readFilterValues = (json: Record<string, unknown> = {}): FilterValues =>
   withoutEmpty(
     Object.fromEntries(
       Object.entries(json).map(([name, value]) => [
         name.match(/^filter\[(.+)\]$/)?.[1] ?? name,
-        textIn(value).replace(/^(\d*,\d*)_.*$/, '$1'),
+        textIn(value),
       ]),
     ),
   )
@@ -19,7 +19,7 @@ export const readFilterValues = (json: Record<string, unknown> = {}): FilterValu
 /** A list keeps what can be read of it. No filter has an object for its value. */
 function textIn(value: unknown): string {
   if (Array.isArray(value)) return value.map(textIn).filter(Boolean).join()
-  return value instanceof Object ? '' : jsonToString(value)
+  return value instanceof Object ? '' : jsonToString(value).replace(/_.*$/s, '')
 }
 
 /** A lone comma is a range without ends. */

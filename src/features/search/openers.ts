@@ -1,4 +1,4 @@
-import { page, sheet } from '~/navigation/opener'
+import { page, popup, sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** Filters by their names, as a link carries them. */
@@ -53,6 +53,9 @@ export interface SearchFeedbackArgs {
 }
 /** Asks what was wrong with the results. */
 export const openSearchFeedbackPage = page<SearchFeedbackArgs>(() => import('./feedback/SearchFeedbackPage'))
+
+/** Shows whom the user can tell of a search by a picture that went wrong. */
+export const showEngineerCard = popup(() => import('./feedback/EngineerCard'))
 
 export interface UsedGoodsArgs {
   site_id: string

@@ -18,7 +18,7 @@ interface SiteHeadProps {
 
 /** A site's mark, the way to search it or to go to another, and the currency of its prices. */
 export const SiteHead = observer(function SiteHead({ site_id, hidesSearch, onSwitch }: SiteHeadProps) {
-  const hint = useRollingHint(hotWords.ofSite(site_id), '商品名称或原站链接')
+  const hint = useRollingHint(hotWords.ofSite(site_id), '商品名称或原站链接', site_id)
   const { cnName = '', icon } = remoteConfig.siteDetail(site_id) ?? {}
   const search = () => {
     searchSite.choose(site_id)

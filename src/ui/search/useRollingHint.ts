@@ -5,16 +5,17 @@ const pause = 3000
 
 /**
  * What a search box hints at: the invitation first, then one word after the other while the page shows. A single word stays.
- * `word` is the one to search for when the box is tapped.
+ * `word` is the one to search for when the box is tapped. The words of another `site` begin anew.
  */
-export function useRollingHint(words: readonly string[], invitation: string) {
-  const [turn, setTurn] = useState(0)
+export function useRollingHint(words: readonly string[], invitation: string, site = '') {
+  const [{ turn, of }, turnTo] = useState({ turn: 0, of: site })
+  if (of !== site) turnTo({ turn: 0, of: site })
   const rests = words.length < 2 && turn >= words.length
   useEffect(() => {
     if (rests) return
-    const timer = setInterval(() => foreground.isActive && setTurn((before) => before + 1), pause)
+    const timer = setInterval(() => foreground.isActive && turnTo((now) => ({ ...now, turn: now.turn + 1 })), pause)
     return () => clearInterval(timer)
-  }, [rests])
+  }, [rests, site])
   const word = turn ? words[(turn - 1) % words.length] : undefined
   return { text: word ?? invitation, word }
 }

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import type { FeedbackQuestion } from '~/api/search/feedback'
-import { openCustomerServiceChat } from '~/features/otherApps/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
@@ -18,7 +17,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import type { SearchFeedbackArgs } from '../openers'
+import { type SearchFeedbackArgs, showEngineerCard } from '../openers'
 import { answersTo, SearchFeedback } from './SearchFeedback'
 
 export default function SearchFeedbackPage({ close, layer, ...args }: Opened<SearchFeedbackArgs>) {
@@ -37,7 +36,7 @@ export default function SearchFeedbackPage({ close, layer, ...args }: Opened<Sea
             </Form>
             <BottomBar>
               {args.picture && (
-                <Button look="secondary" size="large" onClick={() => openCustomerServiceChat()}>
+                <Button look="secondary" size="large" onClick={() => showEngineerCard()}>
                   联系工程师
                 </Button>
               )}

@@ -47,12 +47,13 @@ export class PictureResults {
   private async askFirst() {
     const { picture } = this
     if (!picture.key) await picture.send()
+    picture.remember()
     let page = await this.ask()
     if (page.verdict === 'unknown' && !picture.isFresh) {
       await picture.send()
+      picture.remember()
       page = await this.ask()
     }
-    picture.remember()
     return page
   }
 

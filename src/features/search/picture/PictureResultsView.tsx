@@ -25,13 +25,13 @@ interface ResultsProps {
 /** What looks like the picture, or why there is nothing. */
 export const PictureResultsView = observer(function PictureResultsView({ search, results }: ResultsProps) {
   const { list, isImproper } = results
-  const { place, refinement, choose } = search
+  const { place, siteId, refinement, choose } = search
   useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(
     (goods: SearchResultItem) => (
-      <FoundGoods key={goods.pid || goods.action} goods={goods} siteId={place} onOpen={() => search.open(goods)} />
+      <FoundGoods key={goods.pid || goods.action} goods={goods} siteId={siteId} onOpen={() => search.open(goods)} />
     ),
-    [search, place],
+    [search, siteId],
   )
   const another = { text: '换一张图片', act: choose }
   return (

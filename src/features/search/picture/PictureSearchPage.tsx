@@ -6,6 +6,7 @@ import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
+import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
@@ -58,8 +59,11 @@ const Header = observer(function Header({ search }: SearchProps) {
     </TitleBarButton>
   )
   return (
-    <header className="z-10 shrink-0 rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
-      {!picture && <TitleBar title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />} actions={another} />}
+    <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
+      <SkinHeader part="top" />
+      {!picture && (
+        <TitleBar ground="" title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />} actions={another} />
+      )}
       <div className={`flex items-center ${picture ? 'pr-3' : 'px-15 pt-6 pb-10'}`}>
         {picture && <BackButton />}
         <SearchPill

@@ -11,7 +11,7 @@ import { openFoundGoods } from './openFoundGoods'
 
 interface FoundGoodsProps {
   goods: SearchResultItem
-  /** Whose results these are. */
+  /** Whose results these are: those of a site, or of `all`. */
   siteId: string
   scene?: UserActionScene
   /** What a tap does, if not just open the goods. */
@@ -31,7 +31,7 @@ export const FoundGoods = observer(function FoundGoods({ goods, siteId, scene, o
       </button>
     )
   return (
-    <GoodsLongPressMenu goods={goods} scene={scene}>
+    <GoodsLongPressMenu goods={goods} scene={scene} searchedSite={siteId}>
       <GoodsCard
         goods={goods}
         name={name}

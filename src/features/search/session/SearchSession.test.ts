@@ -163,11 +163,11 @@ describe('over sockets', () => {
   })
 
   test('a link to filters and options that no longer exist searches without them', async () => {
-    const filters = { state: 'state_0,state_77', brand: 'gone', old: '1', price: '1000,', price_type: '1' }
+    const filters = { state: 'state0,state77', brand: 'gone', old: '1', price: '1000,', price_type: '1' }
     const session = new SearchSession(['13'], { filters })
     session.start(typed('相机'))
     await when(() => session.results?.query.filters.old === undefined)
-    expect(session.results?.query.filters).toEqual({ state: 'state_0', price: '1000,', price_type: '1' })
+    expect(session.results?.query.filters).toEqual({ state: 'state0', price: '1000,', price_type: '1' })
     expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['全新', '现价 1000以上'])
   })
 

@@ -40,8 +40,8 @@ test('goods and sellers are blocked once the user confirms, and only then', asyn
 
 test('similar goods open in the search, a failure or no keyword is told, and nothing opens once the user has left', async () => {
   const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
-  await findSimilarFromMenu(goods, () => true)
-  expect(open).toHaveBeenCalledWith(`vo://mall/search?${new URLSearchParams({ keyword: '泰迪熊 大号' })}`, {
+  await findSimilarFromMenu(goods, () => true, { searchedSite: '13' })
+  expect(open).toHaveBeenCalledWith(`vo://mall/search?${new URLSearchParams({ site_id: '13', keyword: '泰迪熊 大号' })}`, {
     scene: { kind: 'searchSingle', value: 'm1' },
     extra: { findSimilar: true },
   })

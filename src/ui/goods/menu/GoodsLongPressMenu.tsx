@@ -15,6 +15,8 @@ import {
 interface GoodsLongPressMenuProps {
   goods: ShownGoods
   scene?: UserActionScene
+  /** The site, or `all`, whose results show the goods. Similar ones are looked for there. */
+  searchedSite?: string
   /** The card. */
   children: ReactNode
 }
@@ -24,7 +26,7 @@ interface GoodsLongPressMenuProps {
  * hears by `onBlocked` what it has to take out.
  */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
-  const { goods, scene, children } = props
+  const { goods, scene, searchedSite, children } = props
   const { pid = '', site_id } = goods
   const hasMenu = pid !== '' && Boolean(site_id)
   const isShown = useRef(false)
@@ -43,7 +45,7 @@ export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: Go
   }
   const findSimilar = () => {
     close()
-    findSimilarFromMenu(goods, () => isShown.current, scene)
+    findSimilarFromMenu(goods, () => isShown.current, { scene, searchedSite })
   }
   return (
     <div className="relative grid select-none [-webkit-touch-callout:none]" {...longPress}>

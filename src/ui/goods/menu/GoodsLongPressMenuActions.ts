@@ -62,8 +62,18 @@ export async function blockSellerFromMenu(goods: ShownGoods) {
   )
 }
 
+interface Origin {
+  scene?: UserActionScene
+  /** The site, or `all`, whose results show the goods. Without one the search goes where the user searched last. */
+  searchedSite?: string
+}
+
 /** `isWanted` is asked once the keyword is there: the user may have left meanwhile. */
-export async function findSimilarFromMenu({ pid, pname = '' }: ShownGoods, isWanted: () => boolean, scene?: UserActionScene) {
+export async function findSimilarFromMenu(
+  { pid, pname = '' }: ShownGoods,
+  isWanted: () => boolean,
+  { scene, searchedSite }: Origin = {},
+) {
   const keyword = await withLoading(async () => {
     try {
       return await searchGetSimGoodsName({ name: pname })
@@ -74,7 +84,7 @@ export async function findSimilarFromMenu({ pid, pname = '' }: ShownGoods, isWan
   }, '查找相似...')
   if (keyword === undefined || !isWanted()) return
   if (!keyword) return showToastMessage('未找到相似商品')
-  openActionLink(`vo://mall/search?${new URLSearchParams({ keyword })}`, {
+  openActionLink(`vo://mall/search?${new URLSearchParams({ ...(searchedSite && { site_id: searchedSite }), keyword })}`, {
     scene: scene ?? { kind: 'searchSingle', value: pid },
     extra: { findSimilar: true },
   })
