@@ -1,4 +1,4 @@
-import { workshops } from '../catalogue/freebuy/workshops.ts'
+import { offerLike, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { isWelcome } from '../catalogue/here.ts'
 import { pageOf } from '../catalogue/lists.ts'
@@ -43,12 +43,7 @@ interface PictureSearch {
 }
 
 /** The same thing at a shop that the service buys from only on request. */
-const goodsAt = ({ id, name, picture, domain }: (typeof workshops)[number], title: string) => ({
-  image: `/picture/${picture}.webp?w=400`,
-  title: `${title} ${name}`,
-  url: `https://${domain}/items/${id}`,
-  id: `elsewhere-${id}`,
-})
+const exactGoods = ({ picture, name, link }: ShopOffer) => ({ image: `${picture}?w=400`, title: name, url: link, id: link })
 
 /** What each search found. After a break it goes on over another connection. */
 const searchesOf = remembered((_: Market) => new Map<string, Goods[]>())
@@ -88,15 +83,16 @@ export const connected: Connected = ({ say, market }) => {
       const picture = market.uploads.get(`/${decodeURI(image_url)}`)
       if (!picture) return tell({ code: failed, data: [] })
       const seen = await recognise(picture)
-      const { name, nameZh, pictures } = (seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]).item
+      const { item } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
+      const { name, nameZh, pictures } = item
       if (showsKnife(pictures[0])) return tell({ code: refusedPicture, data: [] })
       const id = `picture-${found.size + 1}`
       const words = nameZh.split(' ').slice(0, 2).join(' ')
       for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })
       tell({ code: understood, name_jp: name, name_en: '' })
       if (!pos) tell({ code: things, objects: seen.map(({ box }) => box) })
-      const shop = workshops.find(({ picture }) => picture.split('-')[0] === pictures[0]?.split('-')[0])
-      if (shop) tell({ code: foundElsewhere, exact_goods: goodsAt(shop, nameZh) })
+      const offer = offerLike(item)
+      if (offer) tell({ code: foundElsewhere, exact_goods: exactGoods(offer) })
       found.set(id, search({ words: `${words} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
       tellPage(id, 1)
     },

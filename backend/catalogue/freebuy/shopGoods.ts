@@ -110,6 +110,10 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
   }))
 }
 
+/** What a workshop has that looks like an item on a picture. */
+export const offerLike = (item: ShopOffer['item']) =>
+  known.flatMap(offersOf).find((offer) => productOf(offer.item) === productOf(item))
+
 /** What is known of the goods behind an address of a workshop. */
 export function offerBehind(link: string) {
   const shop = shopBehind(link)

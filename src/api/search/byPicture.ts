@@ -56,7 +56,9 @@ export class SearchByPicture {
     const { picture, box, words, siteIds, sort, filters } = query
     const page = next?.page ?? 1
     const known = next?.meaning
+    const { 'user-agent': agent, ...common } = aboutAsker(filterParams(filters))
     const question = {
+      'user-agent': agent,
       image_url: encodeURI(picture),
       ...(box && { pos: box }),
       site_ids: siteIds.map(Number),
@@ -65,7 +67,7 @@ export class SearchByPicture {
       page,
       id: known?.id ?? '',
       products: [{ name_jp: known?.name_jp ?? '', name_en: known?.name_en ?? '' }],
-      common: aboutAsker(filterParams(filters)),
+      common,
     }
     const meaning: PictureMeaning = { id: '', keyword: '', name_jp: '', name_en: '', ...known }
     const exact: SearchResultItem[] = []

@@ -3,6 +3,7 @@ import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures'
 import { useStandInBackEnd } from '~backend/testing'
 import { aiSearchUploadImage } from '../content/upload'
+import { freePurchaseParseGoodsByUrl } from '../freebuy/freePurchase'
 import { SearchByPicture } from './byPicture'
 import { SearchByRequest } from './byRequest'
 import { SearchBySocket } from './bySocket'
@@ -88,6 +89,15 @@ test('a host that hangs up fails the question, and is called again for the next 
   const transport = new SearchBySocket()
   await expect(transport.read(asked())).rejects.toThrow('网络请求失败')
   expect((await transport.read(asked())).list).toHaveLength(20)
+})
+
+test('what an outside shop has of the thing on a picture is there under its own address', async () => {
+  const photo = (await drawPicture('1fad6-brown-table')) as { body: Uint8Array<ArrayBuffer> }
+  const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
+  const { list } = await new SearchByPicture().read({ picture, words: '', siteIds: ['4'], sort: '', filters: {} })
+  const found = list.find(({ free_buy }) => free_buy)
+  const parsed = await freePurchaseParseGoodsByUrl({ url: found?.action ?? '' })
+  expect(parsed?.goods_detail?.pname).toBe(found?.pname)
 })
 
 test('a picture of a goods finds goods like it, on more than one page', async () => {

@@ -6,7 +6,7 @@ import { openAllShareOrdersPage } from './openers'
 export function openPostWord(word: string, reports?: boolean) {
   const keyword = word.slice(1)
   const isGoods = word.startsWith('&')
-  if (isGoods) openSearchResultsPage({ keyword, scene: { kind: 'searchShowKeywords', value: keyword } })
+  if (isGoods) openSearchResultsPage({ keyword, searchNow: true, scene: { kind: 'searchShowKeywords', value: keyword } })
   else openAllShareOrdersPage({ keyword: word })
   if (reports) sendHomeRecommendAbEvent(isGoods ? 'post_keywords' : 'post_topic')
 }

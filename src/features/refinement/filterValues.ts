@@ -8,12 +8,7 @@ export type FilterValues = Record<string, string>
 /** Takes filters out of a link, where lists may stand, and a value may have its labels or its unit behind it: `100,5000_1`. */
 export const readFilterValues = (json: Record<string, unknown> = {}): FilterValues =>
   withoutEmpty(
-    Object.fromEntries(
-      Object.entries(json).map(([name, value]) => [
-        name.match(/^filter\[(.+)\]$/)?.[1] ?? name,
-        textIn(value),
-      ]),
-    ),
+    Object.fromEntries(Object.entries(json).map(([name, value]) => [name.match(/^filter\[(.+)\]$/)?.[1] ?? name, textIn(value)])),
   )
 
 /** A list keeps what can be read of it. No filter has an object for its value. */
