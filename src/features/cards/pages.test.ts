@@ -6,6 +6,7 @@ import type { MakePage } from '~backend/pages/parts/page'
 import { drawPicture } from '~backend/pictures/index'
 import { subjectOf } from '~backend/pictures/subject'
 import { useStandInBackEnd } from '~backend/testing'
+import { webPage } from '~backend/web/index'
 import { parseCardList } from './registry'
 
 const pages = import.meta.glob<MakePage>('~backend/pages/*.ts', { import: 'default', eager: true })
@@ -25,7 +26,7 @@ test.each([...new Set([...ids, ...Object.values(cardPages)])])('the app can read
   expect(await parseCardList(card_list)).toHaveLength(card_list.length - (unreadable[page_id] ?? 0))
 })
 
-test.each(['01', '04', '07', '10'])('whatever the pages show and look for in month %s is there', (month) => {
+test.each(['01', '04', '07', '10'])('whatever the pages show, look for and lead to in month %s is there', (month) => {
   vi.useFakeTimers({ now: new Date(`2027-${month}-15`) })
   const said = JSON.stringify(Object.values(pages).map((make) => make()))
   vi.useRealTimers()
@@ -40,4 +41,7 @@ test.each(['01', '04', '07', '10'])('whatever the pages show and look for in mon
   expect(Math.min(pictures.length, searches.length)).toBeGreaterThan(20)
   expect(pictures.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
   expect(searches.filter(findsNothing).map(String)).toEqual([])
+  expect(all(/\/card\?page_id=([^"&]+)/g).filter((id) => !ids.includes(id))).toEqual([])
+  const webAddresses = all(/\/http\?url=([^"&]+)/g).map((address) => new URL(address))
+  expect(webAddresses.filter(({ host, pathname }) => !webPage(host, pathname, {})?.ok).map(String)).toEqual([])
 })

@@ -100,6 +100,11 @@ test('a round brings what the rules promise, and so many throws, too', async () 
   await game.roll()
   expect(showConfirmDialog).toHaveBeenCalledOnce()
   expect([game.position, game.throws]).toEqual([0, 16])
+
+  while (game.position < 33) await game.roll()
+  await game.invite()
+  expect(showConfirmDialog).toHaveBeenCalledTimes(2)
+  expect(game.position).toBe(0)
 })
 
 test('three quick taps throw one die, and without any none is thrown', async () => {

@@ -26,7 +26,12 @@ export default function DeclaringAddressListPage({
   const declared = { order_sn, express_type }
   const list = usePageState(() => new Loaded(() => orderGetOrderAddressList(declared)))
   const edit = async (address?: DeclaringAddress) => {
-    if (await openDeclaringAddressEditorPage({ declared, order: list.value, address })) await list.refresh()
+    const isFirst = list.value?.user_address.length === 0
+    if (!(await openDeclaringAddressEditorPage({ declared, order: list.value, address }))) return
+    await list.refresh()
+    // Who had no address has just written the one that is meant.
+    const [first] = list.value?.user_address ?? []
+    if (isFirst && first) await choose(first)
   }
   const choose = async (address: DeclaringAddress) => {
     const code = await orSayWhy(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))

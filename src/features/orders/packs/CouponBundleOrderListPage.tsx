@@ -1,5 +1,7 @@
+import dayjs from 'dayjs'
 import { type CouponPack, couponPack, type PackCoupon } from '~/api/rewards/couponPacks'
 import { parseHexColor } from '~/api/road/color'
+import { now } from '~/device/clock'
 import { usePageState } from '~/navigation/LayersView'
 import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -59,27 +61,37 @@ const Used = ({ pack: { use_status_text, use_status_color, used_coupon_count, co
   </b>
 )
 
-const Coupon = ({ coupon: { title, content, valid_period_text, quantity_text } }: { coupon: PackCoupon }) => (
-  <button
-    className="relative flex w-[calc(150px*var(--text-scale,1))] shrink-0 flex-col rounded-12 bg-mint px-12 py-9 text-left torn-across-30 active:opacity-60"
-    onClick={() =>
-      showNotice(`${content}\n有效期：${valid_period_text}\n数量：${quantity_text}`, {
-        title,
-        align: 'start',
-        confirmText: '我知道了',
-      })
-    }
-  >
-    <span className="flex w-full items-baseline justify-between gap-6">
-      <b className="truncate font-semibold text-15 text-green">{title}</b>
-      <small className="shrink-0 text-12 text-green">{quantity_text}</small>
-    </span>
-    <span className="mt-2 mb-auto line-clamp-2 min-h-34 text-12 leading-17">{content}</span>
-    <span className="mt-8 w-full truncate border-green/25 border-t border-dashed pt-7 text-12 text-slate leading-16">
-      {valid_period_text}
-    </span>
-  </button>
-)
+/** The validity of a coupon is a text with its last day at the end, such as `2027-01-31前`. */
+const hasExpired = ({ valid_period_text }: PackCoupon) => {
+  const lastDay = valid_period_text.match(/\d{4}-\d\d-\d\d/g)?.at(-1)
+  return lastDay !== undefined && lastDay < dayjs(now()).format('YYYY-MM-DD')
+}
+
+const Coupon = ({ coupon }: { coupon: PackCoupon }) => {
+  const { title, content, valid_period_text, quantity_text } = coupon
+  const isOver = hasExpired(coupon)
+  return (
+    <button
+      className={`relative flex w-[calc(150px*var(--text-scale,1))] shrink-0 flex-col rounded-12 px-12 py-9 text-left torn-across-30 active:opacity-60 ${isOver ? 'bg-mist text-slate' : 'bg-mint text-green'}`}
+      onClick={() =>
+        showNotice(`${content}\n有效期：${valid_period_text}\n数量：${quantity_text}`, {
+          title,
+          align: 'start',
+          confirmText: '我知道了',
+        })
+      }
+    >
+      <span className="flex w-full items-baseline justify-between gap-6">
+        <b className="truncate font-semibold text-15">{title}</b>
+        <small className="shrink-0 text-12">{isOver ? '已过期' : quantity_text}</small>
+      </span>
+      <span className={`mt-2 mb-auto line-clamp-2 min-h-34 text-12 leading-17 ${isOver ? '' : 'text-ink'}`}>{content}</span>
+      <span className="mt-8 w-full truncate border-current/25 border-t border-dashed pt-7 text-12 text-slate leading-16">
+        {valid_period_text}
+      </span>
+    </button>
+  )
+}
 
 const sample = couponPack({
   order_sn: 'QB00000000',
