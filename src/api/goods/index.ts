@@ -25,17 +25,6 @@ export type { GoodsModel } from './model'
 
 type OfGoods = { pid: string }
 
-/** Why the page of a goods can't be shown. */
-export const goodsRefusals = {
-  siteIsBusy: 3001,
-  soldByOthers: 3110,
-  /** Until somebody applies for it. */
-  withheld: 3005,
-  withheldForGood: 3115,
-  /** The service doesn't buy such goods. */
-  notBought: 3010,
-}
-
 interface DetailAsked extends OfGoods {
   /** 0 asks for what the service knows, quickly; 1 for all that the goods' own site says. */
   fetch_one_more?: 0 | 1

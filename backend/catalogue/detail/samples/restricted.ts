@@ -1,4 +1,4 @@
-import { goodsRefusals } from '../../../../src/api/goods/index.ts'
+import { goodsRefusals } from '../../../../src/api/goods/refusals.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isAuction } from '../../auctions.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'

@@ -1,6 +1,6 @@
 import { reaction, when } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
-import { goodsRefusals } from '~/api/goods/index'
+import { goodsRefusals } from '~/api/goods/refusals'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { ApiError } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'

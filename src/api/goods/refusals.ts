@@ -1,0 +1,10 @@
+/** Why the page of a goods can't be shown. */
+export const goodsRefusals = {
+  siteIsBusy: 3001,
+  soldByOthers: 3110,
+  /** Until somebody applies for it. */
+  withheld: 3005,
+  withheldForGood: 3115,
+  /** The service doesn't buy such goods. */
+  notBought: 3010,
+}
