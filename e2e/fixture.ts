@@ -64,6 +64,8 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
   coachMarks: [false, { option: true }],
   storageState: ({ coachMarks, baseURL }, use) => {
     const hasBought = { name: 'preference_key_is_new_user_when_first_launch', value: 'false' }
-    return use(coachMarks ? undefined : { cookies: [], origins: [{ origin: baseURL ?? '', localStorage: [hasBought] }] })
+    const knowsCamera = { name: 'preference_key_user_guide_show_dict', value: '{"search_by_picture":true}' }
+    const localStorage = [hasBought, knowsCamera]
+    return use(coachMarks ? undefined : { cookies: [], origins: [{ origin: baseURL ?? '', localStorage }] })
   },
 })

@@ -1,4 +1,4 @@
-import { isOnSale, priceNow } from '../auctions.ts'
+import { isAuction, isOnSale, priceNow } from '../auctions.ts'
 import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
 import { isWelcome } from '../here.ts'
 import { entryNamed } from '../lists.ts'
@@ -86,8 +86,11 @@ export const othersWith = (one: Goods) =>
     )
     .sort((a, b) => a.price - b.price)
 
-/** The same article second-hand, on any site, the cheapest first. */
+/** The same article second-hand, on any site, the cheapest first. What a running auction will cost nobody knows. */
 export const usedOffersOf = (one: Goods) =>
   allGoods()
-    .filter((other) => other !== one && other.item === one.item && !other.isNew && isOnSale(other) && isWelcome(other))
-    .sort((a, b) => priceNow(a) - priceNow(b))
+    .filter(
+      (other) =>
+        other !== one && other.item === one.item && !other.isNew && !isAuction(other) && isOnSale(other) && isWelcome(other),
+    )
+    .sort((a, b) => a.price - b.price)

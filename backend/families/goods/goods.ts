@@ -2,7 +2,7 @@ import type { pageGetIndexRecommedList, RecommendFeedPage } from '../../../src/a
 import type { goodsGetBidHistory } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { auctionShown, isAuction, priceAfter } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
@@ -15,7 +15,7 @@ import { colourNames } from '../../catalogue/making/wording.ts'
 import { domesticShipping, serviceFee } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
-import { similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
+import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -114,8 +114,8 @@ export const goods: Family = {
       const query = new URLSearchParams({ site_id: found.siteId, url: siteLink(found) })
       return { flag: 1, text: '查看二手', action: `vo://mall/goods_used_list?${query}` }
     }
-    const [better] = similarGoods(found, 1)
-    return better ? { flag: 1, text: '查看更低价', action: goodsLink(better.pid) } : {}
+    const cheaper = othersWith(found).find((other) => priceNow(other) < priceNow(found))
+    return cheaper ? { flag: 1, text: '查看更低价', action: goodsLink(cheaper.pid) } : {}
   },
   '/Goods/checkGoodsSupportCheaper': ({ pid }) => {
     const found = goodsOrRefuse(pid)

@@ -20,7 +20,7 @@ function sellersOf(goods: Goods): Sent<RelShopGoods> {
   const others = othersWith(goods).filter(
     ({ seller }, place, all) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place,
   )
-  const prices = [goods, ...others].map(({ price }) => price)
+  const prices = [goods, ...others].map(priceNow)
   return {
     site_id: goods.siteId,
     pname: goods.name,
@@ -30,7 +30,7 @@ function sellersOf(goods: Goods): Sent<RelShopGoods> {
     seller_list: others.map(
       (offer): Sent<RelShopSeller> => ({
         type: typeOf(offer),
-        price: yenText(offer.price),
+        price: yenText(priceNow(offer)),
         origin_price: yenText(offer.priceBefore),
         shop_name: offer.seller.name,
         goods_condition: offer.condition.name,
@@ -60,7 +60,7 @@ export const goodsOffers: Family = {
       (offer): Sent<PriceListOffer> => ({
         type: typeOf(offer),
         action: goodsLink(offer.pid),
-        price: yenText(offer.price),
+        price: yenText(priceNow(offer)),
         price_type_name: offer.isNew ? '新品' : '二手',
         price_type_desc: offer.condition.name,
         price_type_desc_trans: offer.condition.nameZh,
@@ -74,7 +74,7 @@ export const goodsOffers: Family = {
     const { list, hasMore } = pageOf(offers, page)
     return {
       list: list.map((offer) => goodsRecord(offer)),
-      price_jp: offers[0] && yenText(priceNow(offers[0])),
+      price_jp: yenText(offers[0]?.price),
       total: offers.length,
       next_page: Number(hasMore),
     }

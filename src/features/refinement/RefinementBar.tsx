@@ -25,10 +25,12 @@ interface RefinementBarProps extends RefinementProps {
   inRow?: boolean
   /** At the right end. */
   end?: ReactNode
+  /** What shows now is not narrowed by the filters. */
+  hidesTags?: boolean
 }
 
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
-export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency }: RefinementBarProps) => (
+export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency, hidesTags }: RefinementBarProps) => (
   <>
     <div className="@container relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
@@ -37,7 +39,7 @@ export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency
       </div>
       {end}
     </div>
-    <ChosenTags refinement={refinement} />
+    {!hidesTags && <ChosenTags refinement={refinement} />}
   </>
 )
 

@@ -77,7 +77,7 @@ const ByPicture = observer(function ByPicture({ search: { place, startsAtOnce } 
   const icon = useRef<HTMLSpanElement>(null)
   const isOffered = place === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')
   useEffect(() => {
-    if (isOffered && !startsAtOnce) void showUserGuideOverlay('searchByPicture', [icon])
+    if (isOffered && !startsAtOnce) void showUserGuideOverlay('searchByPicture', [icon], { isForAll: true })
   }, [isOffered, startsAtOnce])
   if (!isOffered) return null
   return (

@@ -37,4 +37,9 @@ test('a guide that is not due is not taken for shown, and holds up no other', as
   await showUserGuideOverlay('mineOrderTip', [target()])
   expect(layers.stack).toHaveLength(0)
   expect(shown()).toEqual({})
+
+  const forAll = showUserGuideOverlay('searchByPicture', [target()], { isForAll: true })
+  await isOpen()
+  closeGuide()
+  await forAll
 })

@@ -14,15 +14,20 @@ export const shownGuides = new PhoneValue(SharedPreferenceKey.userGuideShowDict,
 
 export type GuideTarget = RefObject<Element | null>
 
+interface Audience {
+  /** Whoever comes first sees it, new or not. */
+  isForAll?: boolean
+}
+
 /**
  * Explains the targets to a new user, once on each phone, after any guide or pop-up asked for before. Resolves when it was
  * closed, or when it wasn't due. Call it when the targets are drawn.
  */
-export const showUserGuideOverlay = (kind: UserGuideKind, targets: GuideTarget[]) =>
-  showWhenDue(kind, targets).catch((error) => writeUserLog(`user guide ${kind}`, error))
+export const showUserGuideOverlay = (kind: UserGuideKind, targets: GuideTarget[], audience: Audience = {}) =>
+  showWhenDue(kind, targets, audience).catch((error) => writeUserLog(`user guide ${kind}`, error))
 
-const showWhenDue = inTurn(async (kind: UserGuideKind, targets: GuideTarget[]) => {
-  if (!userStore.isNewUser || !targets.some(isInSight)) return
+const showWhenDue = inTurn(async (kind: UserGuideKind, targets: GuideTarget[], { isForAll }: Audience) => {
+  if (!(isForAll || userStore.isNewUser) || !targets.some(isInSight)) return
   const { guides } = await import('./guides')
   const guide: Guide = guides[kind]
   if (shownGuides.value?.[guide.key] === true) return

@@ -78,7 +78,7 @@ const Wishes = observer(function Wishes({ shop }: { shop: Shop }) {
       </div>
       {refinement && (
         <>
-          <RefinementBar refinement={refinement} inRow end={null} />
+          <RefinementBar refinement={refinement} inRow end={null} hidesTags={shop.showsTopGoods} />
           <Categories shop={shop} refinement={refinement} />
         </>
       )}
