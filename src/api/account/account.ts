@@ -52,12 +52,12 @@ const scoreRecord = record({ score: jsonToInt, src_desc: jsonToString, created_a
 export type ScoreRecord = RecordOf<typeof scoreRecord>
 
 export const userGetPersonalInfo = get<NoParams, PersonalCenterInfo>('/User/getPersonalInfo', required(personalCenterInfo))
-export const userGetUserWalletInfo = get<NoParams, UserWalletInfo>('/User/getUserWalletInfo', userWalletInfo)
+export const userGetUserWalletInfo = get<NoParams, UserWalletInfo>('/User/getUserWalletInfo', required(userWalletInfo))
 /** The points page asks from "score_main". */
 export const userGetExpireScore = get<{ from?: 'score_main' }, ExpireScoreInfo>('/User/getExpireScore', expireScoreInfo)
 export const userGetScoreList = get<{ page: number; count: 20 }, ScoreRecord[]>('/User/getScoreList', listOf(scoreRecord))
 
-const baseInfo = record({ user: record({ id: jsonToString, avatar: jsonToString, invite_code: jsonToString }) })
+const baseInfo = record({ user: required(record({ id: jsonToString, avatar: jsonToString, invite_code: jsonToString })) })
 /** `invite_code` is the user's own, to give to friends. */
 export const userGetBaseInfo = get<NoParams, RecordOf<typeof baseInfo>>('/User/getBaseInfo', baseInfo)
 

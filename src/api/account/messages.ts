@@ -1,4 +1,4 @@
-import { codeOf, jsonToId, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { codeOf, jsonToId, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams, nothing } from '../road/request'
 
 /** Announcements 1, orders 2, service 3. */
@@ -45,6 +45,8 @@ export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count:
   '/Message/getMessageListByUidAndType',
   listOf(messageItem),
 )
-/** Counts the message as read, also where it answers nothing else. */
-export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', messageItem)
+/** Counts the message as read, too. */
+export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', required(messageItem))
+/** Counts a message as read of which nobody needs the words. */
+export const messageNoteRead = get<{ id: string }, void>('/Message/getMessageById', nothing)
 export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', nothing)

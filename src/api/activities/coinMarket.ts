@@ -1,5 +1,6 @@
 import { membersOf } from '../road/parseReply'
 import {
+  ifSent,
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
@@ -7,7 +8,8 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
-  orNone,
+  orEmpty,
+  part,
   type Reader,
   type RecordOf,
   record,
@@ -28,7 +30,7 @@ export type CoinGoods = RecordOf<typeof coinGoods>
 
 /** The prizes of a raffle by their level, in the order of the back end: the best first. */
 const goodsByLevel: Reader<Map<string, CoinGoods[]>> = (json) =>
-  new Map(membersOf(jsonToObject(json) ?? {}).map(([level, goods]) => [level, listOf(coinGoods)(goods)]))
+  new Map(membersOf(jsonToObject(json) ?? {}).map(([level, goods]) => [level, orEmpty(listOf(coinGoods))(goods)]))
 
 const coinRaffle = record({
   id: jsonToId,
@@ -87,12 +89,7 @@ export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(
   post('/Pomel/Raffle', required(coinDraw), onActivityHost),
 )
 
-const offersOf = record({ data: listOf(coinGoods) })
-export const coinOffers = get<NoParams, CoinGoods[]>(
-  '/Pomel/Exchange/Index',
-  required((json) => offersOf(json).data),
-  onActivityHost,
-)
+export const coinOffers = get<NoParams, CoinGoods[]>('/Pomel/Exchange/Index', part('data', listOf(coinGoods)), onActivityHost)
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 /** Answers what the prize is called by from now on. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, onActivityHost))
@@ -123,6 +120,6 @@ const coinChange = record({
 export type CoinChange = RecordOf<typeof coinChange>
 
 /** Nothing for who isn't signed in. */
-export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', orNone(coinAccountRecord), onActivityHost)
+export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', ifSent(coinAccountRecord), onActivityHost)
 export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', listOf(coinChange), onActivityHost)
 export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', listOf(coinTask), onActivityHost)

@@ -10,19 +10,11 @@ import {
   type Reader,
   type RecordOf,
   record,
+  required,
   withDefault,
 } from '../road/read'
 import { get, type NoParams, onActivityHost, post } from '../road/request'
 import { diceTheme } from './diceTheme'
-
-/** For a reply that says nothing unless it is filled. */
-const filled =
-  <T>(read: Reader<T>): Reader<T> =>
-  (json) => {
-    const value = orNone(read)(json)
-    if (!value) throw new TypeError('an empty answer from the dice board')
-    return value
-  }
 
 const diceUser = record({
   /** The field on which the piece stands. */
@@ -80,10 +72,10 @@ export type DiceThrow = RecordOf<typeof diceThrow>
 const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
 
 /** The board as it lies. Asked for by somebody who has reached its end, it begins the next round. */
-export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', filled(diceBoard), onActivityHost)
+export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', required(diceBoard), onActivityHost)
 export const monopolySignDay = post<NoParams, RecordOf<typeof diceSignIn>>(
   '/Monopoly/signDay',
-  filled(diceSignIn),
+  required(diceSignIn),
   onActivityHost,
 )
-export const monopolyDice = post<NoParams, DiceThrow>('/Monopoly/dice', filled(diceThrow), onActivityHost)
+export const monopolyDice = post<NoParams, DiceThrow>('/Monopoly/dice', required(diceThrow), onActivityHost)

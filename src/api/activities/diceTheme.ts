@@ -4,6 +4,7 @@ import {
   jsonToIntOrNone,
   jsonToString,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
@@ -38,22 +39,24 @@ export const diceTheme = record({
     record({
       bg: jsonToString,
       bgColor: jsonToString,
-      options: listOrMembersOf(picture),
+      options: orEmpty(listOrMembersOf(picture)),
       /** Fields that look different: each names one of the pictures. */
-      specials: listOrMembersOf(record({ index: jsonToIntOrNone, bg: jsonToString })),
+      specials: orEmpty(listOrMembersOf(record({ index: jsonToIntOrNone, bg: jsonToString }))),
     }),
   ),
   decoration: orNone(
     record({
-      options: listOrMembersOf(picture),
+      options: orEmpty(listOrMembersOf(picture)),
       /** Where each picture stands, on a board that is 414 wide, and at which scale. */
-      list: listOrMembersOf(
-        record({
-          img: jsonToString,
-          left: jsonToDouble,
-          top: jsonToDouble,
-          ratio: withDefault(jsonToDoubleOrNone, 0.33),
-        }),
+      list: orEmpty(
+        listOrMembersOf(
+          record({
+            img: jsonToString,
+            left: jsonToDouble,
+            top: jsonToDouble,
+            ratio: withDefault(jsonToDoubleOrNone, 0.33),
+          }),
+        ),
       ),
     }),
   ),

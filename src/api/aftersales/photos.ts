@@ -1,5 +1,6 @@
 import { telling, untilHeard } from '../road/changes'
 import {
+  ifSent,
   jsonToBool,
   jsonToInt,
   jsonToIntList,
@@ -7,6 +8,7 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
@@ -28,7 +30,7 @@ const photoGroup = record({
   type: jsonToString,
   /** Which piece of the goods it is, from 1. */
   piece: jsonToString,
-  pic_list: listOf(unboxingPhoto),
+  pic_list: orEmpty(listOf(unboxingPhoto)),
 })
 export type PhotoGroup = RecordOf<typeof photoGroup>
 
@@ -55,14 +57,14 @@ export const unboxingRecord = record({
       confirm: jsonToBool,
     }),
   ),
-  pic_list: listOf(photoGroup),
+  pic_list: orEmpty(listOf(photoGroup)),
   need_user_confirm_info: orNone(request),
   /** Whether the complaint is settled. */
   remind_confirm_info: orNone(request),
   has_feedback: jsonToInt,
   feedback_enabled: jsonToBool,
   is_warehoused: jsonToBool,
-  process_logs: listOrMembersOf(processLog),
+  process_logs: orEmpty(listOrMembersOf(processLog)),
   /** `op_status` is 3 once the service has done what it could. */
   abnormal_info: orNone(record({ abnormal_id: jsonToString, op_status: jsonToInt })),
 })
@@ -70,7 +72,7 @@ export type UnboxingRecord = RecordOf<typeof unboxingRecord>
 
 const goodsFeedback = record({
   comment: jsonToString,
-  imgs: listOf(record({ url: jsonToString })),
+  imgs: orEmpty(listOf(record({ url: jsonToString }))),
   /** Photos of the warehouse. */
   selected_pic_ids: jsonToIntList,
 })
@@ -81,7 +83,7 @@ export const orderGoodsGetPicListByOrderGoodsIdV1 = get<OfGoods, UnboxingRecord>
   '/OrderGoods/getPicListByOrderGoodsIdV1',
   required(unboxingRecord),
 )
-export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', orNone(goodsFeedback))
+export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', ifSent(goodsFeedback))
 
 /** An operation on a goods of an order. The back end isn't told the order's number, but the pages that show it are. */
 const onGoods = <Asked extends Params>(path: string) => {

@@ -6,9 +6,11 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
+  required,
 } from '../road/read'
 import { get, given, post } from '../road/request'
 
@@ -16,7 +18,7 @@ const splitGoodsLine = record({
   order_goods_id: jsonToString,
   pimgs: jsonToStringList,
   pname: jsonToString,
-  tags_v2: listOf(goodsTag),
+  tags_v2: orEmpty(listOf(goodsTag)),
   site_id: jsonToString,
   price_jp: jsonToInt,
   /** How many pieces lie in no package yet. */
@@ -38,7 +40,7 @@ const splitPackage = record({
   /** The goods that a part was taken from. */
   from_order_goods_id: jsonToString,
   title: jsonToString,
-  goods: listOf(splitGoodsLine),
+  goods: orEmpty(listOf(splitGoodsLine)),
   /** What shows and says which part it is. */
   mark_images: jsonToStringList,
   package_desc: jsonToString,
@@ -103,5 +105,5 @@ const singleSplitDetail = record({
 export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
 /** `package_id` names the package that holds what is left of it, if something was taken from it before. */
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }
-const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', singleSplitDetail)
+const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
 export const splitSingleSplitDetail = (asked: OneGoods) => singleDetail(given(asked))

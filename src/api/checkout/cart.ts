@@ -8,6 +8,7 @@ import {
   jsonToString,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
@@ -97,10 +98,10 @@ export type CrowdedShop = RecordOf<typeof crowdedShop>
 const cartList = record({
   list: listOf(cartShop),
   /** What cannot be bought any more. */
-  invalid_list: listOf(cartGoods),
+  invalid_list: orEmpty(listOf(cartGoods)),
   detail: orNone(payAmountDetail),
-  chunk_order_list: listOf(crowdedShop),
-  top_ad: listOrMembersOf(record({ img: jsonToString, action: jsonToString })),
+  chunk_order_list: orEmpty(listOf(crowdedShop)),
+  top_ad: orEmpty(listOrMembersOf(record({ img: jsonToString, action: jsonToString }))),
 })
 export type CartList = RecordOf<typeof cartList>
 

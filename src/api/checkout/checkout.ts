@@ -4,6 +4,7 @@ import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
 import { couponsOffered, userCoupon } from '../rewards/userCoupon'
 import { telling } from '../road/changes'
 import {
+  filled,
   jsonToBool,
   jsonToInt,
   jsonToObject,
@@ -12,10 +13,12 @@ import {
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
   record,
+  required,
 } from '../road/read'
 import { given, type Params, post } from '../road/request'
 
@@ -36,7 +39,7 @@ export type TogetherFees = RecordOf<typeof togetherFees>
 const checkoutDetail = record({
   /** What is to be paid, in yuan and in yen. */
   pay_amount: jsonToString,
-  pay_amount_jp: jsonToString,
+  pay_amount_jp: filled(jsonToString),
   exchange_rate: jsonToString,
   /** Of all pieces. */
   goods_count: jsonToInt,
@@ -55,25 +58,25 @@ export const creditSecondInfo = record({
   can_auto_purchase: jsonToBool,
   /** Whether the coupon can be used. Otherwise the robot is on offer. */
   can_use: jsonToBool,
-  reasons: listOrMembersOf(record({ reason_msg: jsonToString })),
+  reasons: orEmpty(listOrMembersOf(record({ reason_msg: jsonToString }))),
   coupon: orNone(record({ count: jsonToInt })),
   credit_second_tips: jsonToString,
   /** What has to be ticked first. */
-  confirm_items: listOrMembersOf(record({ text: jsonToString, key: jsonToString, required: jsonToBool })),
+  confirm_items: orEmpty(listOrMembersOf(record({ text: jsonToString, key: jsonToString, required: jsonToBool }))),
   notice: orNone(notice),
   auto_purchase_info: orNone(record({ notice: orNone(notice), confirm: orNone(notice) })),
 })
 export type CreditSecondInfo = RecordOf<typeof creditSecondInfo>
 
 const previewFields = record({
-  detail: orNone(checkoutDetail),
-  shop_list: listOf(record({ id: jsonToString, site_id: jsonToString, name: jsonToString })),
-  goods_list: orderGoodsLines,
+  detail: required(checkoutDetail),
+  shop_list: orEmpty(listOf(record({ id: jsonToString, site_id: jsonToString, name: jsonToString }))),
+  goods_list: filled(orderGoodsLines),
   pay_type_list: paymentMethodOptions,
   coupon_info: orNone(couponsOffered),
   /** The ways to go on when something of a shop is sold out, by their keys. */
   out_of_stock_handling_method: jsonToStringMap,
-  out_of_stock_handling_map: listOf(record({ k: jsonToString, v: jsonToString })),
+  out_of_stock_handling_map: orEmpty(listOf(record({ k: jsonToString, v: jsonToString }))),
   user_profile: orNone(
     record({
       /** Above 0 who has ordered before may have the notices ticked from the start. */
@@ -93,7 +96,7 @@ const previewFields = record({
   fragile_preview: orNone(record({ has_wait_fragile: jsonToBool })),
 })
 
-/** What an order would be, before it is one. An unreadable answer gives an empty preview. */
+/** What an order would be, before it is one. Nobody orders from a preview without its sum or its goods: that one is no answer. */
 export const checkoutPreview = (json: unknown) => {
   const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
   if (!preview.out_of_stock_handling_method.size) preview.out_of_stock_handling_method = new Map(list.map(({ k, v }) => [k, v]))
@@ -217,8 +220,8 @@ export const orderRecheckCreditSecond = postGiven<RecheckedGoods, CreditSecondIn
 const recommendedServices = record({
   total_discount_jp: jsonToInt,
   total_original_price_jp: jsonToInt,
-  goods_list: listOrMembersOf(
-    record({ pid: jsonToString, pic_type: jsonToInt, packaging_type: jsonToInt, insurance_type: jsonToInt }),
+  goods_list: orEmpty(
+    listOrMembersOf(record({ pid: jsonToString, pic_type: jsonToInt, packaging_type: jsonToInt, insurance_type: jsonToInt })),
   ),
 })
 export type RecommendedServices = RecordOf<typeof recommendedServices>

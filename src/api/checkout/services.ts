@@ -6,6 +6,7 @@ import {
   jsonToString,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -75,7 +76,7 @@ const serviceFields = {
   /** The page that explains it. */
   action: jsonToString,
   /** The ways in which it can be done, and which of them is usual. */
-  attach_service: listOf(attachService),
+  attach_service: orEmpty(listOf(attachService)),
   default_attach_type: jsonToInt,
   /** The photos that come free with it. */
   give_service_list: jsonToIntList,
@@ -88,23 +89,23 @@ const serviceGroup = record({
   title: jsonToString,
   description: jsonToString,
   icon: jsonToString,
-  service_list: listOf(serviceItem),
+  service_list: orEmpty(listOf(serviceItem)),
 })
 export type ServiceGroup = RecordOf<typeof serviceGroup>
 
 /** A service that newcomers see first. Some stand for a whole group. */
-const recommendedService = record({ ...serviceFields, service_list: listOf(serviceItem) })
+const recommendedService = record({ ...serviceFields, service_list: orEmpty(listOf(serviceItem)) })
 export type RecommendedService = RecordOf<typeof recommendedService>
 
 const serviceOffer = record({
-  service_list: listOf(serviceGroup),
+  service_list: orEmpty(listOf(serviceGroup)),
   pic_service_info: orNone(serviceGroup),
   /** 1 sees the recommended services first. */
   is_new_user: jsonToInt,
-  recommend_service: record({ recommend_service: listOf(recommendedService) }),
+  recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
   /** What the market chooses for whoever has chosen nothing yet, and what it says of it. */
   default_selected_service: record({
-    default_selected_service: listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt })),
+    default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),
     msg: jsonToString,
   }),
   free_service: record({ msg: jsonToString, free_service: orNone(serviceItem) }),

@@ -11,36 +11,42 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
   record,
   required,
+  requiredOrEmpty,
   withDefault,
 } from '../road/read'
 import { get, type NoParams } from '../road/request'
 
 const siteConfig = record({
-  jump: listOrMembersOf(
-    record({
-      site_id: jsonToString,
-      action: jsonToString,
-      bg_img: jsonToString,
-    }),
+  jump: orEmpty(
+    listOrMembersOf(
+      record({
+        site_id: jsonToString,
+        action: jsonToString,
+        bg_img: jsonToString,
+      }),
+    ),
   ),
-  detail: listOrMembersOf(
-    record({
-      id: jsonToString,
-      name: jsonToString,
-      cnName: jsonToString,
-      logo: jsonToString,
-      backColor: jsonToString,
-      bgColor: jsonToString,
-      icon: jsonToString,
-      action: jsonToString,
-      goods_icon: jsonToString,
-      small_icon: jsonToString,
-    }),
+  detail: orEmpty(
+    listOrMembersOf(
+      record({
+        id: jsonToString,
+        name: jsonToString,
+        cnName: jsonToString,
+        logo: jsonToString,
+        backColor: jsonToString,
+        bgColor: jsonToString,
+        icon: jsonToString,
+        action: jsonToString,
+        goods_icon: jsonToString,
+        small_icon: jsonToString,
+      }),
+    ),
   ),
   ai_search: orNone(
     record({
@@ -62,7 +68,7 @@ const popupAd = record({
   coupon_id: jsonToString,
   detail: (json) => json,
   message: jsonToString,
-  options: listOrMembersOf(record({ name: jsonToString, action: jsonToString })),
+  options: orEmpty(listOrMembersOf(record({ name: jsonToString, action: jsonToString }))),
   padding: jsonToString,
   dialog_width: jsonToDoubleOrNone,
 })
@@ -98,62 +104,75 @@ const login = record({
 const privilegeCondition = record({ desc: jsonToString, level: jsonToInt })
 const vipPrivilege = record({
   action: jsonToString,
-  cond: listOrMembersOf(privilegeCondition),
+  cond: orEmpty(listOrMembersOf(privilegeCondition)),
   icon: jsonToString,
   id: jsonToInt,
   level_cond: orNone(privilegeCondition),
   name: jsonToString,
 })
 export type VipPrivilege = RecordOf<typeof vipPrivilege>
-export const vipPrivilegeList = listOrMembersOf(vipPrivilege)
+export const vipPrivilegeList = orEmpty(listOrMembersOf(vipPrivilege))
 
 const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([level, list]) => [jsonToInt(level), vipPrivilegeList(list)]))
 
 const vipCoupon = record({ ...userCouponFields, site_id: jsonToStringList, site_name: jsonToString })
 
-export const userVipConfig = record({
+/** The levels, by what they ask for. */
+export const vipLevels = listOf(
+  record({
+    icon: jsonToString,
+    icon_l: jsonToString,
+    level: jsonToInt,
+    min_active_value: jsonToInt,
+    name: jsonToString,
+    show_privilege_ids: jsonToIntList,
+  }),
+)
+
+/** The coupons that the user's level gives this month. */
+export const vipCoupons = listOrMembersOf(
+  record({
+    cnt: jsonToInt,
+    coupon_info: orNone(vipCoupon),
+    coupon_unit: jsonToInt,
+    id: jsonToString,
+    received_cnt: jsonToInt,
+  }),
+)
+
+export const userVipFields = {
   all_privilege: privilegesByLevel,
-  icon_group: listOrMembersOf(
-    record({
-      level_list: jsonToIntList,
-      icon_group: listOf(
-        record({
-          title: jsonToString,
-          icon_list: listOf(record({ action: jsonToString, icon: jsonToString, id: jsonToInt, slogan: jsonToString })),
-        }),
-      ),
-    }),
+  icon_group: orEmpty(
+    listOrMembersOf(
+      record({
+        level_list: jsonToIntList,
+        icon_group: orEmpty(
+          listOf(
+            record({
+              title: jsonToString,
+              icon_list: orEmpty(
+                listOf(record({ action: jsonToString, icon: jsonToString, id: jsonToInt, slogan: jsonToString })),
+              ),
+            }),
+          ),
+        ),
+      }),
+    ),
   ),
   is_paid: jsonToInt,
-  level: listOf(
-    record({
-      icon: jsonToString,
-      icon_l: jsonToString,
-      level: jsonToInt,
-      min_active_value: jsonToInt,
-      name: jsonToString,
-      show_privilege_ids: jsonToIntList,
-    }),
-  ),
-  coupon_detail: listOrMembersOf(
-    record({
-      cnt: jsonToInt,
-      coupon_info: orNone(vipCoupon),
-      coupon_unit: jsonToInt,
-      id: jsonToString,
-      received_cnt: jsonToInt,
-    }),
-  ),
-})
+  level: orEmpty(vipLevels),
+  coupon_detail: orEmpty(vipCoupons),
+}
+export const userVipConfig = record(userVipFields)
 export type UserVipConfig = RecordOf<typeof userVipConfig>
 
 const headerSkin = orNone(record({ img: jsonToString, name: jsonToString, id: jsonToString }))
 
 const remoteAppConfig = record({
   site_config: orNone(siteConfig),
-  index_bottom: required(
-    record({ site_list: listOf(record({ site_id: jsonToString, site_name: jsonToString, bg_img: jsonToString })) }),
+  index_bottom: requiredOrEmpty(
+    record({ site_list: orEmpty(listOf(record({ site_id: jsonToString, site_name: jsonToString, bg_img: jsonToString }))) }),
   ),
   pop_ad: orNone(popupAd),
   app_upgrade: orNone(appUpgrade),
@@ -176,7 +195,7 @@ const remoteAppConfig = record({
     }),
   ),
   sunshine_customs: orNone(
-    record({ service_desc: listOf(record({ name: jsonToString, desc: jsonToString, page_id: jsonToString })) }),
+    record({ service_desc: orEmpty(listOf(record({ name: jsonToString, desc: jsonToString, page_id: jsonToString }))) }),
   ),
   risk: orNone(record({ search_img_check: orNone(record({ sites: jsonToStringList })) })),
   personal_center_un_login_ad: orNone(record({ login_img: jsonToString })),

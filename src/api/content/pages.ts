@@ -1,11 +1,13 @@
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 import { parseHexColor } from '../road/color'
 import {
+  itemsAsSent,
   jsonToBool,
   jsonToInt,
   jsonToObject,
   jsonToString,
   listOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -37,9 +39,7 @@ const cardPageInfo = record({
 export type CardPageInfo = RecordOf<typeof cardPageInfo>
 
 /** A page made of cards. Each card is read by the code of its type, which may have to be fetched first. */
-const cardPageRecord = required(
-  record({ card_list: (json): unknown[] => (Array.isArray(json) ? json : []), page_info: cardPageInfo, has_more: jsonToBool }),
-)
+const cardPageRecord = required(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: jsonToBool }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
 /** The record as the phone has kept it, where it is still whole. Its colours are read already. */
@@ -68,7 +68,7 @@ export const recommendGoodsItem = record({
 })
 export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>
 
-const recommendFeedPage = required(record({ list: listOf(recommendGoodsItem), mtime: jsonToInt }))
+const recommendFeedPage = required(record({ list: orEmpty(listOf(recommendGoodsItem)), mtime: jsonToInt }))
 export type RecommendFeedPage = RecordOf<typeof recommendFeedPage>
 
 const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }, RecordOf<typeof recommendFeedPage>>(

@@ -1,4 +1,4 @@
-import { codeOf, jsonToObject, jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { codeOf, jsonToObject, jsonToString, listOf, orEmpty, type RecordOf, record } from '../road/read'
 import { get, type NoParams, onActivityHost } from '../road/request'
 
 const tabIcons = record({ iconPath: jsonToString, selectedIconPath: jsonToString })
@@ -35,7 +35,7 @@ const skin = record({
 })
 export type Skin = RecordOf<typeof skin>
 
-export const skinListFromJson = listOf(skin)
+export const skinListFromJson = orEmpty(listOf(skin))
 
 /** Answers the list as it came, to be kept for the next start. */
 export const skinGetList = get<NoParams, unknown[]>('/Skin/getList', (json) => (Array.isArray(json) ? json : []), onActivityHost)

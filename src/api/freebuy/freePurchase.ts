@@ -2,6 +2,7 @@ import { payAmountDetail } from '../checkout/cart'
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { changesFreeBuyCart } from '../road/changes'
 import {
+  ifSent,
   jsonToBool,
   jsonToDouble,
   jsonToId,
@@ -9,6 +10,7 @@ import {
   jsonToIntOrNone,
   jsonToString,
   listOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
@@ -43,17 +45,17 @@ export type ParsedLink = RecordOf<typeof parsedLink>
 /** Reads what the page behind an address offers. */
 export const freePurchaseParseGoodsByUrl = get<{ url: string }, ParsedLink | undefined>(
   '/FreePurchase/parseGoodsByUrl',
-  orNone(parsedLink),
+  ifSent(parsedLink),
 )
 
 export const freePurchaseGetSiteInfo = get<{ site_id: string }, ParsedLink['site_info']>(
   '/FreePurchase/getSiteInfo',
-  orNone(siteEntry),
+  ifSent(siteEntry),
 )
 
 export const freePurchaseGetCartInfoById = get<{ id: string }, RequestedGoods | undefined>(
   '/FreePurchase/getCartInfoById',
-  orNone(requestedGoods),
+  ifSent(requestedGoods),
 )
 
 const serviceFee = record({
@@ -72,7 +74,7 @@ export type FreePurchaseFee = RecordOf<typeof serviceFee>
 /** What the service takes for buying one piece at that price. */
 export const freePurchaseGetServiceFee = get<{ price_jp: number; buy_count: '1' }, FreePurchaseFee | undefined>(
   '/FreePurchase/getServiceFee',
-  orNone(serviceFee),
+  ifSent(serviceFee),
 )
 
 /** The service sells the goods itself: no description of them is taken. */
@@ -114,7 +116,9 @@ const wish = record({
 export type Wish = RecordOf<typeof wish>
 
 const wishList = record({
-  list: listOf(record({ info: record({ id: jsonToString, name: jsonToString, site_id: jsonToString }), list: listOf(wish) })),
+  list: listOf(
+    record({ info: record({ id: jsonToString, name: jsonToString, site_id: jsonToString }), list: orEmpty(listOf(wish)) }),
+  ),
   /** What is ticked would cost so much. */
   pay_detail: orNone(payAmountDetail),
 })
@@ -153,13 +157,15 @@ export const freePurchaseOrder = record({
   bottom_tips_desc: jsonToString,
   updated_at: jsonToString,
   shop_info: orNone(record({ name: jsonToString })),
-  order_goods_list: listOf(
-    record({
-      ...goodsListItemFields,
-      buy_count: jsonToInt,
-      /** 20 says that it was refused for this goods. */
-      enable: jsonToInt,
-    }),
+  order_goods_list: orEmpty(
+    listOf(
+      record({
+        ...goodsListItemFields,
+        buy_count: jsonToInt,
+        /** 20 says that it was refused for this goods. */
+        enable: jsonToInt,
+      }),
+    ),
   ),
 })
 export type FreePurchaseOrder = RecordOf<typeof freePurchaseOrder>

@@ -3,6 +3,7 @@ import {
   jsonToIntOrNone,
   jsonToString,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -12,7 +13,7 @@ import {
 import { get, nothing, post } from '../road/request'
 
 const inputField = record({ key: jsonToString, title: jsonToString, default: jsonToString, min: jsonToIntOrNone })
-const inputFields = listOrMembersOf(inputField)
+const inputFields = orEmpty(listOrMembersOf(inputField))
 const inputRows: Reader<RecordOf<typeof inputFields>[]> = (json) => (Array.isArray(json) ? json.map(inputFields) : [])
 
 const askTemplate = record({
@@ -30,7 +31,7 @@ const askConfig = required(
     /** What a message costs, in yen. */
     price_jp: jsonToInt,
     /** The messages that the user has sent about the goods. */
-    ask_list: listOrMembersOf(record({ pid: jsonToString, tpl_type: jsonToString })),
+    ask_list: orEmpty(listOrMembersOf(record({ pid: jsonToString, tpl_type: jsonToString }))),
     user_balance_info: orNone(record({ id: jsonToString, total_amount: jsonToString })),
   }),
 )

@@ -1,5 +1,15 @@
 import { orderCheaper } from '../checkout/checkout'
-import { jsonToBool, jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToString,
+  listOrMembersOf,
+  orEmpty,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
 import { get } from '../road/request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
@@ -16,7 +26,7 @@ export type CheaperAskInfo = RecordOf<typeof cheaperAskInfo>
 
 const cheaperRequestInfo = required(
   record({
-    rate_list: listOrMembersOf(record({ title: jsonToString, price_jp: jsonToString })),
+    rate_list: orEmpty(listOrMembersOf(record({ title: jsonToString, price_jp: jsonToString }))),
     min_price_jp: jsonToString,
     max_price_jp: jsonToString,
     desire_text: jsonToString,

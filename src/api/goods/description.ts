@@ -8,6 +8,7 @@ import {
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -22,7 +23,7 @@ const rating = record({
   average_star: jsonToString,
   total_user_mark_count: jsonToString,
   /** How many gave so many stars, such as "35%". */
-  detail_score: listOrMembersOf(record({ level: jsonToString, percent: jsonToString })),
+  detail_score: orEmpty(listOrMembersOf(record({ level: jsonToString, percent: jsonToString }))),
 })
 export type GoodsRating = RecordOf<typeof rating>
 
@@ -45,12 +46,14 @@ const sizeInfo = record({
   sizes: orNone(
     record({
       title: jsonToStringList,
-      list: listOrMembersOf(
-        record({
-          name: jsonToString,
-          sizeValue: jsonToStringList,
-          zozoSizeList: listOrMembersOf(record({ customerTypeId: jsonToString, zozoSizeName: jsonToString })),
-        }),
+      list: orEmpty(
+        listOrMembersOf(
+          record({
+            name: jsonToString,
+            sizeValue: jsonToStringList,
+            zozoSizeList: orEmpty(listOrMembersOf(record({ customerTypeId: jsonToString, zozoSizeName: jsonToString }))),
+          }),
+        ),
       ),
     }),
   ),
@@ -61,7 +64,7 @@ const sizeInfo = record({
       text: orNone(
         record({
           title: jsonToString,
-          content: listOrMembersOf(record({ header: jsonToString, textList: jsonToStringList })),
+          content: orEmpty(listOrMembersOf(record({ header: jsonToString, textList: jsonToStringList }))),
         }),
       ),
       notes: jsonToStringList,
@@ -104,22 +107,22 @@ const bundleItem = record({
 })
 export type GoodsBundleItem = RecordOf<typeof bundleItem>
 
-const makerRow = record({ label: jsonToString, value: listOf(record({ title: jsonToString, action: jsonToString })) })
+const makerRow = record({ label: jsonToString, value: orEmpty(listOf(record({ title: jsonToString, action: jsonToString }))) })
 
 const descriptionOthers = record({
   /** In HTML, and in place of `special_list`. */
   special_info: jsonToString,
-  special_list: listOrMembersOf(specialSection),
+  special_list: orEmpty(listOrMembersOf(specialSection)),
   size_info: orNone(sizeInfo),
   /** The article that the goods belongs to. */
   product_component: orNone(
     record({ pid: jsonToString, pimg: jsonToString, pname: jsonToString, price_jp: jsonToString, site_id: jsonToString }),
   ),
-  goods_colors: listOrMembersOf(record({ image: jsonToString, color_name: jsonToString })),
-  trades: listOf(trade),
-  items: listOf(setItem),
-  suit_goods_list: listOf(bundleItem),
-  maker_info: listOf(makerRow),
+  goods_colors: orEmpty(listOrMembersOf(record({ image: jsonToString, color_name: jsonToString }))),
+  trades: orEmpty(listOf(trade)),
+  items: orEmpty(listOf(setItem)),
+  suit_goods_list: orEmpty(listOf(bundleItem)),
+  maker_info: orEmpty(listOf(makerRow)),
 })
 export type GoodsDescriptionOthers = RecordOf<typeof descriptionOthers>
 
@@ -135,7 +138,7 @@ const descriptionFields = {
   /** Pieces of HTML. */
   detail: jsonToStringList,
   user_mark: orNone(rating),
-  custom_options: listOrMembersOf(optionField),
+  custom_options: orEmpty(listOrMembersOf(optionField)),
   others: orNone(descriptionOthers),
   base_info: baseInfo,
 }
@@ -148,7 +151,7 @@ export const goodsDescription = record({
   ...descriptionFields,
   pname: jsonToString,
   special_info: jsonToString,
-  special_list: listOrMembersOf(specialSection),
+  special_list: orEmpty(listOrMembersOf(specialSection)),
   introduce_group: feeGroupList,
   spu_info: orNone(goodsSpuInfo),
 })

@@ -3,6 +3,7 @@ import {
   jsonToIntOrNone,
   jsonToString,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -43,7 +44,7 @@ const feeRowLabel: Reader<GoodsFeeRowLabel> = record({
 })
 
 export const feeRow: Reader<GoodsFeeRow> = record({ key: orNone(feeRowLabel), val: orNone(feeRowValue) })
-export const feeRowList: Reader<GoodsFeeRow[]> = listOrMembersOf(feeRow)
+export const feeRowList: Reader<GoodsFeeRow[]> = orEmpty(listOrMembersOf(feeRow))
 
 const feeGroup = record({
   /** "fee" and "legacy" are costs, "attr" are facts about the goods. */
@@ -54,13 +55,13 @@ const feeGroup = record({
   list: feeRowList,
 })
 export type GoodsFeeGroup = RecordOf<typeof feeGroup>
-export const feeGroupList = listOrMembersOf(feeGroup)
+export const feeGroupList = orEmpty(listOrMembersOf(feeGroup))
 
 const shippingMethods = record({
   /** Only 0 says that no way leads to the warehouse. */
   can_buy: jsonToIntOrNone,
-  list: listOrMembersOf(record({ name: jsonToString, price: jsonToString })),
-  org_list: listOrMembersOf(record({ name: jsonToString, price: jsonToString })),
+  list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
+  org_list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
 })
 
 /** What the shop takes for sending the goods to the warehouse in Japan. */

@@ -1,7 +1,7 @@
-import { jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { ifSent, jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
-const originUrlLookup = orNone(
+const originUrlLookup = ifSent(
   record({
     /** Goods of a site that the service buys from 1, goods that must be applied for 2. Anything else cannot be bought. */
     type: jsonToInt,

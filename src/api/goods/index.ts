@@ -2,6 +2,7 @@ import { now } from '~/device/clock'
 import { recommendGoodsItem } from '../content/pages'
 import { buildRecommendationHostUrl } from '../road/hosts'
 import {
+  ifSent,
   jsonToBool,
   jsonToInt,
   jsonToObject,
@@ -9,7 +10,7 @@ import {
   jsonToStringMap,
   listOrMembersOf,
   orNone,
-  type Reader,
+  part,
   type RecordOf,
   record,
   required,
@@ -34,13 +35,7 @@ interface DetailAsked extends OfGoods {
 /** `pay_src` among the common parameters tells where the page was opened. */
 export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
-/** Reads one part of the answer. */
-const part =
-  <T>(name: string, read: Reader<T>): Reader<T> =>
-  (json) =>
-    read(jsonToObject(json)?.[name])
-
-const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', part('info', orNone(sellerInfo)))
+const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', part('info', ifSent(sellerInfo)))
 /** "0" is nobody. */
 export const goodsGetSeller = async (seller_id: string) => (seller_id && seller_id !== '0' ? getSeller({ seller_id }) : undefined)
 
@@ -74,7 +69,11 @@ export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGo
   listOrMembersOf(relatedGoods),
 )
 
-const similarGoodsPage = record({ similar_products: listOrMembersOf(recommendGoodsItem), page: jsonToInt, has_more: jsonToBool })
+const similarGoodsPage = record({
+  similar_products: listOrMembersOf(recommendGoodsItem),
+  page: jsonToInt,
+  has_more: jsonToBool,
+})
 
 /** Goods that those who looked at this one bought, a page at a time, the first being 0. `pos` is "order_detail" on an order's page. */
 export async function recommendGetItemToItemGoods(params: { pid: string; page: number; pos?: 'order_detail' }) {

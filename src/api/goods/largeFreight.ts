@@ -1,4 +1,4 @@
-import { jsonToString, jsonToStringOrNone, record } from '../road/read'
+import { filled, jsonToString, jsonToStringOrNone, record } from '../road/read'
 import { get } from '../road/request'
 
 const weightText = (json: unknown) => jsonToStringOrNone(json) ?? ''
@@ -16,7 +16,7 @@ type LargeFreightQuery = {
 /** What the line for large parcels takes, in yen. */
 export const orderEstimateLargeGoodsShippingFee = get<LargeFreightQuery, { price_jp: string }>(
   '/Order/estimateLargeGoodsShippingFee',
-  record({ price_jp: jsonToString }),
+  record({ price_jp: filled(jsonToString) }),
 )
 
 /** What a parcel of this size counts as, in kilograms. The sides are in centimetres, as typed. */

@@ -8,6 +8,7 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -58,7 +59,7 @@ const extraInfo = record({
   author_action: jsonToString,
   suit_rel: orNone(record({ suit_action: jsonToString })),
   auction: orNone(goodsAuctionInfo),
-  rel_keywords: listOf(record({ id: jsonToString, name: jsonToString, action: jsonToString })),
+  rel_keywords: orEmpty(listOf(record({ id: jsonToString, name: jsonToString, action: jsonToString }))),
   rel_keywords_title: jsonToString,
 })
 
@@ -100,7 +101,7 @@ export type GoodsRiskNotice = RecordOf<typeof riskNotice>
 const largeGoodsEnsure = record({
   /** 1 wants an answer. */
   choice: jsonToInt,
-  choice_detail: listOrMembersOf(record({ desc: jsonToString, title: jsonToString, type: jsonToInt })),
+  choice_detail: orEmpty(listOrMembersOf(record({ desc: jsonToString, title: jsonToString, type: jsonToInt }))),
 })
 export type LargeGoodsEnsure = RecordOf<typeof largeGoodsEnsure>
 
@@ -179,9 +180,9 @@ const goodsFields = record({
   spu_info: orNone(goodsSpuInfo),
 
   tags: jsonToStringList,
-  tags_v2: listOf(goodsTag),
-  notice: listOrMembersOf(record({ text: jsonToString, color: jsonToString })),
-  detail_risk_notice: listOf(riskNotice),
+  tags_v2: orEmpty(listOf(goodsTag)),
+  notice: orEmpty(listOrMembersOf(record({ text: jsonToString, color: jsonToString }))),
+  detail_risk_notice: orEmpty(listOf(riskNotice)),
   /** A warning before the purchase, in HTML. */
   confusable_words: jsonToString,
   risk_config: orNone(record({ image_check: orNone(record({ s: jsonToInt, a: jsonToInt })) })),
@@ -189,7 +190,7 @@ const goodsFields = record({
   allow_value_add_service: jsonToBool,
   purchase_together: jsonToBool,
   give_service_pic_full: orNone(record({ free_service: orNone(offeredService) })),
-  user_recommend_service: orNone(record({ recommend_service: listOrMembersOf(offeredService) })),
+  user_recommend_service: orNone(record({ recommend_service: orEmpty(listOrMembersOf(offeredService)) })),
 
   is_large: jsonToInt,
   /** 1 says that the user has answered `user_large_goods_ensure` before. */
@@ -200,7 +201,7 @@ const goodsFields = record({
   can_send_ask: jsonToInt,
   enable_bundle: jsonToInt,
   sunshine_enable: jsonToInt,
-  bottom_ad: listOf(record({ img: jsonToString, action: jsonToString })),
+  bottom_ad: orEmpty(listOf(record({ img: jsonToString, action: jsonToString }))),
   top: orNone(record({ seq: jsonToString, name: jsonToString })),
 
   ext_info: orNone(goodsExtDetail),

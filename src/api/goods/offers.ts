@@ -1,9 +1,11 @@
 import {
+  ifSent,
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
@@ -23,14 +25,14 @@ const relShopSeller = record({
 })
 export type RelShopSeller = RecordOf<typeof relShopSeller>
 
-const relShopGoods = orNone(
+const relShopGoods = ifSent(
   record({
     site_id: jsonToString,
     pname: jsonToString,
     /** From the cheapest to the dearest branch, in yen. */
     price_info: orNone(record({ max: jsonToString, min: jsonToString })),
     image_list: jsonToStringList,
-    seller_list: listOf(relShopSeller),
+    seller_list: orEmpty(listOf(relShopSeller)),
     tags: jsonToStringList,
   }),
 )

@@ -6,6 +6,7 @@ import {
   jsonToStringList,
   jsonToStringMap,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -26,7 +27,7 @@ const listsByKey: Reader<Map<string, string[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([key, list]) => [key, jsonToStringList(list)]))
 
 /** The colours, sizes and so on in which a goods can be had. Keys keep the order in which they were sent. */
-export const goodsSpuInfo = record({ goods_list: listOrMembersOf(spuItem), labels: jsonToStringMap, values: listsByKey })
+export const goodsSpuInfo = record({ goods_list: orEmpty(listOrMembersOf(spuItem)), labels: jsonToStringMap, values: listsByKey })
 export type GoodsSpuInfo = RecordOf<typeof goodsSpuInfo>
 
 /** Which labels name colours, and how each of their options looks. */

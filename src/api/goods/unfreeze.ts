@@ -1,4 +1,4 @@
-import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required } from '../road/read'
+import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required, requiredOrEmpty } from '../road/read'
 import { get, nothing, post } from '../road/request'
 
 const goodsBaseInfo = record({
@@ -23,6 +23,6 @@ type Application = {
   /** Why it is withheld. */
   disable_desc: string
 }
-const applyCreate = post<Application & { pname: null }, void>('/Goods/applyCreate', required(nothing))
+const applyCreate = post<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(nothing))
 /** Asks for a goods to be released. */
 export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })

@@ -1,5 +1,15 @@
 import { untilHeard } from '../road/changes'
-import { jsonToString, listOf, listOrMembersOf, orNone, type Reader, type RecordOf, record, required } from '../road/read'
+import {
+  jsonToString,
+  listOf,
+  listOrMembersOf,
+  orEmpty,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { sellerInfo } from '../sellers/sellerInfo'
 import { goodsAuctionInfo, goodsListItem, goodsListItemFields } from './goodsListItem'
@@ -28,10 +38,7 @@ interface Place {
 }
 
 function favourites<Entry, Also extends object = object>(type: FavouriteType, entry: Reader<Entry>) {
-  const send = get<Record<string, unknown>, Entry[]>('/Collect/getList', (json) => {
-    if (!Array.isArray(json)) throw new TypeError('the favourites are no list')
-    return listOf(entry)(json)
-  })
+  const send = get<Record<string, unknown>, Entry[]>('/Collect/getList', listOf(entry))
   return ({ filter = '', keyword, ...place }: Place & Also, common?: { pay_src: string }) =>
     send({ ...place, type, count: 20, filter, ...(keyword !== undefined && { keyword }) }, common)
 }
@@ -52,7 +59,7 @@ const filterOptions = record({
   /** The key of the option that a list starts with. */
   default: jsonToString,
   name: jsonToString,
-  options: listOrMembersOf(record({ key: jsonToString, name: jsonToString })),
+  options: orEmpty(listOrMembersOf(record({ key: jsonToString, name: jsonToString }))),
 })
 export type CollectFilterOptions = RecordOf<typeof filterOptions>
 

@@ -8,6 +8,7 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
@@ -29,7 +30,7 @@ export const goodsTag = record({
   bg_color: jsonToString,
   fg_color: jsonToString,
   border_color: jsonToString,
-  button: listOf(noticeTagButton),
+  button: orEmpty(listOf(noticeTagButton)),
   colors: jsonToStringList,
 })
 export type GoodsTag = RecordOf<typeof goodsTag>
@@ -96,7 +97,7 @@ export const goodsListItemFields = {
   have_stock: jsonToIntOrNone,
   spu_str: jsonToString,
   tags: jsonToStringList,
-  tags_v2: listOf(goodsTag),
+  tags_v2: orEmpty(listOf(goodsTag)),
   jump_rel_shop: jsonToInt,
   jump_rel_shop_action: jsonToString,
   auction: orNone(goodsAuctionInfo),

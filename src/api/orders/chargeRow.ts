@@ -5,6 +5,7 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -42,4 +43,4 @@ export const chargeRow = record({
 })
 export type ChargeRow = RecordOf<typeof chargeRow>
 
-export const chargeRows = listOf(chargeRow)
+export const chargeRows = orEmpty(listOf(chargeRow))

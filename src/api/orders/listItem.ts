@@ -1,4 +1,4 @@
-import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
+import { jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
 import { orderGoodsLines } from './orderGoods'
 import { readOrderStatus } from './status'
 
@@ -54,7 +54,7 @@ export type OrderListItem = RecordOf<typeof orderListItem>
 const sortMeta = record({
   current: jsonToString,
   default: jsonToString,
-  options: listOf(record({ key: jsonToString, label: jsonToString })),
+  options: orEmpty(listOf(record({ key: jsonToString, label: jsonToString }))),
 })
 export type OrderSorting = RecordOf<typeof sortMeta>
 

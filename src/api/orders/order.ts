@@ -2,13 +2,14 @@ import { orderAddress } from '../account/address'
 import { creditSecondInfo } from '../checkout/checkout'
 import { goodsTag } from '../lists/goodsListItem'
 import {
+  ifSent,
   jsonToBool,
   jsonToDouble,
   jsonToInt,
-  jsonToObject,
   jsonToString,
   jsonToStringList,
   listOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -34,7 +35,7 @@ export type OrderDetailPanel = RecordOf<typeof detailPanel>
 
 const customs = record({
   /** The steps of the way through the customs: 1 done, 2 now. */
-  logistics_tips: orNone(record({ list: listOf(record({ title: jsonToString, status: jsonToInt })) })),
+  logistics_tips: orNone(record({ list: orEmpty(listOf(record({ title: jsonToString, status: jsonToInt }))) })),
   customs_info: orNone(
     record({
       title: jsonToString,
@@ -45,7 +46,11 @@ const customs = record({
     }),
   ),
   service_list: orNone(
-    record({ title: jsonToString, action: jsonToString, list: listOf(record({ name: jsonToString, status: jsonToInt })) }),
+    record({
+      title: jsonToString,
+      action: jsonToString,
+      list: orEmpty(listOf(record({ name: jsonToString, status: jsonToInt }))),
+    }),
   ),
 })
 
@@ -110,7 +115,7 @@ const orderFields = {
   goods_count: jsonToInt,
   buy_goods_count: jsonToInt,
   order_goods_list: orderGoodsList,
-  tags_v2: listOf(goodsTag),
+  tags_v2: orEmpty(listOf(goodsTag)),
   auction_info: orNone(record({ auction_id: jsonToString })),
 
   pay_time: jsonToString,
@@ -126,15 +131,15 @@ const orderFields = {
   total_tax_fee_jp: jsonToString,
   goods_ask_jp: jsonToInt,
   authenticate_jp: jsonToInt,
-  value_add_service_list: listOf(record({ id: jsonToInt, service_name: jsonToString, service_fee: jsonToString })),
+  value_add_service_list: orEmpty(listOf(record({ id: jsonToInt, service_name: jsonToString, service_fee: jsonToString }))),
   pay_amount_jp: jsonToString,
   /** In yuan, as `refund_amount` is. */
   pay_amount: jsonToString,
   refund_amount: jsonToString,
 
   purchase_info: orNone(record({ purchase_sn: jsonToString, goods_weight: jsonToString })),
-  order_change: listOf(record({ created_at: jsonToString, note: jsonToString })),
-  value_add_service_check_empty: listOf(serviceProgress),
+  order_change: orEmpty(listOf(record({ created_at: jsonToString, note: jsonToString }))),
+  value_add_service_check_empty: orEmpty(listOf(serviceProgress)),
 
   /** In grams. */
   goods_weight: jsonToString,
@@ -159,23 +164,23 @@ const orderFields = {
 
   /** A picture to be shown once, with a link. */
   pop: orNone(record({ flag: jsonToInt, img: jsonToString, scale: jsonToDouble, action: jsonToString })),
-  detail_panels: listOf(detailPanel),
+  detail_panels: orEmpty(listOf(detailPanel)),
 }
 
 export const childOrder = record({ ...orderFields, goods_list: orderGoodsList })
 /** An order inside another one. */
 export type ChildOrder = RecordOf<typeof childOrder>
 
-const readOrder = record({ ...orderFields, child_order_list: listOf(childOrder) })
+const readOrder = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })
 export type Order = RecordOf<typeof readOrder>
 export const order: Reader<Order> = readOrder
 
 /** Nothing where the back end knows no such order. */
-export const orderOrNone: Reader<Order | undefined> = (json) => (jsonToObject(json) ? orNone(readOrder)(json) : undefined)
+export const orderOrNone: Reader<Order | undefined> = ifSent(readOrder)
 
 export const combinableOrder = record({
   ...orderFields,
-  child_order_list: listOf(childOrder),
+  child_order_list: orEmpty(listOf(childOrder)),
   /** Ticked to be merged. */
   selected: jsonToBool,
   /** 2 if it may travel by the line that wants all goods filed for trade. */

@@ -6,6 +6,7 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
@@ -24,7 +25,7 @@ const orderGoodsSummary = record({
 export const goodsServices = record({
   /** All of them in one line, in HTML. */
   value_add_text: jsonToString,
-  value_add_list: listOrMembersOf(record({ service_type: jsonToInt })),
+  value_add_list: orEmpty(listOrMembersOf(record({ service_type: jsonToInt }))),
 })
 
 /** What is told of a line of goods wherever it stands. */
@@ -53,7 +54,7 @@ const orderGoodsLine = record({
   id: jsonToString,
 })
 export type OrderGoodsLine = RecordOf<typeof orderGoodsLine>
-export const orderGoodsLines = listOf(orderGoodsLine)
+export const orderGoodsLines = orEmpty(listOf(orderGoodsLine))
 
 const photoService = record({
   pic_count: jsonToInt,
@@ -83,7 +84,7 @@ const discard = record({
   status_desc: jsonToString,
   content: jsonToString,
   discard_count: jsonToInt,
-  description_list: listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList })),
+  description_list: orEmpty(listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList }))),
 })
 /** What was thrown away, or is to be. */
 export type Discard = RecordOf<typeof discard>
@@ -97,14 +98,14 @@ export const orderGoods = record({
   /** The chosen option. */
   spu_str: jsonToString,
   tags: jsonToStringList,
-  tags_v2: listOf(goodsTag),
+  tags_v2: orEmpty(listOf(goodsTag)),
   presale_time: jsonToString,
-  entry_check_status_list: listOf(entryCheck),
+  entry_check_status_list: orEmpty(listOf(entryCheck)),
   stockout_info: jsonToString,
-  discard_history: listOf(discard),
+  discard_history: orEmpty(listOf(discard)),
   result_photos_per_order: jsonToStringList,
   pic_info: orNone(photoService),
-  others: orNone(record({ pimgs: listOf(record({ image_url: jsonToString })) })),
+  others: orNone(record({ pimgs: orEmpty(listOf(record({ image_url: jsonToString }))) })),
 })
 export type OrderGoods = RecordOf<typeof orderGoods>
-export const orderGoodsList = listOf(orderGoods)
+export const orderGoodsList = orEmpty(listOf(orderGoods))

@@ -7,6 +7,7 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -76,13 +77,13 @@ export const parcelInfo = record({
   score_deduct_jp: jsonToString,
   coupon_deduct_jp: jsonToString,
   balance_deduct_jp: jsonToString,
-  ext_data: orNone(record({ buffer_material_selected: bufferMaterials })),
+  ext_data: orNone(record({ buffer_material_selected: orEmpty(bufferMaterials) })),
 })
 export type ParcelInfo = RecordOf<typeof parcelInfo>
 
 /** Where a parcel has been, the latest first. */
 export const expressInfo = record({
-  express_list: listOf(record({ info: jsonToString, time: jsonToString })),
+  express_list: orEmpty(listOf(record({ info: jsonToString, time: jsonToString }))),
   icon: jsonToString,
   express_name: jsonToString,
   express_id: jsonToString,
@@ -91,4 +92,4 @@ export const expressInfo = record({
 export type ExpressInfo = RecordOf<typeof expressInfo>
 
 /** Freight that was due on delivery in Japan, with pictures of its waybills. */
-export const expressDiffPriceInfo = record({ list: listOrMembersOf(record({ cod_waybill_images: jsonToStringList })) })
+export const expressDiffPriceInfo = record({ list: orEmpty(listOrMembersOf(record({ cod_waybill_images: jsonToStringList }))) })

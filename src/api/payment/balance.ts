@@ -1,15 +1,17 @@
-import { jsonToDouble, jsonToInt, jsonToString, listOrMembersOf, type RecordOf, record, required } from '../road/read'
+import { jsonToDouble, jsonToInt, jsonToString, listOrMembersOf, part, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
 const balanceInfo = record({
   /** In whole yen. */
-  user_balance_info: record({
-    total_amount: jsonToInt,
-    used_amount: jsonToInt,
-    recharged_amount: jsonToInt,
-    refunded_amount: jsonToInt,
-  }),
+  user_balance_info: required(
+    record({
+      total_amount: jsonToInt,
+      used_amount: jsonToInt,
+      recharged_amount: jsonToInt,
+      refunded_amount: jsonToInt,
+    }),
+  ),
   /** What can be paid back now: in yen, and the yuan that the user gets for it. */
   can_refund_info: record({ can_refund_amount: jsonToString, can_refund_rmb: jsonToString }),
   /** The rules, in HTML. */
@@ -32,7 +34,7 @@ const balanceLogEntry = record({
 export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 
 const rechargeInfo = record({
-  recharge_info: record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt }),
+  recharge_info: required(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
   /** In HTML. */
   recharge_tips: jsonToString,
   /** Yuan for one yen. */
@@ -47,7 +49,7 @@ export const userBalanceGetUserBalanceInfo = get<NoParams, BalanceInfo>('/UserBa
 /** The changes that are older than the one with `last_id`; the latest without one. */
 export const userBalanceGetUserBalanceLogs = get<{ last_id: string }, BalanceLogEntry[]>(
   '/UserBalance/getUserBalanceLogs',
-  required((json) => listOrMembersOf(balanceLogEntry)((json as { list?: unknown }).list)),
+  part('list', listOrMembersOf(balanceLogEntry)),
 )
 /** Pays back all that can be. */
 export const userBalanceApplyRefund = post<NoParams, void>('/UserBalance/applyRefund', nothing)

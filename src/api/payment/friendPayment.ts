@@ -1,6 +1,6 @@
 import { orderAddress } from '../account/address'
 import { orderGoodsLines } from '../orders/orderGoods'
-import { jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { filled, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
 import { get, post } from '../road/request'
 
 const friendPaymentInfo = record({
@@ -13,7 +13,7 @@ const friendPaymentInfo = record({
   bottom_tips: jsonToString,
   btn_message: jsonToString,
   /** In yuan. */
-  pay_amount: jsonToString,
+  pay_amount: filled(jsonToString),
 })
 export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
 

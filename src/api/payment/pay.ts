@@ -6,6 +6,7 @@ import {
   jsonToString,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -50,7 +51,7 @@ const paymentMethodOption = record({
 /** A way to pay. */
 export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
 /** The `pay_type_list` of every checkout. */
-export const paymentMethodOptions = listOf(paymentMethodOption)
+export const paymentMethodOptions = orEmpty(listOf(paymentMethodOption))
 
 /** What the user's balance can do for a payment. */
 export const balanceDeduction = record({
@@ -62,7 +63,7 @@ export const balanceDeduction = record({
   /** 1 where the amounts already count it. */
   use_balance_deduct: jsonToInt,
   /** Which fees it can pay, and up to how much. */
-  trans_discount_items: listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString })),
+  trans_discount_items: orEmpty(listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString }))),
   max_discount_amount: jsonToInt,
   /** In HTML. */
   tips: jsonToString,

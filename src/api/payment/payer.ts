@@ -1,7 +1,7 @@
-import { jsonToString, type RecordOf, record, required } from '../road/read'
+import { filled, jsonToString, type RecordOf, record, required } from '../road/read'
 import { get, nothing, post } from '../road/request'
 
-const bill = required(record({ title: jsonToString, amount: jsonToString }))
+const bill = required(record({ title: jsonToString, amount: filled(jsonToString) }))
 export type Bill = RecordOf<typeof bill>
 
 /** What a payment app asks its own provider, which tells the marketplace of each payment. */

@@ -1,5 +1,15 @@
 import { type ServiceOffer, serviceOffer } from '../aftersales/services'
-import { jsonToObject, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
+import {
+  filled,
+  jsonToObject,
+  jsonToString,
+  listOrMembersOf,
+  orEmpty,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
 import { get, post } from '../road/request'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from './pay'
 
@@ -13,13 +23,13 @@ const serviceFee = (json: unknown) => {
 
 /** What is to be paid, and how it can be. */
 const paymentDue = record({
-  pay_amount_jp: jsonToString,
+  pay_amount_jp: filled(jsonToString),
   pay_amount_rmb: jsonToString,
   /** Yuan for one yen. */
   exchange_rate: jsonToString,
   pay_type_list: paymentMethodOptions,
   user_balance_info: orNone(balanceDeduction),
-  service_list: listOrMembersOf(serviceFee),
+  service_list: orEmpty(listOrMembersOf(serviceFee)),
 })
 export type PaymentDue = RecordOf<typeof paymentDue>
 

@@ -6,10 +6,12 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
   required,
+  requiredOrEmpty,
 } from '../road/read'
 import { get, type NoParams } from '../road/request'
 
@@ -23,9 +25,9 @@ export const shareOrderPost = record({
   title: jsonToString,
   /** With topics ("#") and keywords ("&") in it. */
   content: jsonToString,
-  images: listOrMembersOf(postImage),
+  images: orEmpty(listOrMembersOf(postImage)),
   main_img: orNone(postImage),
-  goods_list: goodsList,
+  goods_list: orEmpty(goodsList),
   created_at: jsonToString,
   nickname: jsonToString,
   avatar: jsonToString,
@@ -61,7 +63,7 @@ export type PostDetail = RecordOf<typeof postDetail>
 /** Refused with 404 when the post is gone. */
 export const postGetPostsDetail = get<{ post_id: string }, PostDetail>('/Post/getPostsDetail', postDetail)
 
-export const shareOrderPostPage = required(record({ total: jsonToInt, list: listOrMembersOf(shareOrderPost) }))
+export const shareOrderPostPage = requiredOrEmpty(record({ total: jsonToInt, list: orEmpty(listOrMembersOf(shareOrderPost)) }))
 type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 
 interface PostSearch {
@@ -87,7 +89,7 @@ const getPostsAbout = get<{ [name: string]: unknown; pid: string; page: number; 
 export const postGetCommentList = (wanted: { pid: string; page: number; type: string }) =>
   getPostsAbout({ ...wanted, page_size: 10 })
 
-const categoryList = required(record({ list: listOf(record({ id: jsonToString, title: jsonToString })) }))
+const categoryList = required(record({ list: orEmpty(listOf(record({ id: jsonToString, title: jsonToString }))) }))
 export type ShareOrderCategory = RecordOf<typeof categoryList>['list'][number]
 export const postGetCategories = get<NoParams, RecordOf<typeof categoryList>>('/Post/getCategories', categoryList)
 

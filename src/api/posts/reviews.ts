@@ -1,6 +1,6 @@
 import { goodsList } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
-import { jsonToInt, jsonToString, orNone, type RecordOf, record, required, requiredListOf } from '../road/read'
+import { jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record, required } from '../road/read'
 import { get } from '../road/request'
 import { postTags, shareOrderPost } from './posts'
 
@@ -10,8 +10,8 @@ const reviewComposeConfig = record({
   /** How the order came home, and how long that took. */
   express_type: jsonToString,
   shipping_time: jsonToString,
-  topic_list: postTags,
-  keywords_list: postTags,
+  topic_list: orEmpty(postTags),
+  keywords_list: orEmpty(postTags),
   /** The points that a good post earns. */
   reward_score: jsonToInt,
 })
@@ -52,8 +52,5 @@ export type MyReview = RecordOf<typeof myReview>
 
 /** So many are on a page of the user's own posts, wherever they are. */
 export const ownPostsOnPage = 20
-const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>(
-  '/Comment/getCommentList',
-  requiredListOf(myReview),
-)
+const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>('/Comment/getCommentList', listOf(myReview))
 export const commentGetCommentList = (page: number) => getCommentList({ page, count: ownPostsOnPage, type: '' })

@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, listOrMembersOf, type RecordOf, record } from '../road/read'
+import { jsonToInt, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const packCoupon = record({
@@ -14,7 +14,7 @@ export const couponPack = record({
   id: jsonToInt,
   order_sn: jsonToString,
   bundle_title: jsonToString,
-  coupon_card_list: listOrMembersOf(packCoupon),
+  coupon_card_list: orEmpty(listOrMembersOf(packCoupon)),
   coupon_total_count: jsonToInt,
   used_coupon_count: jsonToInt,
   pay_time_text: jsonToString,

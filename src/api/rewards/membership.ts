@@ -1,4 +1,4 @@
-import { userVipConfig } from '../content/config'
+import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
 import { changesOrder } from '../road/changes'
 import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams, post } from '../road/request'
@@ -10,8 +10,9 @@ export type VipActiveValueRecord = RecordOf<typeof activeValueRecord>
 /** `max_id` asks for the records that follow; 0 ends the list. */
 const activeValueList = record({ list: listOf(activeValueRecord), max_id: jsonToInt })
 
+const userVipPage = required(record({ ...userVipFields, level: vipLevels, coupon_detail: vipCoupons }))
 /** The levels, what each of them brings, and the coupons of this month for the user's own. */
-export const userVipIndex = get<NoParams, RecordOf<typeof userVipConfig>>('/UserVip/index', required(userVipConfig))
+export const userVipIndex = get<NoParams, UserVipConfig>('/UserVip/index', userVipPage)
 export const userVipGetValueList = get<{ max_id: string }, RecordOf<typeof activeValueList>>(
   '/UserVip/getValueList',
   activeValueList,

@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
+import { ifSent, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
 import { get, onActivityHost, post } from '../road/request'
 
 const signActivityDay = record({
@@ -11,7 +11,7 @@ const signActivityDay = record({
 })
 export type SignActivityDay = RecordOf<typeof signActivityDay>
 
-const signActivityInfo = orNone(record({ days: listOrMembersOf(signActivityDay), is_signed_today: jsonToIntOrNone }))
+const signActivityInfo = ifSent(record({ days: listOrMembersOf(signActivityDay), is_signed_today: jsonToIntOrNone }))
 export type SignActivityInfo = NonNullable<RecordOf<typeof signActivityInfo>>
 
 const signReward = orNone(

@@ -1,4 +1,15 @@
-import { codeOf, jsonToBool, jsonToId, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
+import {
+  codeOf,
+  jsonToBool,
+  jsonToId,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  orEmpty,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
 
 /** The kinds of coupon, by their codes: money off, to be changed into points, a share off, and the right to be bought for first. */
 export const CouponType = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
@@ -37,7 +48,7 @@ export const couponsOffered = record({
   coupon_desc: jsonToString,
   /** The one in use. */
   coupon_info: orNone(userCoupon),
-  available_coupon_list: userCoupons,
-  unavailable_coupon_list: userCoupons,
+  available_coupon_list: orEmpty(userCoupons),
+  unavailable_coupon_list: orEmpty(userCoupons),
 })
 export type CouponsOffered = RecordOf<typeof couponsOffered>

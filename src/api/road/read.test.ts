@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseReply } from './parseReply'
 import {
+  ifSent,
   jsonToBool,
   jsonToDouble,
   jsonToId,
@@ -12,6 +13,8 @@ import {
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  orEmpty,
+  orNone,
   record,
   required,
 } from './read'
@@ -42,6 +45,20 @@ const strict = record({ part: required(item) })
 test('a list skips what is no record and what cannot be read, and keeps the rest', () => {
   expect(listOf(item)([{ id: 1 }, {}, null, 'x', { id: '2' }])).toEqual([{ id: 1 }, { id: 2 }])
   expect(listOf(strict)([{ part: 'x' }, { part: { id: 1 } }])).toEqual([{ part: { id: 1 } }])
-  expect(listOf(item)({ a: { id: 1 } })).toEqual([])
   expect(listOrMembersOf(item)({ a: { id: 1 }, b: 0 })).toEqual([{ id: 1 }])
+})
+
+const wrongKinds = [undefined, null, 'x', 3]
+test('only a list or a record that may be missing forgives another kind', () => {
+  for (const json of [...wrongKinds, { a: { id: 1 } }]) {
+    expect(() => listOf(item)(json)).toThrow()
+    expect(orEmpty(listOf(item))(json)).toEqual([])
+  }
+  for (const json of wrongKinds) expect(() => listOrMembersOf(item)(json)).toThrow()
+  for (const json of [...wrongKinds, {}, [], [{ id: 1 }]]) {
+    expect(() => required(item)(json)).toThrow()
+    expect(orNone(item)(json)).toBeUndefined()
+  }
+  for (const json of [undefined, null, {}, []]) expect(ifSent(item)(json)).toBeUndefined()
+  for (const json of ['x', 3, [{ id: 1 }]]) expect(() => ifSent(item)(json)).toThrow()
 })

@@ -1,4 +1,4 @@
-import { jsonToObject, jsonToString, listOrMembersOf, type RecordOf, record } from './read'
+import { jsonToObject, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from './read'
 import { ApiError, type Params } from './request'
 
 const button = record({
@@ -8,7 +8,7 @@ const button = record({
   params: jsonToObject,
 })
 
-const popupDialog = record({ title: jsonToString, content: jsonToString, buttons: listOrMembersOf(button) })
+const popupDialog = record({ title: jsonToString, content: jsonToString, buttons: orEmpty(listOrMembersOf(button)) })
 export type ServerPopupDialog = RecordOf<typeof popupDialog>
 
 /** The question with which the back end refused a request, if it asks one. Without words of its own it tells why it was refused. */

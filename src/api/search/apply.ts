@@ -1,4 +1,4 @@
-import { required } from '../road/read'
+import { requiredOrEmpty } from '../road/read'
 import { nothing, post } from '../road/request'
 
 type Application = {
@@ -8,6 +8,6 @@ type Application = {
   org_keyword: string
   trans_keyword: string
 }
-const applyCreate = post<Application & { image_key: null }, void>('/Search/applyCreate', required(nothing))
+const applyCreate = post<Application & { image_key: null }, void>('/Search/applyCreate', requiredOrEmpty(nothing))
 /** Asks for a refused keyword to be allowed. */
 export const searchApplyCreate = (application: Application) => applyCreate({ ...application, image_key: null })

@@ -1,4 +1,4 @@
-import { jsonToObject, jsonToString, listOf, type RecordOf, record, required } from '../road/read'
+import { jsonToObject, jsonToString, listOf, type RecordOf, record, required, requiredOrEmpty } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 
 const question = record({
@@ -30,4 +30,4 @@ type Feedback = {
   /** Or `all`. */
   site_id: string
 }
-export const searchResFeedbackCreate = post<Feedback, void>('/Search/resFeedbackCreate', required(nothing))
+export const searchResFeedbackCreate = post<Feedback, void>('/Search/resFeedbackCreate', requiredOrEmpty(nothing))

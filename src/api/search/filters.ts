@@ -1,6 +1,7 @@
 import { parseHexColor } from '../road/color'
 import { fetchListFromApiLink } from '../road/linkedList'
 import {
+  itemsAsSent,
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
@@ -8,6 +9,7 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -41,7 +43,7 @@ export const filterOptions: Reader<FilterOption[]> = (json) =>
       color: parseHexColor,
       url: jsonToString,
       has_child: jsonToInt,
-      children: filterOptions,
+      children: orEmpty(filterOptions),
     }),
   )(json)
 
@@ -65,7 +67,7 @@ const searchFilterField = record({
   name: jsonToString,
   label: jsonToString,
   tips: jsonToString,
-  options: filterOptions,
+  options: orEmpty(filterOptions),
   /** Where the options are listed, if they did not come along. */
   url: jsonToString,
   multiple: isSet,
@@ -88,14 +90,16 @@ const searchFilterField = record({
 })
 
 /** What the two numbers of a range can mean, and the filter that says which. */
-const rangeUnits = orNone(record({ sub_name: jsonToString, list: listOf(record({ type: jsonToInt, sub_label: jsonToString })) }))
+const rangeUnits = orNone(
+  record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
+)
 
 const fieldWithUnits = (json: unknown) => ({ ...searchFilterField(json), units: rangeUnits(jsonToObject(json)?.options) })
 export type SearchFilterField = RecordOf<typeof fieldWithUnits>
 
 /** A field that nobody can draw fails the whole: filters that don't show would narrow the search unseen. */
 const searchFilterConfig = record({
-  fields: (json: unknown) => (Array.isArray(json) ? json.map(fieldWithUnits) : []),
+  fields: (json: unknown) => itemsAsSent(json).map(fieldWithUnits),
   new_goods_subscribe: orNone(record({ /** Points for each notice of new goods. */ score: jsonToInt })),
 })
 

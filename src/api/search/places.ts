@@ -1,8 +1,8 @@
-import { jsonToString, listOrMembersOf, type Reader, type RecordOf, record } from '../road/read'
+import { jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '../road/read'
 import { askAiHost } from './aiHost'
 
 const searchSiteGroups = listOrMembersOf(
-  record({ name: jsonToString, sites: listOrMembersOf(record({ site_id: jsonToString, small: jsonToString })) }),
+  record({ name: jsonToString, sites: orEmpty(listOrMembersOf(record({ site_id: jsonToString, small: jsonToString }))) }),
 )
 export type SearchSiteGroup = RecordOf<typeof searchSiteGroups>[number]
 
@@ -15,7 +15,7 @@ export interface SearchCategoryNode {
   children: SearchCategoryNode[]
 }
 const searchCategoryTree: Reader<SearchCategoryNode[]> = (json) =>
-  listOrMembersOf(record({ cat_id: jsonToString, name_zh: jsonToString, children: searchCategoryTree }))(json)
+  listOrMembersOf(record({ cat_id: jsonToString, name_zh: jsonToString, children: orEmpty(searchCategoryTree) }))(json)
 
 /** The categories that goods of all sites have in common. */
 export const aiSearchGetCategories = () => askAiHost('/categories', searchCategoryTree)

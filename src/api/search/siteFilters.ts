@@ -1,5 +1,5 @@
 import { membersOf } from '../road/parseReply'
-import { jsonToObject, jsonToString, listOf, record } from '../road/read'
+import { jsonToObject, jsonToString, listOf, orEmpty, record, required } from '../road/read'
 import { get } from '../road/request'
 import { siteIds } from '../sellers/siteIds'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
@@ -7,7 +7,10 @@ import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
 type Json = Record<string, unknown>
 type Site = { site_id: string }
 const getFilters = get<Site, unknown>('/Search/getFilters', (json) => json)
-const getMakings = get<Site, Json>('/NewGoodsSubscribe/getSearchFilters', (json) => jsonToObject(json) ?? {})
+const getMakings = get<Site, Json>(
+  '/NewGoodsSubscribe/getSearchFilters',
+  required((json) => json as Json),
+)
 const getConfig = get<Site & { type: string }, unknown>('/Search/getConfig', (json) => json)
 
 /** What the results of a site can be narrowed by. For three sites the back end sends only what the filters are made of. */
@@ -35,7 +38,7 @@ const categories = ({ category_list }: Json) =>
   radio(
     'category',
     '全部分类',
-    plainCategories(category_list).map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name })),
+    orEmpty(plainCategories)(category_list).map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name })),
     { line_count: 6 },
   )
 
@@ -51,7 +54,7 @@ const fieldsOf: Record<string, (makings: Json) => (Json | false)[] | Promise<(Js
       getConfig({ site_id: siteIds.mercari, type: '1' }).then(categoryTree),
       getConfig({ site_id: siteIds.mercari, type: '2' }).then(brandList),
     ])
-    const colours = colourList(makings.color)
+    const colours = orEmpty(colourList)(makings.color)
     const several = { multiple: 1, show_select_all: 1 }
     return [
       price(makings),
@@ -84,7 +87,7 @@ const fieldsOf: Record<string, (makings: Json) => (Json | false)[] | Promise<(Js
 
 const categoryTree: (json: unknown) => Json[] = listOf((json) => {
   const { cat_id, cat_name_zh, cat_name, children } = json as Json
-  const below = categoryTree(children)
+  const below = orEmpty(categoryTree)(children)
   return { value: cat_id, label: cat_name_zh, sub_label: cat_name, ...(below.length && { has_child: 1, children: below }) }
 })
 

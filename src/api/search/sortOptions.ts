@@ -1,5 +1,5 @@
 import { buildAiSearchHostUrl } from '../road/hosts'
-import { jsonToObject, jsonToString, jsonToStringMap, listOf, type RecordOf, record } from '../road/read'
+import { jsonToObject, jsonToString, jsonToStringMap, listOf, orEmpty, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const sortChoice = record({ label: jsonToString, value: jsonToString })
@@ -30,7 +30,8 @@ const askAi = get<Asked, SearchSortOptionList>(path, searchSortOptionList, { bas
 export const searchGetSortList = (siteId: string, fromAi: boolean) => (fromAi ? askAi : askApi)({ site_id: siteId })
 
 /** The choices of a "select". */
-export const sortOptionChoices = ({ type, options }: SearchSortOption) => (type === 'select' ? listOf(sortChoice)(options) : [])
+export const sortOptionChoices = ({ type, options }: SearchSortOption) =>
+  type === 'select' ? orEmpty(listOf(sortChoice))(options) : []
 
 /** The values of an "order", in their order. */
 export const sortOptionDirections = ({ type, options }: SearchSortOption) =>

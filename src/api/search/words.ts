@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from '../road/read'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams } from '../road/request'
 
 /** A keyword that finds goods like the one of this name. */
@@ -14,13 +14,15 @@ const allHotWords = required(
   record({
     /** For the search of all sites. */
     all: jsonToStringList,
-    site_list: listOf(
-      record({
-        site_id: jsonToString,
-        search: jsonToStringList,
-        loop: jsonToStringList,
-        words: listOfHotWords,
-      }),
+    site_list: orEmpty(
+      listOf(
+        record({
+          site_id: jsonToString,
+          search: jsonToStringList,
+          loop: jsonToStringList,
+          words: orEmpty(listOfHotWords),
+        }),
+      ),
     ),
     useragent: jsonToString,
   }),

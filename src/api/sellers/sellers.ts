@@ -1,14 +1,12 @@
 import { goodsList } from '../lists/goodsListItem'
-import { jsonToInt, jsonToObject, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { ifSent, jsonToInt, jsonToString, part, type RecordOf, record, required } from '../road/read'
 import { get } from '../road/request'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
 type OfSeller = { seller_id: string }
 
 /** Nothing for a seller who isn't there any more. */
-export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', (json) =>
-  orNone(sellerInfo)(jsonToObject(json)?.info),
-)
+export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', part('info', ifSent(sellerInfo)))
 
 const sellerGoods = required(
   record({ list: goodsList, has_next: jsonToInt, /** Asks for the next page. */ page_id: jsonToString }),

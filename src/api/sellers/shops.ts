@@ -1,6 +1,20 @@
 import { goodsList } from '../lists/goodsListItem'
 import { membersOf } from '../road/parseReply'
-import { jsonToId, jsonToInt, jsonToObject, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
+import {
+  ifSent,
+  jsonToId,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  listOf,
+  orEmpty,
+  part,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+  requiredOrEmpty,
+} from '../road/read'
 import { get } from '../road/request'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
@@ -25,13 +39,14 @@ const topGoods = record({
 })
 export type ShopTopGoods = RecordOf<typeof topGoods>
 
-const shopIndex = required(
+/** Empty for a shop that isn't there any more. */
+const shopIndex = requiredOrEmpty(
   record({
-    info: orNone(sellerInfo),
-    brand_list: listOf(shopBrand),
-    first_category: listOf(shopCategory),
-    goods_list: goodsList,
-    top_goods_list: listOf(topGoods),
+    info: ifSent(sellerInfo),
+    brand_list: orEmpty(listOf(shopBrand)),
+    first_category: orEmpty(listOf(shopCategory)),
+    goods_list: orEmpty(goodsList),
+    top_goods_list: orEmpty(listOf(topGoods)),
   }),
 )
 export type ShopIndex = RecordOf<typeof shopIndex>
@@ -69,12 +84,11 @@ const sellerGoodsPage = required(
 export const sellerSearchGoods = get<WantedSellerGoods, RecordOf<typeof sellerGoodsPage>>('/Seller/searchGoods', sellerGoodsPage)
 
 const sellerList = listOf(sellerInfo)
+const shopsByKind: Reader<Map<string, SellerInfo[]>> = (json) =>
+  new Map(membersOf(ifSent(jsonToObject)(json) ?? {}).map(([kind, shops]) => [kind, sellerList(shops)]))
 
 /** The shops of a site by the kinds that the back end puts them into. */
 export const sellerGetShopList = get<{ keyword: string; site_id: string; type: 1; page: 1 }, Map<string, SellerInfo[]>>(
   '/Seller/getShopList',
-  required(
-    (json) =>
-      new Map(membersOf(jsonToObject((json as { list?: unknown }).list) ?? {}).map(([kind, shops]) => [kind, sellerList(shops)])),
-  ),
+  part('list', shopsByKind),
 )

@@ -6,10 +6,12 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
+  part,
   type Reader,
   type RecordOf,
   record,
-  required,
+  requiredOrEmpty,
 } from '../road/read'
 import { get, type Params } from '../road/request'
 import { siteIds } from './siteIds'
@@ -34,17 +36,18 @@ export const siteEntry = record({
 })
 export type SiteEntry = RecordOf<typeof siteEntry>
 
-const groupsOf = <Site>(site: Reader<Site>) => listOf(record({ id: jsonToString, name: jsonToString, site_list: listOf(site) }))
+const groupsOf = <Site>(site: Reader<Site>) =>
+  orEmpty(listOf(record({ id: jsonToString, name: jsonToString, site_list: orEmpty(listOf(site)) })))
 
-const sitesTabConfig = required(
+const sitesTabConfig = requiredOrEmpty(
   record({
     direct_site: groupsOf(directSiteTile),
     free_purchase_site: groupsOf(siteEntry),
     /** Both kinds, mixed. Only a tile has an `action`. */
-    used_site: listOf<DirectSiteTile | SiteEntry>((json) =>
-      'action' in (json as object) ? directSiteTile(json) : siteEntry(json),
+    used_site: orEmpty(
+      listOf<DirectSiteTile | SiteEntry>((json) => ('action' in (json as object) ? directSiteTile(json) : siteEntry(json))),
     ),
-    top_ad_list: imageAds,
+    top_ad_list: orEmpty(imageAds),
   }),
 )
 export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
@@ -54,9 +57,8 @@ export const siteGetConfigList = get<{ version: '2' }, SitesTabConfig>('/Site/ge
 
 const siteCategory = record({ cat_id: jsonToId, cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>
-const siteCategories = record({ list: listOf(siteCategory) })
 
-export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', (json) => siteCategories(json).list)
+export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', part('list', listOf(siteCategory)))
 
 const siteSubCategory = record({
   cat_id: jsonToId,

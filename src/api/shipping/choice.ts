@@ -8,7 +8,9 @@ import {
   jsonToString,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
+  part,
   type RecordOf,
   record,
   required,
@@ -21,7 +23,7 @@ const subOrder = record({
   order_price_jp: jsonToString,
   goods_count: jsonToInt,
   shop_name: jsonToString,
-  order_goods_list: listOf(goodsListItem),
+  order_goods_list: orEmpty(listOf(goodsListItem)),
 })
 /** One of the orders that travel together. */
 export type SubOrder = RecordOf<typeof subOrder>
@@ -43,7 +45,7 @@ const logisticsChoice = record({
   customer_service: jsonToBool,
   order_address: orNone(orderAddress),
   express_list: shippingLines,
-  sub_orders: listOrMembersOf(subOrder),
+  sub_orders: orEmpty(listOrMembersOf(subOrder)),
   /** For a parcel that is packed before its way home is paid; with `status` 2 it is. */
   pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToInt })),
 })
@@ -72,7 +74,7 @@ export type PackingMethod = RecordOf<typeof packingMethod>
 /** Whether a parcel is paid first or packed first. */
 export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]>(
   '/Express/getPackageMethod',
-  (json) => record({ package_list: listOrMembersOf(packingMethod) })(json).package_list,
+  part('package_list', listOrMembersOf(packingMethod)),
 )
 
 const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
@@ -95,7 +97,7 @@ export const expressApplyAirLargeVolumeMeasure = changesOrder('/Express/applyAir
 type PackFirst = { order_sn: string; express_type: string; reinforce_type: string }
 export const expressGetPrePackagePreShipmentReminderList = get<PackFirst, ShippingReminder[]>(
   '/Express/getPrePackagePreShipmentReminderList',
-  (json) => record({ pre_shipment_reminder_list: reminders })(json).pre_shipment_reminder_list,
+  part('pre_shipment_reminder_list', reminders),
 )
 /** Has the parcel packed before it is paid. */
 export const expressApplyPrePackageService = changesOrder<

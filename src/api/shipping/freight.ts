@@ -3,13 +3,13 @@ import type { SubmittedOrder } from '../checkout/checkout'
 import { chargeRows } from '../orders/chargeRow'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
 import { couponsOffered } from '../rewards/userCoupon'
-import { jsonToBool, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { filled, jsonToBool, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
 import { get, given, type Params, post } from '../road/request'
 import { reminders } from './reminders'
 
 const freightBill = record({
   /** What is due, in yen and in yuan. */
-  zh_shipping_fee_jp: jsonToString,
+  zh_shipping_fee_jp: filled(jsonToString),
   zh_shipping_fee: jsonToString,
   exchange_rate: jsonToString,
   charge_details: chargeRows,
@@ -30,7 +30,7 @@ const expressPayInfo = record({
   /** 1 where the duty is paid with it, which is explained afterwards. */
   popup_customs_agent: jsonToInt,
   pay_type_list: paymentMethodOptions,
-  express_info: orNone(freightBill),
+  express_info: required(freightBill),
   pre_shipment_reminder_list: reminders,
 })
 /** What the way home of an order costs, and how it can be paid. */

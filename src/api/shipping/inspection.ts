@@ -1,6 +1,16 @@
 import { SaidError } from '~/device/SaidError'
 import { telling, unlessDone, untilHeard } from '../road/changes'
-import { jsonToInt, jsonToObject, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../road/read'
+import {
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  listOrMembersOf,
+  orEmpty,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { ApiError, get, nothing, post } from '../road/request'
 
 const declaredLine = record({
@@ -25,12 +35,12 @@ export type OrderPayment = RecordOf<typeof orderPayment>
 const inspection = record({
   /** The day on which the parcel came into the country. */
   customs_time: jsonToString,
-  declare_goods_list: listOrMembersOf(declaredLine),
+  declare_goods_list: orEmpty(listOrMembersOf(declaredLine)),
   user_auth_info: orNone(record({ idcard_name: jsonToString, idcard_num: jsonToString })),
   express_no: jsonToString,
   /** In yuan. */
   total_declaration_amount: jsonToString,
-  order_pay_info: listOrMembersOf(orderPayment),
+  order_pay_info: orEmpty(listOrMembersOf(orderPayment)),
   /** 1: a statement written by hand is asked for. */
   need_note_for_self: jsonToInt,
   note_for_use_sample: jsonToString,

@@ -9,6 +9,7 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -60,8 +61,8 @@ export const shippingService = record({
   insurance_type: jsonToInt,
   /** In how many columns `content_list` stands; 0 for three. */
   line_size: jsonToInt,
-  content_list: listOf(record({ content: jsonToString, icon: jsonToString })),
-  attach_service: listOf(attachedService),
+  content_list: orEmpty(listOf(record({ content: jsonToString, icon: jsonToString }))),
+  attach_service: orEmpty(listOf(attachedService)),
   either_choose_reinforce_list: jsonToIntList,
 })
 export type ShippingService = RecordOf<typeof shippingService>
@@ -96,7 +97,7 @@ const lineFields = {
   bottom_text: jsonToString,
   detail_action: jsonToString,
   tags: jsonToStringList,
-  tags_v2: listOf(goodsTag),
+  tags_v2: orEmpty(listOf(goodsTag)),
 
   /** 1 if it can be taken; else `msg` says why not. */
   can_select: jsonToInt,
@@ -146,6 +147,6 @@ export type ShippingLine = RecordOf<typeof lineRecord> & { children: ShippingLin
 
 const shippingLine: Reader<ShippingLine> = (json) => ({
   ...lineRecord(json),
-  children: shippingLines((json as { children?: unknown }).children),
+  children: orEmpty(shippingLines)((json as { children?: unknown }).children),
 })
 export const shippingLines: Reader<ShippingLine[]> = listOrMembersOf((json) => shippingLine(json))

@@ -1,7 +1,7 @@
 import { SaidError } from '~/device/SaidError'
 import { bufferMaterials } from '../orders/parcel'
 import { changesOrder } from '../road/changes'
-import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
+import { ifSent, jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, type RecordOf, record } from '../road/read'
 import { get, given } from '../road/request'
 import { shippingService } from './line'
 
@@ -13,7 +13,7 @@ const reinforceGroup = record({
   promotion_tag: jsonToString,
   /** What fills the box is chosen here for the whole parcel, whichever way it is packed. */
   show_buffer_material: jsonToBool,
-  reinforce_info: listOf(shippingService),
+  reinforce_info: orEmpty(listOf(shippingService)),
 })
 export type ReinforceGroup = RecordOf<typeof reinforceGroup>
 
@@ -32,7 +32,7 @@ const materialOptions = record({
   can_select: jsonToInt,
   materials: bufferMaterials,
   /** What is chosen, with its number. */
-  selected: bufferMaterials,
+  selected: orEmpty(bufferMaterials),
   tip_text: jsonToString,
   /** What the chosen ones cost, in yen. */
   total_fee_jp: jsonToInt,
@@ -46,7 +46,7 @@ export type Packed = {
   express_type: string
   package_method?: string
 }
-const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', orNone(reinforceOptions))
+const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
 export async function expressGetReinforceListV1(asked: Packed) {
   const options = await getReinforceListV1(given(asked))
   if (!options) throw new SaidError('暂无可选的加固服务')

@@ -5,11 +5,11 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
+  orEmpty,
   orNone,
   type RecordOf,
   record,
   required,
-  requiredListOf,
 } from '../road/read'
 import { get } from '../road/request'
 
@@ -35,7 +35,7 @@ export const tariffGoods = record({
   buy_count: jsonToInt,
   tags: jsonToStringList,
   /** What the customs take it for: one thing, or several where a set is declared piece by piece. */
-  child_goods_list: listOf(chargeGroup),
+  child_goods_list: orEmpty(listOf(chargeGroup)),
   has_child_goods: jsonToBool,
   filing_info: filingInfo,
 })
@@ -44,7 +44,7 @@ export type TariffGoods = RecordOf<typeof tariffGoods>
 /** What the customs take for the goods of some orders, which are taken for one parcel. Their numbers come in JSON. */
 export const expressGetParcelTaxFeeJp = get<{ order_sns: string; express_type?: string; reinforce_type?: string }, TariffGoods[]>(
   '/Express/getParcelTaxFeeJp',
-  requiredListOf(tariffGoods),
+  listOf(tariffGoods),
 )
 
 /** What they would take for one piece of a goods. */

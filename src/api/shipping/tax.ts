@@ -1,6 +1,6 @@
 import { orderGoodsList } from '../orders/orderGoods'
 import { telling } from '../road/changes'
-import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
+import { jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record, required } from '../road/read'
 import { get, nothing } from '../road/request'
 
 /** Has it found out what was really paid at the customs for an order. */
@@ -58,9 +58,12 @@ const taxStatistics = record({
   xlq_stat_info: orNone(taxLine),
   book_stat_info: orNone(taxLine),
   max_items: orNone(taxRecords),
-  port_list: listOf(taxPort),
+  port_list: orEmpty(listOf(taxPort)),
   computing_time: jsonToString,
 })
 export type TaxStatistics = RecordOf<typeof taxStatistics>
 /** Of a year, or of "all". */
-export const expressGetExpressStatInfo = get<{ date: string }, TaxStatistics>('/Express/getExpressStatInfo', taxStatistics)
+export const expressGetExpressStatInfo = get<{ date: string }, TaxStatistics>(
+  '/Express/getExpressStatInfo',
+  required(taxStatistics),
+)

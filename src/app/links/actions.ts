@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { activityClick } from '~/api/rewards/activity'
-import { jsonToObject, jsonToString, listOf, record } from '~/api/road/read'
+import { jsonToObject, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { openPomelMarketPage } from '~/features/activities/openers'
 import { openCustomerServiceChat, openWeChatMiniProgram, openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
@@ -30,7 +30,7 @@ export async function pay(_: object, { query: { scene = '', params } }: Link) {
 
 export const copy = ({ text = '' }: Values<'text?'>) => copyTextToClipboard(text)
 
-const profileEntries = listOf(record({ label: jsonToString, key: jsonToString, value: jsonToString }))
+const profileEntries = orEmpty(listOf(record({ label: jsonToString, key: jsonToString, value: jsonToString })))
 
 export async function customerService({ info }: Values<'info?'>) {
   const report = (mt: string, error: unknown = null) => {

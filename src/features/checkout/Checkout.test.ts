@@ -67,7 +67,7 @@ async function ready(purchase: Purchase = buyNow) {
 test('what was previewed becomes an order, once, and is paid', async () => {
   const before = orders().length
   const { checkout, submission } = await ready()
-  const sum = checkout.preview?.detail?.pay_amount_jp
+  const sum = checkout.preview?.detail.pay_amount_jp
   await Promise.all([submission.submit(), submission.submit()])
   const [order] = orders()
   expect(orders().length).toBe(before + 1)
@@ -149,7 +149,7 @@ test('a first order from the cart is looked at in the warehouse with one tap, an
   const photos = () => entries.map(({ services }) => [services.pic_type > 0, services.authenticate_type])
   const { checkout } = await ready({ kind: 'cart', ids: entries.map(({ id }) => String(id)) })
   await when(() => Boolean(checkout.inspection.shown))
-  const sum = checkout.preview?.detail?.pay_amount_jp
+  const sum = checkout.preview?.detail.pay_amount_jp
   await checkout.inspection.add()
   expect([checkout.inspection.isAdded, photos()]).toEqual([
     true,
@@ -158,7 +158,7 @@ test('a first order from the cart is looked at in the warehouse with one tap, an
       [true, 1],
     ],
   ])
-  expect(checkout.preview?.detail?.pay_amount_jp).not.toBe(sum)
+  expect(checkout.preview?.detail.pay_amount_jp).not.toBe(sum)
   await checkout.inspection.takeBack()
   expect([checkout.inspection.isAdded, photos()]).toEqual([
     false,
@@ -167,7 +167,7 @@ test('a first order from the cart is looked at in the warehouse with one tap, an
       [false, 1],
     ],
   ])
-  expect(checkout.preview?.detail?.pay_amount_jp).toBe(sum)
+  expect(checkout.preview?.detail.pay_amount_jp).toBe(sum)
 })
 
 test('who lets a friend pay is not asked for money', async () => {
@@ -267,7 +267,7 @@ test('who orders the same again comes back to the unpaid order, unless a coupon 
   const { checkout, submission } = await ready()
   await submission.submit()
   expect(orders().length).toBe(before + 2)
-  expect(orders()[0]?.due.paid).toBe(Number(checkout.preview?.detail?.pay_amount_jp.replace(',', '')))
+  expect(orders()[0]?.due.paid).toBe(Number(checkout.preview?.detail.pay_amount_jp.replace(',', '')))
 })
 
 test('what has sold out since cannot be submitted any more, and all input stays', async () => {
@@ -290,12 +290,12 @@ test('whose coupon is gone by now can order without it', async () => {
   })
   const [offered] = checkout.preview?.coupon_info?.available_coupon_list ?? []
   await checkout.pricing.choose({ user_coupon_id: offered?.id })
-  const sum = checkout.preview?.detail?.pay_amount_jp
+  const sum = checkout.preview?.detail.pay_amount_jp
   for (const one of couponsOf(shopper)) one.usedFor ??= 'another order'
   await submission.submit()
   expect(toast()).toBe('优惠券已使用或不能用于这笔订单')
   await when(() => checkout.pricing.isCurrent)
-  expect(checkout.preview?.detail?.pay_amount_jp).not.toBe(sum)
+  expect(checkout.preview?.detail.pay_amount_jp).not.toBe(sum)
   await submission.submit()
   expect(orders()[0]).toMatchObject({ stage: 'paid', coupons: [] })
 })
@@ -309,7 +309,7 @@ test('only the newest preview counts', async () => {
   checkout.useBalance(isOn)
   await when(() => checkout.pricing.isCurrent)
   await new Promise((resolve) => setTimeout(resolve, 120))
-  expect(checkout.preview?.detail?.user_balance_info?.use_balance_deduct).toBe(Number(isOn))
+  expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(Number(isOn))
 })
 
 test('a choice that cannot be priced is taken back', async () => {

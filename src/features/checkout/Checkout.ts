@@ -91,7 +91,7 @@ export class Checkout {
   /** Whether the goods are bought together with others': the user wants it, and the goods can be. */
   get isTogether() {
     const { value: preview, options: choices } = this.pricing
-    return choices.purchase_together && (!preview || (preview.detail?.together_show ?? 0) > 0)
+    return choices.purchase_together && (!preview || (preview.detail.together_show ?? 0) > 0)
   }
 
   /** The user buys for himself on the marketplace. */

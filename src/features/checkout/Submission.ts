@@ -80,7 +80,7 @@ export class Submission {
     const { kind, form, preview } = this.checkout
     const isSent = await withLoading(async () => {
       try {
-        await kind.submit(form, preview?.detail?.goods_count ?? 0)
+        await kind.submit(form, preview?.detail.goods_count ?? 0)
       } catch (error) {
         void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai: '2' })
         if (!mayHaveArrived(error)) {
@@ -99,7 +99,7 @@ export class Submission {
     const closeOverlay = showLoadingOverlay()
     this.report('1')
     try {
-      const order = await kind.submit(form, preview?.detail?.goods_count ?? 0)
+      const order = await kind.submit(form, preview?.detail.goods_count ?? 0)
       if (!order?.order_sn) throw new LostAnswer('没有收到订单号')
       this.isInDoubt = false
       return order
@@ -138,7 +138,7 @@ export class Submission {
   private async isAsShown({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout
     const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))
-    const shown = amountOf(preview?.detail?.pay_amount_jp)
+    const shown = amountOf(preview?.detail.pay_amount_jp)
     if (!due || amountOf(due.pay_amount_jp) === shown) return Boolean(due)
     return showConfirmDialog({
       title: '订单金额有变动',

@@ -45,7 +45,7 @@ test.each<[what: string, faults: Fault[]]>([
 ])('wishes are sent to be looked at, and the checkout is left: %s', async (_, faults) => {
   const before = (await inReview()).length
   const { checkout, submission } = await ready(await want(0))
-  const sum = checkout.preview?.detail?.pay_amount_jp
+  const sum = checkout.preview?.detail.pay_amount_jp
   market.faults = faults
   await Promise.all([submission.submit(), submission.submit()])
   expect(close.mock.calls).toEqual([[true]])
@@ -57,7 +57,7 @@ test.each<[what: string, faults: Fault[]]>([
 test('what happens with missing goods is chosen by the user himself, and can be taken back', async () => {
   const { checkout, submission } = await ready(await want(0), await want(1, 2))
   const { outOfStock } = checkout
-  expect(checkout.preview?.detail?.goods_count).toBe(3)
+  expect(checkout.preview?.detail.goods_count).toBe(3)
   await submission.submit()
   expect([toast(), outOfStock.key]).toEqual(['请选择同店铺商品缺货处理方式', undefined])
   outOfStock.choose('1')
@@ -78,7 +78,7 @@ test('the service wants to know at once where the goods go', async () => {
 
 test('services are kept with the wish, and one that the goods cannot have is refused in its sheet', async () => {
   const { checkout } = await ready(await want(0))
-  const before = checkout.preview?.detail?.pay_amount_jp
+  const before = checkout.preview?.detail.pay_amount_jp
   const [line] = checkout.preview?.goods_list ?? []
   if (!line) throw new Error('no goods')
   const kept: boolean[] = []
@@ -92,5 +92,5 @@ test('services are kept with the wish, and one that the goods cannot have is ref
   await checkout.chooseServices(line)
   expect(kept).toEqual([false, true])
   expect(checkout.preview?.goods_list[0]?.pic_type).toBe(1)
-  expect(checkout.preview?.detail?.pay_amount_jp).not.toBe(before)
+  expect(checkout.preview?.detail.pay_amount_jp).not.toBe(before)
 })

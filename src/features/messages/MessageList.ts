@@ -7,11 +7,11 @@ import {
 } from '~/api/account/messages'
 import { makeState } from '~/device/makeState'
 import { messageCenter } from '~/stores/user/counts'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 import { openMessageDetailPage } from './openers'
 import { openMessageLink } from './openMessageLink'
-import { readMessage } from './readMessage'
+import { noteMessageRead } from './readMessage'
 
 const count = 20
 
@@ -48,7 +48,7 @@ export class MessageList {
       return openMessageDetailPage({ id, title })
     }
     if (id) {
-      if (!(await withLoading(() => readMessage(id)))) return
+      if (!(await doneWithLoading(() => noteMessageRead(id)))) return
       this.read.add(id)
     }
     await openMessageLink(action)

@@ -1,9 +1,15 @@
-import { messageGetMessageById } from '~/api/account/messages'
+import { messageGetMessageById, messageNoteRead } from '~/api/account/messages'
 import { messageCenter } from '~/stores/user/counts'
 
-/** Fetches a message. The back end counts it as read from then on, and so do the bells. */
-export async function readMessage(id: string) {
-  const message = await messageGetMessageById({ id })
-  messageCenter.refresh().catch(() => {})
-  return message
-}
+/** The back end counts a message as read from then on, and so do the bells. */
+const countingAsRead =
+  <T>(send: (asked: { id: string }) => Promise<T>) =>
+  async (id: string) => {
+    const answer = await send({ id })
+    messageCenter.refresh().catch(() => {})
+    return answer
+  }
+
+export const readMessage = countingAsRead(messageGetMessageById)
+/** For a message that leads elsewhere. */
+export const noteMessageRead = countingAsRead(messageNoteRead)

@@ -1,5 +1,5 @@
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
-import { jsonToBool, jsonToString, listOf, type Reader, record } from '~/api/road/read'
+import { jsonToBool, jsonToString, listOf, orEmpty, type Reader, record } from '~/api/road/read'
 import { mayHaveArrived } from '~/api/road/request'
 import { UserValue } from '~/stores/kept/UserValue'
 
@@ -23,14 +23,16 @@ export interface BegunPayment extends PaidThing {
  */
 const begunPayments = new UserValue<BegunPayment[]>(
   'begun_payments',
-  listOf(
-    record({
-      // One that nobody knows is for nothing that can be paid.
-      kind: jsonToString as Reader<PaymentKind>,
-      order_sn: jsonToString,
-      isPictureService: jsonToBool,
-      out_trade_id: jsonToString,
-    }),
+  orEmpty(
+    listOf(
+      record({
+        // One that nobody knows is for nothing that can be paid.
+        kind: jsonToString as Reader<PaymentKind>,
+        order_sn: jsonToString,
+        isPictureService: jsonToBool,
+        out_trade_id: jsonToString,
+      }),
+    ),
   ),
 )
 /** Those that nobody went on with make room for new ones. */

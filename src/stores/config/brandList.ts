@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString } from '~/api/road/read'
+import { jsonToInt, jsonToString, orEmpty } from '~/api/road/read'
 import { searchGetFilterData, siteBrands } from '~/api/search/siteBrands'
 import { siteIds } from '~/api/sellers/siteIds'
 import { now, timeSince } from '~/device/clock'
@@ -11,7 +11,7 @@ const keptAt = new PhoneValue(PlainPreferenceKey.brandListTime, jsonToInt)
 /** The brands of the fashion site: a long list that changes rarely, kept for a day. */
 export const brandList = {
   async load() {
-    const known = siteBrands(parse(brandList.read()))
+    const known = orEmpty(siteBrands)(parse(brandList.read()))
     if (known.length) return known
     const sent = await searchGetFilterData({ site_id: siteIds.zozotown, type: 'brand' })
     const brands = siteBrands(sent)

@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import { aiTranslateNames, translateGetTextToZh } from '~/api/content/translate'
-import { jsonToInt, jsonToString, listOf, record } from '~/api/road/read'
+import { jsonToInt, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
 import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -17,7 +17,7 @@ const mostKept = 2000
 /** Each name with the day on which it was translated, the newest last. */
 const keptNames = new PhoneValue(
   SharedPreferenceKey.pname,
-  listOf(record({ name: jsonToString, inChinese: jsonToString, day: jsonToInt })),
+  orEmpty(listOf(record({ name: jsonToString, inChinese: jsonToString, day: jsonToInt }))),
 )
 
 /** The names of goods in Chinese. The phone keeps the newest for two days, so that lists ask for each name once. */

@@ -1,6 +1,6 @@
 import { computed } from 'mobx'
 import { type CardCouponItem, cardCouponItem } from '~/api/rewards/coupons'
-import { jsonToString, listOf, orNone, type RecordOf, record } from '~/api/road/read'
+import { jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '~/api/road/read'
 import { now, tickingNow } from '~/device/clock'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { itemRecord } from '../parts/read'
@@ -18,7 +18,7 @@ export type CouponGroupEntry = RecordOf<typeof couponGroupEntry>
 export const couponGroup = record({
   group_start_time: jsonToString,
   group_end_time: jsonToString,
-  coupon_group: listOf(couponGroupEntry),
+  coupon_group: orEmpty(listOf(couponGroupEntry)),
 })
 export type CouponGroup = RecordOf<typeof couponGroup>
 

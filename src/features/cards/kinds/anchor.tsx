@@ -1,4 +1,4 @@
-import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/road/read'
+import { jsonToString, listOrMembersOf, orEmpty, type RecordOf } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { type Card, cardKind } from '../card'
 import { useCardPlaces } from '../page/CardPlaces'
@@ -11,7 +11,7 @@ const tab = itemRecord({ ...tabFields, page_card_id: jsonToString })
 export type AnchorCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 
 /** Each tab leads to a card further down, and the one that the reader has got to is marked. */
-export default cardKind(strictConf(conf), listOrMembersOf(tab), function AnchorCard(props) {
+export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function AnchorCard(props) {
   const { card } = props
   const places = useCardPlaces()
   const chosen = places?.chosenAnchor(card)

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { jsonToString, listOf } from '~/api/road/read'
+import { jsonToString, listOf, orEmpty } from '~/api/road/read'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { cardKind } from '../card'
@@ -14,7 +14,7 @@ import { tapCard } from '../parts/tap'
 const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToString, btn_bg_color: color, btn_color: color })
 
 /** Coupons that are given away in groups, one after another. Begins with the group that runs, or the next. */
-export default cardKind(tolerantConf(conf), listOf(couponGroup), function GrabCouponCard(props) {
+export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
   const [selected, setSelected] = useState(() => firstOpenGroup(list))
   const { currentUserId } = userStore

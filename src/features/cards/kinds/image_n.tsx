@@ -1,4 +1,4 @@
-import { listOrMembersOf } from '~/api/road/read'
+import { listOrMembersOf, orEmpty } from '~/api/road/read'
 import { cardKind } from '../card'
 import { FreeRows, Grid, Strip, TallestStrip } from '../image_n/layouts'
 import { type ImageNConf, imageNConf, imageNItem } from '../image_n/record'
@@ -7,7 +7,7 @@ import { tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 /** Several pictures, laid out in one of four ways. */
-export default cardKind(tolerantConf(imageNConf), listOrMembersOf(imageNItem), function ImageNCard(props) {
+export default cardKind(tolerantConf(imageNConf), orEmpty(listOrMembersOf(imageNItem)), function ImageNCard(props) {
   const { conf, list } = props.card
   const Layout = layoutOf(conf)
   return (

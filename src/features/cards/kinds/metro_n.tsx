@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf } from '~/api/road/read'
+import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { itemRecord, tolerantConf } from '../parts/read'
@@ -8,7 +8,7 @@ import { fullWidthBox } from '../parts/units'
 /** Pictures side by side, as wide as the page together. */
 export default cardKind(
   tolerantConf(itemRecord({ scale: jsonToDouble, ratio: jsonToString })),
-  listOrMembersOf(itemRecord({ img: jsonToString, action: jsonToString })),
+  orEmpty(listOrMembersOf(itemRecord({ img: jsonToString, action: jsonToString }))),
   function MetroCard(props) {
     const { conf, list } = props.card
     if (!list.length) return null

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } from '~/api/road/read'
+import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { cardVersion, color, itemRecord, tolerantConf } from '../parts/read'
@@ -40,7 +40,7 @@ const readGroups = spreadGroups(groupNames, group)
 /** Four recommendations side by side, each of which rolls through its pictures. */
 export default cardKind(
   tolerantConf(conf),
-  listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) })),
+  orEmpty(listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) }))),
   function RollingRecommendCard(props) {
     const { conf, list } = props.card
     const [item] = list

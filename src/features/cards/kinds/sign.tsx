@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { listOrMembersOf } from '~/api/road/read'
+import { listOrMembersOf, orEmpty } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
@@ -12,7 +12,7 @@ import { type SignConf, signConf, signItem } from '../sign/conf'
 import { DayStrip } from '../sign/DayStrip'
 
 /** The daily check-in: its days, and the button for today. */
-export default cardKind(tolerantConf(signConf), listOrMembersOf(signItem), function SignCard({ card }) {
+export default cardKind(tolerantConf(signConf), orEmpty(listOrMembersOf(signItem)), function SignCard({ card }) {
   const { conf } = card
   const [checkIn] = useState(() => new CheckIn(card))
   useEffect(() => checkIn.show(card), [checkIn, card])

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } from '~/api/road/read'
+import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
@@ -22,7 +22,7 @@ const readGroups = spreadGroups(['main', 'first', 'second', 'third', 'fourth', '
 /** A site with its best: one large group of pictures, four small ones and a flat one. */
 export default cardKind(
   tolerantConf(itemRecord(boxFields)),
-  listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) })),
+  orEmpty(listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) }))),
   function SiteGroupCard(props) {
     const [item] = props.card.list
     if (!item) return null

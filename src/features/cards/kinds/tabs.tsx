@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react'
-import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/road/read'
+import { jsonToString, listOrMembersOf, orEmpty, type RecordOf } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { type Card, cardKind } from '../card'
 import { useCardPlaces } from '../page/CardPlaces'
@@ -12,7 +12,7 @@ const tab = itemRecord({ ...tabFields, page_id: jsonToString })
 export type TabsCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 
 /** Each tab shows other cards below the bar. */
-export default cardKind(strictConf(conf), listOrMembersOf(tab), function TabsCard(props) {
+export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function TabsCard(props) {
   const { card } = props
   const places = useCardPlaces()
   const chosen = places?.page.tabs.chosen(card)

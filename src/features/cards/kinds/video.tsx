@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, listOf, record } from '~/api/road/read'
+import { jsonToDouble, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
 import { color, itemRecord, tolerantConf } from '../parts/read'
@@ -7,7 +7,7 @@ import { fullWidthBox } from '../parts/units'
 /** One video, played in its place on the page. */
 export default cardKind(
   tolerantConf(itemRecord({ scale: jsonToDouble, bg_color: color, padding: jsonToDouble })),
-  listOf(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString })),
+  orEmpty(listOf(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString }))),
   function VideoCard({ card: { conf, list } }) {
     const [video] = list
     return (

@@ -1,9 +1,9 @@
-import { jsonToObject, jsonToString, listOrMembersOf, type Reader, type RecordOf, record } from '~/api/road/read'
+import { jsonToObject, jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '~/api/road/read'
 import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** Pictures that take turns, each with a link of its own. */
-export const groupPictures = listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString }))
+export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))
 export type GroupPicture = RecordOf<typeof groupPictures>[number]
 
 /** The groups of a card's element are spread over it: `banner_first_name` is the `name` of the one called "first". */

@@ -28,7 +28,7 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
 
 /** The row of the common purchase says what it saves, and whether it is chosen. */
 function withTogether(row: ChargeRow, { preview, isTogether, kind }: Checkout): ChargeRow {
-  const fees = preview?.detail?.together_detail
+  const fees = preview?.detail.together_detail
   if (row.text?.action !== 'centPurchase' || !fees || kind.isBid) return row
   const value = `共${fees.together_cnt}件，可节省<span style="color:#137c4a">-${fees.together_diff_fee_jp}日元</span>`
   return { ...row, text: { ...row.text, value }, is_check_style: true, is_check: isTogether }

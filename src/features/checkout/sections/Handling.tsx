@@ -35,7 +35,7 @@ export const Handling = observer(function Handling({ checkout, robot }: Handling
       {hasChoice && <OutOfStock checkout={checkout} />}
       {hasFiling && (
         <div>
-          <Filing payAmount={amountOf(checkout.preview?.detail?.pay_amount_jp)} />
+          <Filing payAmount={amountOf(checkout.preview?.detail.pay_amount_jp)} />
         </div>
       )}
     </Section>

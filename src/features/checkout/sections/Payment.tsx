@@ -10,7 +10,7 @@ import type { InspectionOffer } from '../options/InspectionOffer'
 
 export const Payment = observer(function Payment({ checkout }: { checkout: Checkout }) {
   const { methods, method, inspection, preview, pricing } = checkout
-  const balance = preview?.detail?.user_balance_info
+  const balance = preview?.detail.user_balance_info
   return (
     <Section className="pt-15 pb-6">
       <Head title="支付方式" className="px-15" />

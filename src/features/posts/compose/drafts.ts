@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, jsonToObject, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
+import { jsonToDoubleOrNone, jsonToObject, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/road/read'
 import { files } from '~/device/files'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { UserValue } from '~/stores/kept/UserValue'
@@ -9,7 +9,7 @@ const storedDraft = record({
   content: jsonToString,
   orderScore: jsonToDoubleOrNone,
   expressScore: jsonToDoubleOrNone,
-  images: listOf(record({ path: jsonToString, image: jsonToString, url: jsonToString })),
+  images: orEmpty(listOf(record({ path: jsonToString, image: jsonToString, url: jsonToString }))),
   goodsList: jsonToStringList,
   /** Of a post that is changed. */
   pids: jsonToStringList,

@@ -1,5 +1,5 @@
 import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
-import { jsonToInt, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/road/read'
 import { AiSocket } from '~/api/road/sockets'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
@@ -11,7 +11,7 @@ const verdict = record({ code: jsonToInt, data: jsonToString })
 const mostKept = 100
 const answers = new PhoneValue(
   SharedPreferenceKey.goodsRiskImageList,
-  listOf(record({ pid: jsonToString, riskImages: jsonToStringList })),
+  orEmpty(listOf(record({ pid: jsonToString, riskImages: jsonToStringList }))),
 )
 
 /** Asks which pictures of a goods may not be shown. The phone keeps the answers for the last goods that it asked about. */

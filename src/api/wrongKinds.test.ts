@@ -1,0 +1,60 @@
+import { expect, test, vi } from 'vitest'
+
+const rooms = import.meta.glob<Record<string, unknown>>(['./*/*.ts', '!./road/*', '!./**/*.test.ts'], { eager: true })
+const operations = Object.fromEntries(Object.values(rooms).flatMap(Object.entries))
+
+/** Asks an operation without telling it what it wants to know. Answers how the request was sent, if there was one. */
+async function ask(name: string, data: unknown) {
+  const sent = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ code: 0, data }))
+  vi.stubGlobal('fetch', sent)
+  const answer = await (async () => operations[name]({}))().catch(() => 'a failure')
+  return { answer, method: sent.mock.calls[0]?.[1].method }
+}
+
+/** Without them a page shows all the same. */
+const extras = [
+  'goodsGetRelShopWords',
+  'searchGetRecommendShop',
+  'searchGetUserSearchConfig',
+  'translateGetSellerDetailZh',
+  'userGetExpireScore',
+]
+/** What they answer is read later, or is a file. */
+const unread = ['skinGetList', 'expressGetGoodsQrCode']
+
+test('no operation that reads takes a text for a record or a list', async () => {
+  const fooled: string[] = []
+  let asked = 0
+  for (const [name, operation] of Object.entries(operations)) {
+    if (typeof operation !== 'function' || [...extras, ...unread].includes(name)) continue
+    const { answer, method } = await ask(name, 'x')
+    if (method !== 'GET') continue
+    asked++
+    if (typeof answer === 'object') fooled.push(name)
+  }
+  expect(fooled).toEqual([])
+  expect(asked).toBeGreaterThan(100)
+})
+
+test.each([
+  ['cartGetList', {}],
+  ['collectGetListType1', {}],
+  ['couponGetList', { not_use_list: 'x', used_list: [], expired_list: [] }],
+  ['coinPrizes', { data: 'x' }],
+  ['expressGetExpressStatInfo', []],
+  ['messageGetMessageCenterByUid', { unread_message_count: 3 }],
+  ['orderBuyNowPreview', { goods_list: [{ pid: '1' }] }],
+  ['orderBuyNowPreview', { goods_list: [], detail: { pay_amount_jp: '100' } }],
+  ['orderGetListV1', { list: 'x' }],
+  ['orderGoodsGetDiscardPrice', { description: '…' }],
+  ['pageGetCardPageList', { card_list: 'x', page_info: {} }],
+  ['payGetPayTypeListByOrderSn', { pay_type_list: [{ pay_id: '1' }] }],
+  ['sellerIndex', { info: 'x' }],
+  ['sellerGetShopList', { list: 'x' }],
+  ['splitGetDetail', {}],
+  ['userSearchBlockBlockedSellers', { list: 'x' }],
+  ['userVipIndex', { level: 'x', coupon_detail: [] }],
+  ['valueAddServiceGetReweighStatus', {}],
+])('%s fails without what its page is about: %j', async (name, data) => {
+  expect((await ask(name, data)).answer).toBe('a failure')
+})
