@@ -93,13 +93,13 @@ const newyear: MakePage = () => ({
   cards: [
     picture('banner-newyear', searchFor('福袋'), 2.34375),
     countdown(),
-    heading('福袋开抢提醒', {
+    heading('福袋截单提醒', {
       color: gold,
       bg_color: red,
       font_size: 28,
       action_name: '提醒我',
       action_color: gold,
-      action: 'vo://mall/click?method=remind&data=newyear',
+      action: 'vo://mall/click?method=remind&params=newyear',
     }),
     coupons,
     sections,

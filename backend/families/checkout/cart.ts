@@ -12,6 +12,7 @@ import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
+import { web } from '../../pages/parts/cards.ts'
 import { type CartEntry, cartOf } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { crowdedSellers } from '../../people/orders/parcelLimit.ts'
@@ -89,7 +90,7 @@ function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetLi
       together_show: Number(isJoined),
       together_detail: { together_diff_fee_jp: handling - bill.handling },
     },
-    top_ad: [{ img: '/picture/banner-shipping-strip.svg', action: 'vo://mall/card?page_id=service' }],
+    top_ad: [{ img: '/picture/banner-shipping-strip.svg', action: web('Help/logistics') }],
   }
 }
 

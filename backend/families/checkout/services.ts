@@ -31,7 +31,7 @@ function itemRecord(service: Service, goods: Goods, travel: Travel): Sent<Servic
     attach_service: ways.map((way) => ({ [kind]: way.type, desc: way.how, tips: way.tips })),
     default_attach_type: ways[0]?.type,
     give_service_list: gives,
-    action: kind === 'insurance_type' ? 'vo://mall/card?page_id=service' : '',
+    action: kind === 'insurance_type' ? `vo://mall/card?page_id=service&target_card_id=${encodeURIComponent('保险')}` : '',
   }
 }
 
