@@ -250,7 +250,7 @@ export class AuctionBid {
 
   /**
    * The goods' page asks for what else it needs to know. Without one, only the freight of large goods is to be accepted, and
-   * nothing is said of services unless some were chosen here.
+   * nothing is said of services unless some were chosen here. Large goods get none.
    */
   private async settle(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this
@@ -259,8 +259,8 @@ export class AuctionBid {
       const services = await settleServices({ goods, chosen, bundle })
       return services && { services }
     }
-    const isAccepted = goods.is_large !== 1 || (await openLargeGoodsFreightPage({ goods, scene }))
-    return isAccepted ? { services: chosen } : undefined
+    if (goods.is_large !== 1) return { services: chosen }
+    return (await openLargeGoodsFreightPage({ goods, scene })) ? {} : undefined
   }
 
   private setServices(services: ServiceChoice) {

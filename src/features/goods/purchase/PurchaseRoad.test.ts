@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cartGetCartNum } from '~/api/checkout/cart'
-import { noServices } from '~/api/checkout/services'
+import { noServices, serviceOptions } from '~/api/checkout/services'
+import { largeGoodsSetMark } from '~/api/goods'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'
@@ -167,4 +168,19 @@ test('a goods that sold out on the way to the checkout says so when the user is 
   vi.mocked(openCheckoutPage).mockImplementation(async () => void market.sold.set(single.pid, single.stock))
   await page.purchase.buyNow()
   await vi.waitFor(() => expect(page.goods?.stock).toBe(0))
+})
+
+test('large goods are bought without services, and nobody is asked twice whether they are large', async () => {
+  const page = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
+  vi.mocked(showLargeGoodsDialog).mockImplementation(async ({ pid, purpose: scene }) => {
+    await largeGoodsSetMark({ pid, scene, choice: 1 })
+    return 'large'
+  })
+  vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(true)
+  for (const _ of ['at first', 'again']) await page.purchase.buyNow()
+  expect(showLargeGoodsDialog).toHaveBeenCalledOnce()
+  const bought = vi.mocked(openCheckoutPage).mock.calls.map(([{ purchase }]) => purchase)
+  const vas_options = JSON.stringify(serviceOptions(noServices))
+  expect(bought).toEqual([expect.objectContaining({ vas_options }), expect.objectContaining({ vas_options })])
 })

@@ -131,27 +131,28 @@ export class PurchaseRoad {
     return true
   }
 
+  /** Asks once whether the goods is large. For such goods the warehouse takes photos for free, and does nothing else. */
   private askAboutSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
-    const isAsked = user_large_choice !== saidLarge && question?.choice === 1
-    const answer = isAsked ? await showLargeGoodsDialog({ question, pid, purpose: this.purpose }) : undefined
-    if (isAsked && !answer) return false
-    const isLarge = answer ? answer === 'large' : user_large_choice === saidLarge
-    // Large goods are photographed for free, and the warehouse does nothing else with them.
-    if (isLarge) this.services = noServices
-    if (!answer) return true
-    const known = { user_large_choice: isLarge ? saidLarge : user_large_choice, user_large_goods_ensure: undefined }
+    if (user_large_choice === saidLarge) this.services = noServices
+    if (user_large_choice === saidLarge || question?.choice !== 1) return true
+    const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
+    if (!answer) return false
+    this.isLarge = answer === 'large'
+    const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: saidLarge }) }
     this.page.loading.change(pid, known)
-    this.isLarge = isLarge
-    return !isLarge || this.accepts(this.goods)
+    return !this.isLarge || this.accepts(this.goods)
   }
 
   /** Goods known to be large show what they cost on the way, unless the user has just seen it. */
   private seeLargeFreight = async () =>
     this.purpose === 'add_cart' || this.goods.is_large !== 1 || this.isLarge || this.accepts(this.goods)
 
+  /** The page says that services are called off, and so they are. */
   private async accepts(goods: GoodsModel) {
-    return (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
+    const isAccepted = (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
+    if (isAccepted) this.services = noServices
+    return isAccepted
   }
 }
 
