@@ -6,11 +6,14 @@ let ticking: ReturnType<typeof setTimeout> | undefined
 /** As clocks and calendars write numbers: 7 reads 07. */
 export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
 
+/** The time by the phone's own clock: for files, which the phone dates, and for the start, before there is any answer. */
+export const phoneTime = () => Date.now()
+
 /** By how much the phone's clock is slow, in milliseconds. A fast one has less than 0. */
 let slowness = 0
 
 /** The time now, in milliseconds: the phone's, put right by what the back end's answers tell. */
-export const now = () => Date.now() + slowness
+export const now = () => phoneTime() + slowness
 
 /**
  * Compares the clock with the moment at which the back end answered. That was told in whole seconds, and lies within the time that the

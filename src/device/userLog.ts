@@ -1,4 +1,4 @@
-import { twoDigits } from './clock'
+import { now, phoneTime, twoDigits } from './clock'
 import { files } from './files'
 
 const fileName = 'user_log.txt'
@@ -16,7 +16,7 @@ let writing: Promise<void> = Promise.resolve()
 export async function openUserLog() {
   try {
     const file = await files.read(fileName)
-    if (file && (file.size >= sizeLimit || Date.now() - file.lastModified >= ageLimit)) await files.remove(fileName)
+    if (file && (file.size >= sizeLimit || phoneTime() - file.lastModified >= ageLimit)) await files.remove(fileName)
     isOpen = true
     flush()
   } catch (error) {
@@ -25,7 +25,7 @@ export async function openUserLog() {
 }
 
 /** Keeps what went wrong, for the user to send to us. Never fails. */
-export function writeUserLog(message: string, error?: unknown, time = new Date()) {
+export function writeUserLog(message: string, error?: unknown, time = new Date(now())) {
   if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, time))
   flush()
 }

@@ -1,3 +1,4 @@
+import { phoneTime } from '~/device/clock'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
@@ -26,7 +27,7 @@ export function keepStill() {
   copy.style.cssText = style.cssText
   still.keep({
     // By the phone's clock, which is all that the next start has.
-    at: Date.now(),
+    at: phoneTime(),
     user: localStorage.getItem(PlainPreferenceKey.userId),
     styles: document.querySelector('link[rel=stylesheet]')?.getAttribute('href'),
     // Its pictures are there from the first frame.

@@ -1,3 +1,5 @@
+import { now } from '~/device/clock'
+
 /** How the files of a format begin, in hexadecimal. */
 const beginnings = {
   jpeg: /^ffd8ff/,
@@ -24,4 +26,4 @@ export async function namedAfterFormat(picture: Blob): Promise<File> {
   return new File([picture], `${stemOf(picture)}.${ending}`, { type })
 }
 
-const stemOf = (picture: Blob) => (picture instanceof File && picture.name.replace(/\.\w+$/, '')) || `photo-${Date.now()}`
+const stemOf = (picture: Blob) => (picture instanceof File && picture.name.replace(/\.\w+$/, '')) || `photo-${now()}`

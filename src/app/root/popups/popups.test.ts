@@ -50,6 +50,7 @@ const told = () => market.statistics.filter(({ ns }) => ns === 'popup').map(({ m
 test.each([
   ['two days after the last time', { upgrade: 1 }, 2, true],
   ['but not the day after', { upgrade: 1 }, 1, false],
+  ['where the last time lies in the future', { upgrade: 1 }, -300, true],
   ['as rarely as the service wishes', { upgrade: 1, expire_days: 7 }, 6, false],
   ['each time when it is forced', { upgrade: 1, pop_level: 2 }, 0, true],
   ['not at all', { upgrade: 1, pop_level: 0 }, 99, false],
@@ -121,6 +122,18 @@ test('an advert leaves whoever is in the middle of something alone, and shows ov
   await answerNext()
   await shown
   expect(told()).toEqual(['1', '2'])
+})
+
+test('each user of the phone is reminded of new goods once', async () => {
+  configure({ new_goods_pop: { unread_total: 3 } })
+  for (const uid of [1, 2]) {
+    userStore.storeUserId({ uid })
+    const shown = showStartupPopups()
+    await answerNext()
+    await shown
+    // Nobody would answer a second reminder.
+    await showStartupPopups()
+  }
 })
 
 test('what the configuration of the last visit wanted to say is past', async () => {
