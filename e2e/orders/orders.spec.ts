@@ -114,9 +114,21 @@ test('a second window follows what is done in the first, and whoever comes back 
   await expect(refundable).toHaveCount(2)
 
   await app.open('vo://mall/order_list?stat=10')
+  // The same order's payments, in a window of their own.
+  const payments = await context.newPage()
+  await payments.goto('/?link=vo://mall/order_list?stat=10')
+  await payments.getByRole('article').filter({ hasText: '申请退款' }).first().getByRole('heading').click()
+  const number = await payments
+    .getByText(/^(HD|CX)\d+$/)
+    .first()
+    .textContent()
+  await payments.goto(`/?link=vo://mall/order/vas-detail-list?order_sn=${number}`)
+  const paidBack = payments.getByText(/^0\.00元$/)
+  await expect(paidBack).toHaveCount(1)
   await app.button('申请退款').first().click()
   await page.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
   await expect(refundable).toHaveCount(1)
+  await expect(paidBack).toHaveCount(0)
 
   const bought = second.getByRole('article').filter({ hasText: '已代购' })
   await expect(bought).toHaveCount(1)

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought } from '../../../src/api/orders/operations.ts'
-import { orderStatus } from '../../../src/api/orders/status.ts'
+import { orderStates, orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
@@ -174,9 +174,8 @@ export class Orders extends OrdersInTime {
 
   remove(some: Order) {
     const order = outermost(some)
-    const { shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
-    const isOver = [shown, cancelled, expired, forfeited, refunded, rejected].some((status) => status === statusOf(order))
-    if (!isOver) throw new Refusal(4107, '订单还没有结束，不能删除')
+    const status = statusOf(order)
+    if (status === undefined || !orderStates[status].isOver) throw new Refusal(4107, '订单还没有结束，不能删除')
     order.isRemoved = true
   }
 

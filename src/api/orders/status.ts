@@ -25,5 +25,39 @@ export const orderStatus = {
 } as const
 export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
 
+/** The places where goods are on their way home, one after another. */
+export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
+export type OrderStop = (typeof orderStops)[keyof typeof orderStops]
+
+interface OrderState {
+  /** Nothing for orders whose goods never come. */
+  stop: OrderStop | undefined
+  /** Its address and services can still be changed. */
+  isOpen: boolean
+  /** Nothing comes after it any more, so that the order may be deleted. */
+  isOver: boolean
+}
+
+const { payment, seller, warehouse, flight, home } = orderStops
+
+/** What each state means for an order. Pages and the marketplace go by this table, so that a new state needs no more than its row. */
+export const orderStates: Record<OrderStatus, OrderState> = {
+  [orderStatus.unpaid]: { stop: payment, isOpen: true, isOver: false },
+  [orderStatus.paid]: { stop: seller, isOpen: true, isOver: false },
+  [orderStatus.bought]: { stop: seller, isOpen: true, isOver: false },
+  [orderStatus.stored]: { stop: warehouse, isOpen: true, isOver: false },
+  [orderStatus.packing]: { stop: warehouse, isOpen: false, isOver: false },
+  [orderStatus.packed]: { stop: warehouse, isOpen: false, isOver: false },
+  [orderStatus.sent]: { stop: flight, isOpen: false, isOver: false },
+  [orderStatus.received]: { stop: home, isOpen: false, isOver: false },
+  [orderStatus.shown]: { stop: home, isOpen: false, isOver: true },
+  [orderStatus.cancelled]: { stop: undefined, isOpen: false, isOver: true },
+  [orderStatus.expired]: { stop: undefined, isOpen: false, isOver: true },
+  [orderStatus.forfeited]: { stop: undefined, isOpen: false, isOver: true },
+  [orderStatus.refunded]: { stop: undefined, isOpen: false, isOver: true },
+  [orderStatus.rejected]: { stop: undefined, isOpen: false, isOver: true },
+  [orderStatus.closed]: { stop: undefined, isOpen: false, isOver: false },
+}
+
 /** Nothing for codes that this app doesn't know. */
 export const readOrderStatus = codeOf(...Object.values(orderStatus))

@@ -1,13 +1,8 @@
 import { stopwatch } from '~/device/clock'
 import { appEvents, type Changes } from './events'
-import { jsonToObject, jsonToString, type Reader } from './read'
+import { numbersIn } from './orderNumbers'
+import type { Reader } from './read'
 import { ApiError, mayHaveArrived, nothing, type Params, post } from './request'
-
-/** The order numbers among the fields of a question or an answer. Several come in one text. */
-const numbersIn = (fields: unknown) => {
-  const { order_sn, current_order_sn, order_sns } = jsonToObject(fields) ?? {}
-  return [order_sn, current_order_sn, order_sns].flatMap((named) => jsonToString(named).match(/[\w-]+/g) ?? [])
-}
 
 /** Lets an operation tell what it has changed, or may have changed when its answer was lost. */
 export const telling =

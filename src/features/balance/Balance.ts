@@ -21,17 +21,11 @@ async function readLog(last_id = '') {
 
 /** The yen that the user has laid up, and how they came and went. */
 export class Balance {
-  readonly info = new Loaded(() => userBalanceGetUserBalanceInfo({}))
-  readonly log = new Paged<BalanceLogEntry>(readLog, ({ id }) => id)
+  readonly info = new Loaded(() => userBalanceGetUserBalanceInfo({}), { isAlive: true })
+  readonly log = new Paged<BalanceLogEntry>(readLog, ({ id }) => id, { isAlive: true })
 
   readonly refresh = async () => {
     await Promise.all([this.info.refresh(), this.log.refresh()])
-  }
-
-  /** Orders take from it and give back, whatever window they are dealt with in. */
-  readonly catchUp = () => {
-    void this.info.refresh()
-    void this.log.catchUp()
   }
 
   /** Asks for as long as another window spends some of it meanwhile: the user confirms what really comes back. */

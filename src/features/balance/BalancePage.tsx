@@ -12,7 +12,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { MonthList, MonthSkeleton } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { grouped } from '~/ui/text/price/amounts'
@@ -22,7 +21,6 @@ import { openRechargePage } from './openers'
 
 export default function BalancePage() {
   const balance = usePageState(() => new Balance())
-  useOrderChanges(balance.catchUp)
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Page ground="bg-ground">

@@ -37,7 +37,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   useEvents('address', checkout.readAddress)
   useEvents('coupon', checkout.pricing.refresh)
   // The balance, a coupon or the goods may be gone by now.
-  useReturned(() => !submission.isRunning && checkout.lookAgain())
+  useReturned(checkout.lookAgain)
   useCatchUp(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))

@@ -7,7 +7,7 @@ import { Loaded } from '~/ui/state/Loaded'
 
 /** What the user has of coupons, and what he does with them. */
 export class MyCoupons {
-  readonly lists = new Loaded(() => couponGetList({}))
+  readonly lists = new Loaded(() => couponGetList({}), { isAlive: true })
 
   /** Coupons are used in orders. Those for points are changed into them here. */
   readonly use = async (coupon: UserCoupon) => {

@@ -23,7 +23,7 @@ export class MessageList {
   private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {
-    this.messages = new Paged(this.readPage, (message) => message.id || message)
+    this.messages = new Paged(this.readPage, (message) => message.id || message, { isAlive: true })
     makeState(this)
   }
 

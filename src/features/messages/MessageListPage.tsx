@@ -7,7 +7,6 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
-import { useReturned } from '~/ui/state/moments/useReturned'
 import { noPicture } from '~/ui/state/skeletons'
 import { MessageCell } from './MessageCells'
 import { MessageList } from './MessageList'
@@ -18,7 +17,6 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 export default observer(function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
   // What is new by now, and what another window has read.
-  useReturned(list.messages.catchUp)
   const draw = useCallback((message: MessageItem) => <MessageCell key={message.id} message={message} list={list} />, [list])
   return (
     <Page ground="bg-ground">

@@ -22,7 +22,7 @@ import {
 import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
-import { isOneOf } from './kinds'
+import { isOneOf, stateOf } from './kinds'
 import type { OrderAction } from './OrderActions'
 
 interface Words {
@@ -61,10 +61,7 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
   > &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
-const { unpaid, paid, stored, sent, received, shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
-
-/** Nothing comes after it any more, so that it may be deleted. */
-export const isOver = isOneOf(shown, cancelled, expired, forfeited, refunded, rejected)
+const { unpaid, paid, stored, sent, received, shown } = orderStatus
 
 /** The warehouse has something to do with it just now. Lists don't tell. */
 const isBusy = ({ order_status, status }: KnownOrder) => order_status === stored && Number(status) > 0
@@ -89,7 +86,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   receive: (order) => isSent(order) && !order.need_customs_info,
   postElsewhere: (order) => isReceived(order) && order.can_share_order === 1,
   post: (order) => isReceived(order) && order.can_comment,
-  remove: isOver,
+  remove: (order) => stateOf(order)?.isOver,
   renewAddress: ({ declare_delay_status }) => declare_delay_status > 0,
   addServices: ({ enable_buy_value_add_pic = 0 }) => enable_buy_value_add_pic > 0,
   priority: ({ can_priority_purchase }) => can_priority_purchase,

@@ -1,6 +1,7 @@
 import type { OrderGoods, OrderGoodsLine } from '~/api/orders/orderGoods'
-import { type OrderStatus, orderStatus } from '~/api/orders/status'
+import { type OrderStatus, orderStops } from '~/api/orders/status'
 import { siteIds } from '~/api/sellers/siteIds'
+import { stateOf } from './kinds'
 
 type Line = OrderGoods | OrderGoodsLine
 
@@ -24,7 +25,7 @@ const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
 /** Whether it can be told what such a goods usually costs on its way home: only while it is being bought. */
 export function canEstimateFreight(status: OrderStatus | undefined, line: Line) {
   const { pid, site_id } = goodsOf(line)
-  return (status === orderStatus.paid || status === orderStatus.bought) && pid !== '' && !withoutEstimate.includes(site_id)
+  return stateOf({ order_status: status })?.stop === orderStops.seller && pid !== '' && !withoutEstimate.includes(site_id)
 }
 
 export const freightEstimateLink = (line: Line) => `vo://mall/express_prediction?pid=${encodeURIComponent(goodsOf(line).pid)}`

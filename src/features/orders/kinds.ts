@@ -1,5 +1,5 @@
 import type { Order } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
+import { type OrderStatus, type OrderStop, orderStates, orderStops } from '~/api/orders/status'
 
 /** It was made of others, or others were made of it. */
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
@@ -13,5 +13,13 @@ export const isOneOf =
   ({ order_status }: Pick<Order, 'order_status'>) =>
     states.includes(order_status)
 
+type InState = { order_status?: OrderStatus }
+
+/** Nothing for states that this app doesn't know. */
+export const stateOf = ({ order_status }: InState) => (order_status === undefined ? undefined : orderStates[order_status])
+
+/** Whether the goods have come so far on their way home. Those that never come are nowhere. */
+export const hasReached = (order: InState, stop: OrderStop) => (stateOf(order)?.stop ?? -1) >= stop
+
 /** It is on its way home from the warehouse, or there. */
-export const isSentHome = isOneOf(orderStatus.sent, orderStatus.received, orderStatus.shown)
+export const isSentHome = (order: InState) => hasReached(order, orderStops.flight)

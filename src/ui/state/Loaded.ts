@@ -1,3 +1,4 @@
+import { hearingOfOrders } from '~/api/road/orderNumbers'
 import { isRefused } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
@@ -11,9 +12,18 @@ export class Loaded<T> {
   failure = ''
   /** What is there may be out of date, since it could not be read again. */
   isBehind = false
+  isAlive: boolean
   private readonly answer = new NewestAnswer()
 
-  constructor(private readonly read: () => Promise<T>) {
+  /**
+   * What changes by itself, or with the user's orders, `isAlive`: `LoadedView` then reads it again when there may be news. What is asked
+   * for by an order's number is so without a word.
+   */
+  constructor(
+    private readonly read: () => Promise<T>,
+    { isAlive = false } = {},
+  ) {
+    this.isAlive = isAlive
     makeState(this)
     this.refresh()
   }
@@ -26,12 +36,17 @@ export class Loaded<T> {
 
   refresh() {
     this.failure = ''
-    return this.answer.askAgain(this.read, this.put, (error) => {
+    const read = () => hearingOfOrders(this.live, this.read)
+    return this.answer.askAgain(read, this.put, (error) => {
       if (isRefused(error)) this.value = undefined
       this.isBehind = this.value !== undefined
       if (this.isBehind) missReload(error)
       else this.failure = messageOf(error)
     })
+  }
+
+  private live() {
+    this.isAlive = true
   }
 
   private put(value: T) {

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Loaded } from './Loaded'
-import { useCatchUp } from './moments/useReconnected'
+import { useFresh } from './moments/useFresh'
 import { Pending, type PendingProps } from './Pending'
 
 interface LoadedViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
-  of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'> & Partial<Pick<Loaded<T>, 'isBehind'>>
+  of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'> & Partial<Pick<Loaded<T>, 'isBehind' | 'isAlive'>>
   /** Stands in until the answer is there. */
   skeleton: ReactNode
   children: (value: T) => ReactNode
@@ -13,7 +13,7 @@ interface LoadedViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
 
 /** Draws what was loaded, or says why it is missing and offers to try again. */
 export const LoadedView = observer(function LoadedView<T>({ of, skeleton, children, ...failing }: LoadedViewProps<T>) {
-  useCatchUp(of, of.refresh)
+  useFresh(of)
   if (of.value !== undefined) return children(of.value)
   return (
     <Pending failure={of.failure} onRetry={of.refresh} {...failing}>

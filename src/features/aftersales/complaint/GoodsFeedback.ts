@@ -69,10 +69,13 @@ export class GoodsFeedback {
     const asked = { order_goods_id, service_type }
     this.name = `complaint about ${order_goods_id}`
     this.draft = draftOf(this.name, () => new Draft())
-    this.complaint = new Loaded(async () => {
-      const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
-      return { record, feedback }
-    })
+    this.complaint = new Loaded(
+      async () => {
+        const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
+        return { record, feedback }
+      },
+      { isAlive: true },
+    )
   }
 
   readonly addPictures = oneAtATime(async () => {

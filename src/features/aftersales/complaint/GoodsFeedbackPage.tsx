@@ -12,7 +12,6 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
@@ -23,7 +22,6 @@ import { type Complaint, GoodsFeedback, latestWord, mostPictures } from './Goods
 /** Something is wrong with the goods: what it is, in words and in pictures. Later the same page takes the answers. */
 export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
-  useOrderChanges(form.complaint.refresh, goods.order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar title="问题反馈" />

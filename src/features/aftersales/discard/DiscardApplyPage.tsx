@@ -24,7 +24,7 @@ import { Discarding } from './Discarding'
 /** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
 export default function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
-  useEvents('order', discarding.hear)
+  useEvents('order', discarding.askPrice)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />

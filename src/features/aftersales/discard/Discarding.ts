@@ -52,7 +52,6 @@ export class Discarding {
   price?: DiscardPrice
   /** Why there is none. */
   failure = ''
-  private isPaying = false
   private readonly answer = new NewestAnswer()
 
   constructor(
@@ -85,13 +84,6 @@ export class Discarding {
 
   get total() {
     return this.price && String(amountOf(this.price.total_price_jp) + this.photoFee)
-  }
-
-  /** Orders have changed: what could be thrown away may be on its way out already. Once it is paid there is no price any more. */
-  hear() {
-    if (this.isPaying) return
-    void this.orders.refresh()
-    void this.askPrice()
   }
 
   askPrice() {
@@ -129,9 +121,7 @@ export class Discarding {
     if (!this.chosen.length || !(await showConfirmDialog(lastWarning))) return
     const { order_sn, chosen, draft } = this
     const params = { order_sn, discard_data: chosen.map(discardFields), need_photo: draft.wantsPhoto ? 1 : 0 }
-    this.isPaying = true
     const isPaid = await showPaymentMethodSheet({ mode: 'payAction', scene: 'discard', params })
-    this.isPaying = false
     if (!isPaid) return
     forgetDraft(this.name)
     this.close(true)

@@ -48,7 +48,7 @@ export class UnboxingPhotos {
     private readonly leave: () => void,
   ) {
     const { order_goods_id, service_type = 0 } = goods
-    this.record = new Loaded(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }))
+    this.record = new Loaded(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }), { isAlive: true })
   }
 
   readonly answer = oneAtATime(async (deed: Answer['deed']) => {

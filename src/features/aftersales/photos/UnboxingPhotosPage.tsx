@@ -9,7 +9,6 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones } from '~/ui/state/skeletons'
 import { AnswerBar } from '../complaint/AnswerBar'
 import { Messages } from '../complaint/Messages'
@@ -20,7 +19,6 @@ import { UnboxingPhotos } from './UnboxingPhotos'
 /** What was ordered, beside what has arrived. */
 export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened<PhotosArgs>) {
   const photos = usePageState(() => new UnboxingPhotos(goods, close))
-  useOrderChanges(photos.record.refresh, goods.order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar

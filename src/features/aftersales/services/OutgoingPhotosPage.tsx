@@ -9,7 +9,6 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { grouped } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
@@ -17,7 +16,6 @@ import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
 /** Photos of the parcel before it leaves. What they look like is what one buys. */
 export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
-  useOrderChanges(photos.offer.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />

@@ -8,7 +8,6 @@ import { Page } from '~/ui/layout/Page'
 import { Panel } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import { yenText } from '~/ui/text/price/amounts'
 import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
@@ -17,7 +16,6 @@ import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
 /** For whoever doubts what his goods are said to weigh. */
 export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
-  useEvents('order', reweighing.follow)
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />

@@ -7,7 +7,6 @@ import { Loaded } from '~/ui/state/Loaded'
 /** Has an order weighed once more. */
 export class Reweighing {
   readonly offer
-  private isPaying = false
 
   constructor(
     private readonly order_sn: string,
@@ -21,16 +20,9 @@ export class Reweighing {
   }
 
   readonly pay = oneAtATime(async () => {
-    this.isPaying = true
     const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn: this.order_sn })
-    this.isPaying = false
     if (isPaid) this.close()
     // The user may have chosen otherwise about his balance.
     else await this.offer.refresh()
   })
-
-  /** The order has changed, such as by a word about its photos. Once its weighing is paid there is no offer any more. */
-  readonly follow = () => {
-    if (!this.isPaying) void this.offer.refresh()
-  }
 }

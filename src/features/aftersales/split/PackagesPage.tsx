@@ -14,7 +14,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { PackagesArgs } from '../openers'
@@ -27,7 +26,6 @@ import { isEvenlySplit, Packages } from './Packages'
 export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
   useAtHand(loadOrderListPage)
-  useOrderChanges(packages.detail.refresh, order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />

@@ -16,7 +16,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { AlreadySplit } from './AlreadySplit'
 import { type NextPackage, remainingOf } from './NextPackage'
@@ -25,7 +24,6 @@ import { Splitting } from './Splitting'
 /** One order becomes several: what lies in the next package. */
 export default function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
-  useOrderChanges(splitting.next.refresh, order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />

@@ -8,15 +8,15 @@ import { Section } from '~/ui/layout/Section'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useEachMinute } from '~/ui/state/moments/useEachMinute'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { OrderNumber } from '~/ui/text/OrderNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { fullTime } from '~/ui/text/time/dates'
 import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
 import { Due } from './Due'
+import { useEachMinute } from './useEachMinute'
 
 const addGoods = { text: '添加商品', act: () => openFreePurchaseLinkPage() }
 
@@ -33,9 +33,8 @@ interface ApplicationsProps {
 
 /** What was applied for, and is in the state of one tab. */
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
-  useEvents('order', (numbers) => list.reloadAround(({ order_sn }) => numbers.includes(order_sn)))
+  useOrderChanges(list.catchUp, (numbers) => list.reloadAround(({ order_sn }) => numbers.includes(order_sn)))
   useEvents('freeBuyCart', list.refresh)
-  useReturned(list.catchUp)
   // The service decides whenever it has looked at them.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
   const draw = useCallback(

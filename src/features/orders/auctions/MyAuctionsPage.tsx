@@ -8,7 +8,7 @@ import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { noPicture } from '~/ui/state/skeletons'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
 import { ListHead } from '../parts/ListHead'
@@ -23,8 +23,7 @@ export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionT
     return made
   })
   useEvents('auction', auctions.follow)
-  useEvents('order', auctions.followOrders)
-  useReturned(auctions.catchUp)
+  useOrderChanges(auctions.catchUp, auctions.followOrders)
   return (
     <Page ground="bg-ground">
       <Top auctions={auctions} />

@@ -2,7 +2,6 @@ import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
-import { orderStatus } from '~/api/orders/status'
 import { preferences } from '~/device/preferences'
 import { openMergeOrderPage } from '~/features/shipping/openers'
 import { Layer } from '~/navigation/layers'
@@ -60,22 +59,10 @@ test('shows at once what the list knew, and stays with that while the rest is mi
   expect(detail.order?.order_change.length).toBeGreaterThan(0)
 })
 
-test('follows its own order alone', async () => {
-  const order = await find('10', ({ user_can_refund }) => user_can_refund)
-  const { detail } = await opened(order)
-  await api.orderUserRefundOrder(order)
-  detail.hear(['CX1'])
-  expect(detail.loaded.value?.order_status).toBe(orderStatus.paid)
-  detail.hear([order.order_sn])
-  await when(() => detail.order?.order_status === orderStatus.refunded)
-})
-
 test('a deleted order takes its page along, and is not asked for again', async () => {
   const order = await find('90')
   const { detail, layer } = await opened(order)
-  const deleted = detail.press('remove')
-  detail.hear([order.order_sn])
-  await deleted
+  await detail.press('remove')
   expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', '删除成功'])
 })
 

@@ -42,8 +42,6 @@ export class OrderDetail {
   /** What the service wants to say on every order. */
   adverts: readonly Card[] = []
   private readonly known?: Order
-  private isEnding = false
-  private hasNews = false
 
   constructor(
     private readonly args: OrderDetailArgs,
@@ -67,26 +65,15 @@ export class OrderDetail {
     return this.loaded.value === undefined ? this.known : this.loaded.value
   }
 
-  /** Hears which orders have changed. */
-  hear(numbers: string[]) {
-    if (!numbers.includes(this.args.order_sn)) return
-    if (this.isEnding) this.hasNews = true
-    else void this.loaded.refresh()
-  }
-
   async press(action: OrderAction) {
     const { order } = this
     if (!order) return
-    this.isEnding = lastActions.includes(action)
     const isDone = await orderActions[action](order, 'orderDetail')
-    if (isDone && this.isEnding) return this.leaveFor(action === 'undoMerge' ? 'inHouse' : undefined)
-    this.isEnding = false
+    if (isDone && lastActions.includes(action)) return this.leaveFor(action === 'undoMerge' ? 'inHouse' : undefined)
     if (isDone && action === 'pay') {
       this.celebrate()
       void this.lookForGame()
     }
-    if (this.hasNews) void this.loaded.refresh()
-    this.hasNews = false
   }
 
   private celebrate() {

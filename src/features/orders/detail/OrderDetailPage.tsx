@@ -15,14 +15,12 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useEnd } from '~/ui/state/moments/useEnd'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useCatchUp } from '~/ui/state/moments/useReconnected'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
-import { hasChildren, isInside } from '../kinds'
+import { hasChildren, isInside, stateOf } from '../kinds'
 import { changeAddress } from '../OrderActions'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
 import { OrderFacts } from '../parts/OrderFacts'
@@ -40,9 +38,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
   const detail = usePageState(() => new OrderDetail(args, layer))
   const { order, loaded } = detail
   const toAllOrders = { text: '查看全部订单', act: () => detail.leaveFor('all') }
-  useEvents('order', detail.hear)
-  useReturned(loaded.refresh)
-  useCatchUp(loaded, loaded.refresh)
+  useFresh(loaded)
   return (
     <Page ground="bg-ground">
       <TitleBar title="订单详情" />
@@ -116,7 +112,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = async () => {} }: StartP
         {address && (
           <AddressLine
             address={addressOfOrder(address)}
-            onChange={order_status <= orderStatus.stored && !isInside(order) ? () => changeAddress(order) : undefined}
+            onChange={stateOf(order)?.isOpen && !isInside(order) ? () => changeAddress(order) : undefined}
           />
         )}
         {isComing && (

@@ -1,24 +1,18 @@
 import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
+import { stateOf } from '../kinds'
 import { placePicture } from '../parts/placePicture'
 
 const done = 1
 const now = 2
 
 const stops = ['下单付款', '卖家发货', '到日本仓', '国际运输', '送到家']
-const { unpaid, paid, bought, stored, packing, packed, sent, received, shown } = orderStatus
-/** The stop at which an order is. Those that never come home are at none. */
-const stopOf = (order_status: Order['order_status']) =>
-  [[unpaid], [paid, bought], [stored, packing, packed], [sent], [received, shown]].findIndex((stop) =>
-    stop.some((status) => status === order_status),
-  )
 
-function stepsOf({ order_status, sunshine_customs }: Order) {
-  const told = sunshine_customs?.logistics_tips?.list ?? []
+function stepsOf(order: Order) {
+  const told = order.sunshine_customs?.logistics_tips?.list ?? []
   if (told.length) return told
-  const at = stopOf(order_status)
-  return at < 0 ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : 0 }))
+  const at = stateOf(order)?.stop
+  return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : 0 }))
 }
 
 /** The way home: what is done, where the goods are now, and what comes. */
@@ -26,7 +20,7 @@ export const Road = ({ order }: { order: Order }) => {
   const steps = stepsOf(order)
   const isHome = steps.every(({ status }) => status === done)
   const present = isHome ? steps.length - 1 : steps.findIndex(({ status }) => status === now)
-  const picture = placePicture(order.order_status)
+  const picture = placePicture(order)
   return (
     <ol className="-mx-9 mt-12 flex empty:hidden">
       {steps.map(({ title, status }, place) => (

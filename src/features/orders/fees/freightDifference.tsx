@@ -1,20 +1,17 @@
 import type { Order } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
+import { orderStops } from '~/api/orders/status'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
-import { isOneOf } from '../kinds'
+import { hasReached } from '../kinds'
 import { openFreightDifferencePage } from '../openers'
 import { type OrderFact, Proved } from '../parts/OrderFacts'
-
-const { paid, bought, stored, packing, packed, sent, received, shown } = orderStatus
-const mayHaveDifference = isOneOf(paid, bought, stored, packing, packed, sent, received, shown)
 
 /** What the way through Japan cost more than expected. It is paid with the way home. */
 export function freightDifference(order: Order): OrderFact | false {
   const { order_sn, express_diff_price_jp, parcel_info, express_diff_price_info } = order
   const yen = isNonZeroNumber(express_diff_price_jp) ? express_diff_price_jp : parcel_info?.express_diff_price_jp
   const images = express_diff_price_info?.list.flatMap(({ cod_waybill_images }) => cod_waybill_images.filter(Boolean)) ?? []
-  if (!mayHaveDifference(order) || !(isNonZeroNumber(yen) || images.length)) return false
+  if (!hasReached(order, orderStops.seller) || !(isNonZeroNumber(yen) || images.length)) return false
   return {
     label: '运费补差(日元)',
     help: () => openFreightDifferencePage({ order_sn }),

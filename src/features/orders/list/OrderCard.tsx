@@ -13,9 +13,10 @@ import { useEnd } from '~/ui/state/moments/useEnd'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { dayText } from '~/ui/text/time/dates'
 import { VipBadge } from '~/ui/vip/VipBadge'
-import { buttonsOf, isOver, type OrderButton } from '../buttons'
+import { buttonsOf, type OrderButton } from '../buttons'
 import { goodsOf } from '../goodsOf'
 import { priorityQuota } from '../hurry/priorityQuota'
+import { stateOf } from '../kinds'
 import { orderActions } from '../OrderActions'
 import { openOrderDetailPage } from '../openers'
 import { placePicture } from '../parts/placePicture'
@@ -70,7 +71,7 @@ function useMergeGuide({ can_combine_order }: OrderListItem) {
 
 const Head = ({ order }: { order: OrderListItem }) => {
   const { order_status, status_desc, sort_time, created_at } = order
-  const picture = placePicture(order_status)
+  const picture = placePicture({ order_status })
   return (
     <header className="flex items-center justify-between gap-12 px-15 pt-12 text-14 leading-22">
       <p className="flex min-w-0 items-center gap-6">
@@ -81,7 +82,7 @@ const Head = ({ order }: { order: OrderListItem }) => {
       </p>
       <OwnTap when className="flex shrink-0 items-center gap-4">
         {picture && <img src={picture} alt="" className="size-20" />}
-        <b className={isOver(order) && order_status !== orderStatus.shown ? 'font-normal text-slate' : 'font-semibold'}>
+        <b className={stateOf(order)?.isOver && order_status !== orderStatus.shown ? 'font-normal text-slate' : 'font-semibold'}>
           {status_desc.split('|').at(-1)}
         </b>
       </OwnTap>

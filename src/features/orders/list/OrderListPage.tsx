@@ -6,8 +6,7 @@ import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
 import { ListHead } from '../parts/ListHead'
@@ -18,8 +17,7 @@ import { OrderTabs } from './OrderTabs'
 
 export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
-  useEvents('order', orders.follow)
-  useReturned(orders.catchUp)
+  useOrderChanges(orders.catchUp, orders.follow)
   useAtHand(loadOrderDetailPage)
   return (
     <Page ground="bg-ground">

@@ -1,9 +1,9 @@
 import type { Order } from '~/api/orders/order'
 import type { OrderGoods } from '~/api/orders/orderGoods'
-import { orderStatus } from '~/api/orders/status'
+import { orderStops } from '~/api/orders/status'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
-import { isOneOf } from '../kinds'
+import { hasReached, stateOf } from '../kinds'
 import { OrderGoodsCard } from '../OrderGoodsCard'
 
 interface OrderGoodsListProps {
@@ -14,10 +14,9 @@ interface OrderGoodsListProps {
   onServices?: (line: OrderGoods) => unknown
 }
 
-const isInJapan = isOneOf(orderStatus.paid, orderStatus.bought, orderStatus.stored)
-
 /** The warehouse can still do more for the goods of an order, as long as it isn't busy with them. */
-const takesServices = (order: Order) => isInJapan(order) && !(Number(order.status) > 0)
+const takesServices = (order: Order) =>
+  hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
 
 /** The first two goods of an order, and the others after a tap. */
 export const OrderGoodsList = ({ order, onServices, ...shows }: OrderGoodsListProps) => {

@@ -5,7 +5,6 @@ import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { toOrder } from '../toOrder'
 
@@ -17,7 +16,6 @@ interface OrderViewProps {
 /** What a page shows of one order. It is read when the page opens, and again whenever it has changed. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
-  useOrderChanges(loaded.refresh, order_sn)
   return (
     <LoadedView of={loaded} instead={toOrder(order_sn)} skeleton={<Bones>{children(sample)}</Bones>}>
       {children}

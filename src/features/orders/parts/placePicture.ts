@@ -3,23 +3,18 @@ import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
-import { type OrderStatus, orderStatus } from '~/api/orders/status'
+import type { OrderStop } from '~/api/orders/status'
 import { now } from '~/device/clock'
+import { stateOf } from '../kinds'
 
-const pictures: Partial<Record<OrderStatus, string>> = {
-  [orderStatus.unpaid]: purse,
-  [orderStatus.paid]: bags,
-  [orderStatus.bought]: bags,
-  [orderStatus.stored]: box,
-  [orderStatus.packing]: box,
-  [orderStatus.packed]: box,
-  [orderStatus.sent]: plane,
-  [orderStatus.received]: home,
-  [orderStatus.shown]: home,
-}
+/** One for each stop on the way home. */
+const pictures: Record<OrderStop, string> = [purse, bags, box, plane, home]
 
 /** Says at a look where the goods of an order are. Those that never come have none. */
-export const placePicture = (status?: OrderStatus) => status !== undefined && pictures[status]
+export function placePicture(order: Parameters<typeof stateOf>[0]) {
+  const stop = stateOf(order)?.stop
+  return stop !== undefined && pictures[stop]
+}
 
 const threeDays = 259_200
 /** Whether there is little time left, until a moment in seconds since 1970. */

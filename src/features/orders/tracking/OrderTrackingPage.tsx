@@ -76,7 +76,7 @@ const Track = ({ order: { order_sn, order_status, express_info } }: { order: Ord
           <i className="absolute top-10 -bottom-10 left-17 border-black/20 border-l-2 border-dotted group-last:hidden" />
           {place === 0 ? (
             <img
-              src={placePicture(order_status) || undefined}
+              src={placePicture({ order_status }) || undefined}
               alt=""
               className="relative -mt-6 size-36 rounded-full bg-white p-5 shadow-soft"
             />

@@ -9,8 +9,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
@@ -22,8 +21,8 @@ export default observer(function PaymentMethodSheet({
   ...request
 }: Opened<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
-  useEvents('order', sheet.hear)
-  useReturned(sheet.lookAgain)
+  // Another window may have paid the same, and then the back end refuses to take it again.
+  useOrderChanges(sheet.load)
   const { due } = sheet
   return (
     <>

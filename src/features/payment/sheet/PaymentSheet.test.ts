@@ -98,11 +98,9 @@ test('what the balance has paid is not paid again because the answer was lost', 
 test('what another window has paid meanwhile cannot be paid again', async () => {
   const { request } = photos()
   const sheet = await opened(request)
-  sheet.hear(['another order'])
-  expect(sheet.isStale).toBe(false)
   await (await opened(request)).submit()
   close.mockClear()
-  sheet.hear([request.order_sn])
+  void sheet.load()
   await vi.waitFor(() => expect(close).toHaveBeenCalledExactlyOnceWith())
   expect(feedback.toast?.text).toBe('所选服务已经支付')
 })

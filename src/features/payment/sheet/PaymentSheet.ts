@@ -6,7 +6,7 @@ import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { PaymentSheetRequest } from '../openers'
-import { type Payment, payWith } from '../payWith'
+import { payWith } from '../payWith'
 import { chargeOf } from './charges'
 
 /** Lets the user choose how to pay, and pays what isn't an order. */
@@ -16,11 +16,10 @@ export class PaymentSheet {
   usesBalance = balanceUse.isOnAtStart
   private readonly answer = new NewestAnswer()
   private readonly charge
-  private isPaying = false
 
   /** `close` gets the chosen way, or nothing where there is nothing to show. */
   constructor(
-    private readonly request: PaymentSheetRequest,
+    request: PaymentSheetRequest,
     private readonly close: (method?: PaymentMethodOption) => void,
   ) {
     this.charge = chargeOf(request)
@@ -55,17 +54,6 @@ export class PaymentSheet {
     )
   }
 
-  /** Orders have changed: another window may have paid the same, and then the back end refuses to take it again. */
-  hear(numbers: string[]) {
-    const { request } = this
-    const order_sn = 'order_sn' in request ? request.order_sn : request.params.order_sn
-    if (numbers.includes(String(order_sn))) this.lookAgain()
-  }
-
-  lookAgain() {
-    if (!this.isPaying) void this.load()
-  }
-
   choose(method: PaymentMethodOption) {
     this.method = method
     keepPaymentMethod(method)
@@ -82,16 +70,7 @@ export class PaymentSheet {
     if (!due || this.isStale) return
     if (!method) return void showToastMessage('请选择支付方式')
     const payment = this.charge.payment?.(due, this.usesBalance)
-    if (!payment || (await this.pay(method, payment))) this.close(method)
+    if (!payment || (await payWith(method, payment))) this.close(method)
     else await this.load()
-  }
-
-  private async pay(method: PaymentMethodOption, payment: Payment) {
-    this.isPaying = true
-    try {
-      return await payWith(method, payment)
-    } finally {
-      this.isPaying = false
-    }
   }
 }

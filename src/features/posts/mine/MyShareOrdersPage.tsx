@@ -8,8 +8,7 @@ import { Page } from '~/ui/layout/Page'
 import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from '../offsite/OffsiteShareOrderCard'
 import { MyReviewCard } from './MyReviewCard'
 import { MyShareOrders } from './MyShareOrders'
@@ -24,8 +23,7 @@ const tabNames = tabs.map(({ value }) => value)
 export default observer(function MyShareOrdersPage({ tab = 1 }: { tab?: number }) {
   const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
   useEffect(() => void mine.askForProfile(), [mine])
-  useEvents('order', mine.follow)
-  useReturned(mine.catchUp)
+  useOrderChanges(mine.catchUp, mine.follow)
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的晒单">

@@ -3,14 +3,12 @@ import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { useReturned } from '~/ui/state/moments/useReturned'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from './OffsiteShareOrderCard'
 import { offsiteShareOrders } from './offsiteShareOrders'
 
 /** What the user has told of posts elsewhere, the latest first. */
 export default function SubmittedShareOrdersPage() {
   const posts = usePageState(offsiteShareOrders)
-  useReturned(posts.catchUp)
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的晒单" />

@@ -4,4 +4,4 @@ import { numbered, Paged } from '~/ui/list/paging/Paged'
 
 /** The posts elsewhere that the user has told of, the latest first. */
 export const offsiteShareOrders = () =>
-  new Paged<ShareOrderApplication>(numbered(ownPostsOnPage, shareOrderGetList), ({ id }) => id)
+  new Paged<ShareOrderApplication>(numbered(ownPostsOnPage, shareOrderGetList), ({ id }) => id, { isAlive: true })

@@ -16,8 +16,6 @@ import type { ShippingChoice } from './ShippingChoice'
 /** Sends off what was chosen: asks what is to be asked, and has it paid, or packed first. */
 export class Departure {
   isRunning = false
-  /** The order is on its way out: nobody chooses how it travels any more. */
-  private isLeaving = false
 
   constructor(
     private readonly choice: ShippingChoice,
@@ -25,11 +23,6 @@ export class Departure {
     private readonly leave: () => void,
   ) {
     makeState(this)
-  }
-
-  /** Hears that the order has changed. */
-  hear() {
-    if (!this.isLeaving) void this.choice.pricing.refresh()
   }
 
   /** A second tap does nothing, and nobody goes on with a price that belongs to something else. */
@@ -100,13 +93,11 @@ export class Departure {
       use_coupon: use_coupon === 1,
       use_coupon_id: coupon_info?.coupon_info?.id ?? '',
     }
-    this.isLeaving = true
     if (await doneWithLoading(() => expressApplyPrePackageService(asked))) {
       this.leave()
       return void openOrderDetailPage({ order_sn })
     }
-    this.isLeaving = false
-    this.hear()
+    void this.choice.pricing.refresh()
   }
 }
 

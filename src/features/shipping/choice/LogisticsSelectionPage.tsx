@@ -49,7 +49,7 @@ export default observer(function LogisticsSelectionPage({
   useAtHand(loadOrderDetailPage)
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
-  useEvents('order', departure.hear, order_sn)
+  useEvents('order', pricing.refresh)
   useCatchUp(pricing, pricing.refresh)
   return (
     <Page ground="bg-ground">

@@ -1,8 +1,7 @@
 import { when } from 'mobx'
-import { beforeEach, expect, type Mock, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, type Mock, test, vi } from 'vitest'
 import type { RealNameRecord } from '~/api/account/userAuth'
 import { orderGetListV1 } from '~/api/orders/operations'
-import { appEvents } from '~/api/road/events'
 import { expressApplyAirLargeVolumeMeasure, type PackingMethod } from '~/api/shipping/choice'
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
@@ -242,7 +241,6 @@ test('a parcel stays until all that is to be known of it is ticked', async () =>
 
 test('who has a parcel packed first leaves without a word about lines that are closed since', async () => {
   const { choice, departure, leave } = await stored()
-  onTestFinished(appEvents.subscribe('order', () => departure.hear()))
   await choice.choosePacking(choice.methods[1] as PackingMethod)
   await post(choice)
   await departure.submit()

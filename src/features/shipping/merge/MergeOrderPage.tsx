@@ -18,7 +18,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { useCatchUp } from '~/ui/state/moments/useReconnected'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
@@ -34,8 +34,8 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Opene
   const merging = usePageState(() => new Merging(order_sns, close))
   useAtHand(loadLogisticsSelectionPage)
   const { value, failure, refresh } = merging.pricing
-  useEvents('order', merging.hear)
-  useReconnected(merging.goOn)
+  useEvents('order', merging.look)
+  useCatchUp({ isBehind: merging.pricing.isBehind || Boolean(merging.unheard) }, merging.look)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
@@ -98,7 +98,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
       <BottomBar>
         {unheard && (
           <Notice tone="rare" inBar>
-            还没有收到回复，{unheard.length}个订单可能尚未合单。网络恢复后会自动继续，不会重复合单。
+            还没有收到回复，{unheard.length}个订单可能尚未合单。网络恢复后会显示结果，不会自动重新提交。
           </Notice>
         )}
         <Button look="secondary" size="large" onClick={onCancel}>

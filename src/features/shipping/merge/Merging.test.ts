@@ -72,17 +72,20 @@ test('orders go on as one also when the answer that said so was lost', async () 
   expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
 })
 
-test('whoever loses the line while merging goes on once it is back, with one order', async () => {
+test.each([
+  ['arrived', true],
+  ['got lost', false],
+])('a merge whose answers are lost is looked for and never sent again: it %s', async (_, arrives) => {
   const merging = await ticked()
   const two = [...merging.ticked]
   market.faults = [{ path: '/Order/combineOrder', kind: 'drop' }]
   await merging.submit()
-  merging.hear()
   expect([merging.unheard, merging.ticked, leave.mock.calls]).toEqual([two, two, []])
   market.faults = []
-  merging.goOn()
-  await vi.waitFor(() => expect(leave).toHaveBeenCalledExactlyOnceWith(two))
-  expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
+  if (arrives) orders().combine(two.map((sn) => orders().find(sn)))
+  await merging.look()
+  expect(leave.mock.calls).toEqual(arrives ? [[two]] : [])
+  expect(two.map((sn) => Boolean(orders().find(sn).within))).toEqual([arrives, arrives])
 })
 
 const heavy = (order: Order) => {

@@ -29,8 +29,7 @@ export class Merging {
   isRiskTaken = false
   /** The user wanted to go on without that. */
   isPointingAtRisk = false
-  private isSending = false
-  /** Those to which no answer came, though they may be one by now. */
+  /** No answer came when these were to be merged: they may be one order by now. */
   unheard?: string[]
 
   constructor(
@@ -53,15 +52,15 @@ export class Merging {
     code: first && firstCodeOf(first),
   })
 
-  /** Hears that orders have changed. While it makes one of them, they stay in sight. */
-  hear() {
-    if (!this.isSending && !this.unheard) void this.pricing.refresh()
-  }
-
-  /** The back end is there again: what was lost on the way is done, or was done already. */
-  goOn() {
-    if (this.unheard) void this.merge(this.unheard)
-    else if (this.pricing.isBehind) void this.pricing.refresh()
+  /** Reads again which orders can be merged. Those to which no answer came are one order if none of them is among these any more. */
+  async look() {
+    const { unheard, pricing } = this
+    await pricing.refresh()
+    if (!unheard || !pricing.value || pricing.isBehind) return
+    this.hearOf(undefined)
+    if (pricing.value.order_list.some(({ order_sn }) => unheard.includes(order_sn))) return
+    showToastMessage('所选订单已合单')
+    this.leave(unheard)
   }
 
   get ticked() {
@@ -139,28 +138,26 @@ export class Merging {
   }
 
   private async merge(order_sns: string[]) {
-    if (this.isSending) return
-    const { options, value } = this.pricing
+    const { pricing } = this
+    const { options, value } = pricing
     const merge = { order_sns: JSON.stringify(order_sns), user_address_id: options.user_address_id }
     let isUnheard = false
-    this.isSending = true
     const order_sn = await withLoadingAndQuestions((agreed) =>
       orderCombineOrder(merge, agreed).catch((error) => {
         isUnheard = mayHaveArrived(error)
         return explain(error)
       }),
     )
-    if (!order_sn) return this.stay(isUnheard ? order_sns : undefined)
+    if (isUnheard) return this.hearOf(order_sns)
+    // What is refused may not be as it was shown, since another window was faster.
+    if (!order_sn) return void pricing.refresh()
     this.leave(order_sns)
     const way = findWay(value?.express_list ?? [], options.code)
     void openLogisticsSelectionPage({ order_sn, merged: { code: way?.type } })
   }
 
-  private stay(unheard?: string[]) {
-    this.isSending = false
+  private hearOf(unheard?: string[]) {
     this.unheard = unheard
-    // What is refused may not be as it was shown, since another window was faster.
-    if (!unheard) void this.pricing.refresh()
   }
 }
 

@@ -19,8 +19,9 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
@@ -34,8 +35,8 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
   const { order_sn } = args.options
   useAtHand(loadOrderDetailPage)
   // Another window may have paid it, changed what is sent, or spent the balance.
-  const catchUp = () => !payment.isPaying && pricing.refresh()
-  useOrderChanges(catchUp, order_sn)
+  useEvents('order', pricing.refresh)
+  useReturned(pricing.refresh)
   useEffect(() => {
     layer.mayGoBack = () => !payment.isPaying
   }, [layer, payment])

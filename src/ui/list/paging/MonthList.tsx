@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, RefObject } from 'react'
 import { Section } from '~/ui/layout/Section'
-import { useCatchUp } from '~/ui/state/moments/useReconnected'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { Bones } from '~/ui/state/skeletons'
 import { ChangeRow } from '../ChangeRow'
@@ -26,7 +26,7 @@ interface MonthListProps<Item> {
 /** Records of money, points and the like on a page's ground, a sheet for each month. The month stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, scroller, empty, end, children } = props
-  useCatchUp(list, list.catchUp)
+  useFresh(list, list.catchUp)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

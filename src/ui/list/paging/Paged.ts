@@ -25,6 +25,7 @@ export const numbered =
 export class Paged<Item> {
   private pages: { mark?: unknown; items: Item[] }[] = []
   private next?: unknown
+  readonly isAlive: boolean
   private readonly answer = new NewestAnswer()
   /** What was taken out since the newest load began: its answer may still hold it. */
   private removed: ((item: Item) => boolean)[] = []
@@ -40,7 +41,10 @@ export class Paged<Item> {
     // biome-ignore lint/suspicious/noExplicitAny: what a mark is stays between the reader and the back end
     private readonly readPage: ReadPage<Item, any>,
     private readonly idOf: (item: Item) => unknown = (item) => item,
+    /** The list changes by itself, or with the user's orders: what draws it then reads it again when there may be news. */
+    { isAlive = false } = {},
   ) {
+    this.isAlive = isAlive
     makeState(this)
     this.refresh()
   }

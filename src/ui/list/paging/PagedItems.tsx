@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, Ref, RefObject } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useCatchUp } from '~/ui/state/moments/useReconnected'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
 import { ItemGrid } from '../rows/ItemGrid'
@@ -43,7 +43,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
-  useCatchUp(list, list.catchUp)
+  useFresh(list, list.catchUp)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

@@ -1,11 +1,8 @@
-import { useEvents } from './useEvents'
-import { useReturned } from './useReturned'
+import { useNews } from './useNews'
 
 /**
- * Looks again whenever orders may have changed: by what was done here, or elsewhere while the user was away from the app. Given a number,
- * it only heeds what was done here with that order.
+ * For a page about orders. `look` runs whenever any of them may have changed: by time or by the warehouse while the user was elsewhere, be
+ * it in another app or on the page of one order. What was done with known orders is told to `follow`, where there is one.
  */
-export function useOrderChanges(look: () => unknown, order_sn?: string) {
-  useEvents('order', () => look(), order_sn)
-  useReturned(look)
-}
+export const useOrderChanges = (look: () => unknown, follow: (numbers: string[]) => unknown = look) =>
+  useNews({ changes: { order: follow }, returned: look, countsPages: true })

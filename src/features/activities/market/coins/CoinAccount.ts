@@ -13,7 +13,7 @@ export type CoinBook = Awaited<ReturnType<typeof readAll>>
 
 /** How many coins there are, how to get more, and where they came from and went. */
 export class CoinAccount {
-  readonly book = new Loaded(readAll)
+  readonly book = new Loaded(readAll, { isAlive: true })
 
   readonly take = oneAtATime(async ({ action }: CoinTask) => {
     if (action) return void openActionLink(action)

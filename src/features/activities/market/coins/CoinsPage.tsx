@@ -8,7 +8,6 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useReturned } from '~/ui/state/moments/useReturned'
 import { reloadAsked } from '~/ui/state/reloads'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { fullTime } from '~/ui/text/time/dates'
@@ -18,7 +17,6 @@ import { CoinAccount, type CoinBook } from './CoinAccount'
 
 export default function CoinsPage() {
   const account = usePageState(() => new CoinAccount())
-  useReturned(account.book.refresh)
   return (
     <Page ground={marketGround}>
       <TitleBar title="柚子币" transparent />

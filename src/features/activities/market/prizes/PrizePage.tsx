@@ -9,7 +9,6 @@ import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useReturned } from '~/ui/state/moments/useReturned'
 import { fullTime } from '~/ui/text/time/dates'
 import { Coins } from '../coins/Coin'
 import { Cover } from '../winning/Cover'
@@ -23,7 +22,6 @@ const { unclaimed, waiting, sent, done } = PrizeStatus
 /** Where a prize of the user's is, and what it still needs to get home. */
 export default function PrizePage({ id, close }: Opened<{ id: string }, true>) {
   const prize = usePageState(() => new Prize(id, close))
-  useReturned(prize.record.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="奖品详情" />

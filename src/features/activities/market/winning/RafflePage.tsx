@@ -5,7 +5,6 @@ import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useReturned } from '~/ui/state/moments/useReturned'
 import { RaffleTime } from '../RaffleCard'
 import { marketGround } from '../Stall'
 import { leftOf, stageOf } from '../stage'
@@ -17,7 +16,6 @@ import { Raffle } from './Raffle'
 
 export default function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
-  useReturned(raffle.record.refresh)
   return (
     <Page ground={marketGround}>
       <TitleBar transparent onPicture />
