@@ -23,13 +23,13 @@ test('a shopper searches with a photo, then with a thing on it, looks at a goods
   const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
   await expect(names.first()).toContainText('Nikon')
   await app.button('图中第2件物品').click()
-  await expect(names.first()).toContainText('セル画')
-
-  const name = (await names.first().textContent()) ?? ''
-  await names.first().click()
+  // The first is an outside shop's, which only sells on request.
+  const found = names.filter({ hasText: 'セル画' }).first()
+  const name = (await found.textContent()) ?? ''
+  await found.click()
   await expect(app.button(/加入购物袋|购买|出价/).first()).toBeVisible()
   await page.goBack()
-  await expect(names.first()).toHaveText(name)
+  await expect(found).toHaveText(name)
   await expect(app.button('图中第2件物品')).toHaveAttribute('aria-pressed', 'true')
 
   await app.button('换一张图片').click()

@@ -117,7 +117,11 @@ test('what was searched for can be found again, or forgotten', async ({ page, ap
   await field.fill('钢笔')
   await field.press('Enter')
   await expect(page.getByText('已自动翻译搜索词为')).toContainText('万年筆')
-  await field.fill('')
+  // Emptied over the results, the field leaves them in sight.
+  await app.button('清空').click()
+  await expect(field).toHaveValue('')
+  await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
+  await field.click()
   await app.button('编辑历史搜索').click()
   await app.button('移除钢笔').click()
   await app.button('完成').click()

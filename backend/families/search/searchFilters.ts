@@ -137,7 +137,8 @@ const rawBrands = (siteId: string) => [
 
 /** The names are those of the filter sheet, so that both know of each other. */
 const quickFilters = (siteId: string): [label: string, name: string, value: string][] => [
-  ['一口价', 'sell_type', 'NORMAL'],
+  // Elsewhere hardly anything is auctioned.
+  ...(siteId === siteIds.yahooAuctions ? [['一口价', 'sell_type', 'NORMAL'] as [string, string, string]] : []),
   ['全新', siteId === siteIds.mercari ? 'fresh_status' : 'state', conditions[0]?.value ?? ''],
   ['免日本运费', 'free_shipping', '1'],
   ['有折扣', 'discount', '1'],

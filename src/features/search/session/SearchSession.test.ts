@@ -1,8 +1,10 @@
 import { when } from 'mobx'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { appEvents } from '~/api/road/events'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions } from '~/stores/search/siteOptions'
+import { onBlocked } from '~/ui/goods/menu/blocked'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { SearchSession } from './SearchSession'
@@ -133,6 +135,20 @@ describe('over sockets', () => {
     expect(session.results?.list.failure).not.toBe('')
     await session.results?.list.more()
     expect(prices(session)).toHaveLength(40)
+  })
+
+  test('a blocked shop leaves the results with its goods', async () => {
+    const session = new SearchSession(['4'])
+    session.start(typed('铁壶'))
+    await when(() => Boolean(session.results?.shop && session.results.list.hasLoaded))
+    const { results } = session
+    const { org_seller_id = '', site_id = '' } = results?.shop ?? {}
+    const stop = results && onBlocked(results.leaveOut)
+    appEvents.publish('blocked', { org_seller_id, site_id })
+    await Promise.resolve()
+    stop?.()
+    expect(results?.shop).toBeUndefined()
+    expect(results?.list.items.filter((goods) => goods.org_seller_id === org_seller_id)).toEqual([])
   })
 
   test('a quick filter and the field of the filter sheet are one choice', async () => {

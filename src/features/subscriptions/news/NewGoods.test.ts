@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
 import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type SubscribedGoods } from '~/api/lists/subscriptions'
 import { appEvents } from '~/api/road/events'
 import { openGoodsDetailPage } from '~/features/goods/openers'
@@ -50,6 +51,15 @@ test('goods that cannot be had in another order say which one they have', async 
   market.faults = [{ path: '/NewGoodsSubscribe/getSubscribeDetail', kind: 'drop' }]
   await Promise.all([news.unseen.sortBy('create_at'), news.unseen.sortBy('distribute_at')])
   expect([news.unseen.sort, news.unseen.isDown]).toEqual(['price_jp', true])
+})
+
+test('goods that are blocked elsewhere leave the list', async () => {
+  const [first] = news.unseen.days.value?.[0]?.goods ?? []
+  const { pid = '', site_id = '' } = first ?? {}
+  await userSearchBlockSetGoodsBlocked(true, { pid, site_id, pname: '', pimg: '', have_stock: 1, price_jp: '' })
+  appEvents.publish('blocked', { pid, site_id })
+  await when(() => !ids(news.unseen).includes(first?.id ?? ''))
+  news.dispose()
 })
 
 test('the list of subscriptions hears what becomes of one', async () => {
