@@ -120,3 +120,17 @@ test.each([
   login.changeCaptcha(text)
   expect(login.captcha).toBe(captcha)
 })
+
+test('where the phone can keep nothing, the first sign-in says so, and no other', async () => {
+  const { setItem } = localStorage
+  localStorage.setItem = () => {
+    throw new DOMException('full', 'QuotaExceededError')
+  }
+  const before = layers.stack.length
+  await open().submit()
+  await vi.waitFor(() => expect(layers.stack).toHaveLength(before + 1))
+  await open().submit()
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(layers.stack).toHaveLength(before + 1)
+  localStorage.setItem = setItem
+})

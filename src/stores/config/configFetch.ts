@@ -1,4 +1,4 @@
-import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/content/config'
+import { parseRemoteAppConfig, type RemoteAppConfig, userGetConfig } from '~/api/content/config'
 import { appEvents } from '~/api/road/events'
 import { jsonToObject, jsonToStringList } from '~/api/road/read'
 import { SilentError } from '~/api/road/request'
@@ -13,12 +13,12 @@ import { searchSettings } from '../search/searchSettings'
 import { sendStatRecord } from '../statistics'
 import { sessionEnd } from '../user/sessionEnd'
 import { userStore } from '../user/user'
+import { identityLacks } from '../user/userAuthTips'
 import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
 
 const newest = new NewestAnswer()
-const newestTips = new NewestAnswer()
 const kept = new KeptAnswer('kept_config', () => userGetConfig({}), jsonToObject)
 
 /** Begins with the configuration of the last visit, if there is one, until today's is there. */
@@ -43,18 +43,8 @@ export async function fetchRemoteConfig() {
 /** What nobody waits for leaves the first screen its moment. */
 async function followUp() {
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
-  await refreshUserAuthTips()
+  await identityLacks.refresh().catch(() => {})
 }
-
-/** Finds out what the user's identity still lacks. When that fails, what was known stays. */
-export const refreshUserAuthTips = () =>
-  newestTips.ask(
-    () => userGetAsyncConfig({}),
-    (tips) => {
-      remoteConfig.userAuthTips = tips
-    },
-    () => {},
-  )
 
 async function askForConfig() {
   const host = apiHosts.selectedApiHost()

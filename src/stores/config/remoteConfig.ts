@@ -1,4 +1,4 @@
-import type { RemoteAppConfig, UserAuthTipsConfig } from '~/api/content/config'
+import type { RemoteAppConfig } from '~/api/content/config'
 import { makeState } from '~/device/makeState'
 
 const testKeys = {
@@ -14,7 +14,6 @@ class RemoteConfigStore {
   config?: RemoteAppConfig
   /** It is still that of the last visit: what it says for once, such as a pop-up, doesn't count. */
   isRecalled = false
-  userAuthTips?: UserAuthTipsConfig
 
   constructor() {
     makeState(this)

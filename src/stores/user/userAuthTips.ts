@@ -1,11 +1,15 @@
+import { userGetAsyncConfig } from '~/api/content/config'
 import { jsonToInt } from '~/api/road/read'
 import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from '../config/remoteConfig'
 import { UserValue } from '../kept/UserValue'
+import { UserBound } from './UserBound'
 
 const today = () => Math.floor(now() / 86_400_000)
+
+/** What the user's identity still lacks for the customs. */
+export const identityLacks = new UserBound(() => userGetAsyncConfig({}))
 
 /** The day on which the user last dismissed them. */
 const lastDay = new UserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
@@ -22,12 +26,12 @@ class UserAuthTipsStore {
 
   /** On the mine tab. */
   get mineTab() {
-    return this.isDue && remoteConfig.userAuthTips?.my_tips === 1
+    return this.isDue && identityLacks.value?.my_tips === 1
   }
 
   /** On the entry of the identity check. */
   get mineCert() {
-    return this.isDue && remoteConfig.userAuthTips?.user_auth_tips === 1
+    return this.isDue && identityLacks.value?.user_auth_tips === 1
   }
 
   dismiss() {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
-import { remoteConfig } from '~/stores/config/remoteConfig'
+import { identityLacks } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
@@ -17,7 +17,7 @@ const picture = new File(['…'], 'card.png', { type: 'image/png' })
 beforeEach(async () => {
   useStandInBackEnd()
   await signInAs('13800001110')
-  remoteConfig.userAuthTips = undefined
+  identityLacks.set(undefined)
   vi.mocked(sendPhoto).mockImplementation(async () => expressUploadCustomsCertificate(picture))
 })
 
@@ -37,7 +37,7 @@ test.each([
   [{}, '请上传身份证照片'],
   [{ number: '110101199003077214' }, '身份证号有误，请核对', 0],
 ])('with %o nothing is saved, and the user is told: %s', async (lacking, message, force_upload_idcard = 1) => {
-  remoteConfig.userAuthTips = { force_upload_idcard, my_tips: 0, user_auth_tips: 0 }
+  identityLacks.set({ force_upload_idcard, my_tips: 0, user_auth_tips: 0 })
   const editor = editorWith({ ...libai, ...lacking })
   expect(await editor.save()).toBeFalsy()
   expect(feedback.toast?.text).toBe(message)

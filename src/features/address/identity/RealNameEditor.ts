@@ -1,7 +1,7 @@
 import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
-import { remoteConfig } from '~/stores/config/remoteConfig'
+import { identityLacks } from '~/stores/user/userAuthTips'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
@@ -49,7 +49,7 @@ export class RealNameEditor {
     if (!this.number) return '请输入身份证号'
     if (!this.hasAgreed) return '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'
     if (length === 1) return '上传身份证需要人像面和国徽面一起上传'
-    return remoteConfig.userAuthTips?.force_upload_idcard === 1 && !length ? '请上传身份证照片' : ''
+    return identityLacks.value?.force_upload_idcard === 1 && !length ? '请上传身份证照片' : ''
   }
 
   /** Answers whether it is saved. If not, a toast has said why. */

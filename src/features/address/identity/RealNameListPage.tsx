@@ -3,9 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { type RealNameRecord, userDelUserAuthById, userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { usePageState } from '~/navigation/LayersView'
-import { refreshUserAuthTips } from '~/stores/config/configFetch'
-import { remoteConfig } from '~/stores/config/remoteConfig'
-import { userAuthTips } from '~/stores/user/userAuthTips'
+import { identityLacks, userAuthTips } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -20,11 +18,14 @@ import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openRealNameEditorPage } from './openers'
 
+/** Nobody waits for it, so a failure isn't told. */
+const refreshLacks = () => identityLacks.refresh().catch(() => {})
+
 export default function RealNameListPage() {
   const list = usePageState(() => new Loaded(() => userGetUserAuthListByUid({})))
   // Who has sent photos, or deleted the name that lacked them, isn't reminded of them any more.
-  const refresh = () => Promise.all([list.refresh(), refreshUserAuthTips()])
-  useEffect(() => void refreshUserAuthTips(), [])
+  const refresh = () => Promise.all([list.refresh(), refreshLacks()])
+  useEffect(() => void refreshLacks(), [])
   useEffect(userAuthTips.dismiss, [])
   const edit = async (record?: RealNameRecord) => {
     await openRealNameEditorPage({ record })
@@ -65,7 +66,7 @@ const Skeleton = () => (
 )
 
 const MissingPhotos = observer(function MissingPhotos() {
-  if (remoteConfig.userAuthTips?.user_auth_tips !== 1) return null
+  if (identityLacks.value?.user_auth_tips !== 1) return null
   return (
     <div className="bg-butter px-15 py-12">
       <b className="font-semibold text-14 text-red">您的实名认证信息中缺少身份证照片。</b>
