@@ -14,10 +14,28 @@ async function isReplaced() {
 /** The app can be used again after so long where the browser gives the reload up. */
 const patience = 15_000
 
-/** Says why a page can't open whose code didn't arrive. */
+const title = '澄岫市集已更新'
+const content = '重新打开后即可继续使用'
+
+/** The browser asks where the question's own code is gone, too. */
+const mayOpenAnew = () =>
+  showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
+
+let isExplaining = false
+
+/** Says why a page can't open whose code didn't arrive. Whatever else doesn't arrive meanwhile has the same reason. */
 export async function explainMissingCode() {
-  if (!(await isReplaced())) return showToastMessage('网络不给力，请稍后再试')
-  if (!(await showConfirmDialog({ title: '澄岫市集已更新', content: '重新打开后即可继续使用', confirmText: '重新打开' }))) return
+  if (isExplaining) return
+  isExplaining = true
+  try {
+    if (!(await isReplaced())) showToastMessage('网络不给力，请稍后再试')
+    else if (await mayOpenAnew()) openAnew()
+  } finally {
+    isExplaining = false
+  }
+}
+
+function openAnew() {
   // The old version stays on the screen until the host answers. Taps there would ask for more code that is gone.
   setTimeout(showLoadingOverlay(), patience)
   departure.begin(() => location.reload())
