@@ -1,3 +1,4 @@
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { Clock, ExternalLink } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
@@ -77,7 +78,7 @@ const Agreement = observer(function Agreement({ draft }: { draft: FreePurchaseDr
   )
 })
 
-const anyShop = '/picture/1f6cd-linen-face.webp?w=160'
+const anyShop = <img src={bags} alt="" className="size-48 shrink-0 self-start rounded-12 bg-mist p-7" />
 
 const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start: Partial<ParsedLink>; link?: string }) => {
   const shown = goods_detail?.origin_purl || link || site_info?.domain || ''
@@ -86,7 +87,8 @@ const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start
     <Section>
       <div className="flex items-center gap-12">
         <RetryNetworkImage
-          imageUrl={site_info?.img_url || anyShop}
+          imageUrl={site_info?.img_url}
+          fallback={anyShop}
           className="size-48 shrink-0 self-start rounded-12 object-contain"
         />
         <div className="min-w-0 flex-1">
