@@ -16,6 +16,7 @@ export const buildSettings = {
   signingKey: env.VITE_SIGNING_KEY as string,
   deviceIdKey: env.VITE_DEVICE_ID_KEY as string,
   gateway: env.VITE_GATEWAY as string,
+  pictureGateway: env.VITE_PICTURE_GATEWAY as string,
   customsProgram: { id: env.VITE_CUSTOMS_PROGRAM as string, path: env.VITE_CUSTOMS_PROGRAM_PATH as string },
   postProgram: env.VITE_POST_PROGRAM as string,
   declaringAgent: env.VITE_DECLARING_AGENT as string,

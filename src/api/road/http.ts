@@ -1,16 +1,27 @@
 import { SaidError } from '~/device/SaidError'
 import { buildSettings } from '~/device/settings'
 
+const via = (gateway: string, url: string) => (gateway ? url.replace(/^https?:\/\//, gateway) : url)
+
 /** The address under which this browser reaches one of the service's hosts. */
-export const viaGateway = (url: string) => (buildSettings.gateway ? url.replace(/^https?:\/\//, buildSettings.gateway) : url)
+export const viaGateway = (url: string) => via(buildSettings.gateway, url)
+
+/** The address under which the app may read a picture that it shows. */
+const readable = (url: string) =>
+  new URL(url, globalThis.location?.href).origin === globalThis.location?.origin ? url : via(buildSettings.pictureGateway, url)
 
 const picturesAccepted = 'image/webp,image/jpeg,image/apng,image/svg+xml,image/*,*/*;q=0.8'
 
-/** The bytes of any address on the web: no common parameters, no signature, no envelope. Gives up after `timeout` milliseconds. */
+/** The bytes of any picture on the web: no common parameters, no signature, no envelope. Gives up after `timeout` milliseconds. */
 export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<Blob> {
   const { protocol } = new URL(url, globalThis.location?.href)
   if (!/^https?:$/.test(protocol)) throw new TypeError(`not an address of the web: ${protocol}`)
-  const reply = await fetch(url, { headers: { accept: picturesAccepted }, signal: AbortSignal.timeout(timeout) })
+  const reply = await fetch(readable(url), {
+    headers: { accept: picturesAccepted },
+    // What the browser has kept since it showed the picture comes without the host's leave to read it.
+    cache: 'reload',
+    signal: AbortSignal.timeout(timeout),
+  })
   if (!reply.ok) throw new SaidError(`网络请求失败[statusCode: ${reply.status}]。`)
   return reply.blob()
 }

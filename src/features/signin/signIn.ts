@@ -1,8 +1,10 @@
 import { userBindMobile } from '~/api/account/session'
+import { ApiError } from '~/api/road/request'
 import { SaidError } from '~/device/SaidError'
 import { askService } from '~/features/otherApps/openers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -17,7 +19,7 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
   const isKept = userStore.storeUserId(result)
   if (!userStore.isLoggedIn) throw new SaidError('登录失败，请稍后再试')
   if (!isKept) sayThatNothingIsKept()
-  fetchRemoteConfig().then(sayWhyClosed, () => {})
+  void followUp()
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
 }
 
@@ -30,10 +32,19 @@ function sayThatNothingIsKept() {
   void showNotice('手机空间不足，或不允许保存数据。关闭后需要重新登录，草稿和设置也不会保留。')
 }
 
-/** Whose account is closed is signed out again by what came now, and should know why, and whom to ask. */
-async function sayWhyClosed() {
-  const reason = remoteConfig.config?.user_info?.frozen.banned
-  if (!reason) return
+/** The back end tells only afterwards whom it signs out again. He should know why. */
+async function followUp() {
+  const [config, user] = await Promise.allSettled([fetchRemoteConfig(), personalCenter.refresh()])
+  const reason = config.status === 'fulfilled' && remoteConfig.config?.user_info?.frozen.banned
+  if (reason) return sayWhyClosed(reason)
+  const isForgotten = user.status === 'rejected' && user.reason instanceof ApiError && user.reason.code === 401
+  // Browsers keep no cookie of a back end that belongs to another site than the app.
+  if (isForgotten)
+    await showNotice('浏览器没有保存登录状态。请在浏览器设置中允许跨网站Cookie，然后重新登录。', { title: '登录没有成功' })
+}
+
+/** Whose account is closed can ask why. */
+async function sayWhyClosed(reason: string) {
   // What was asked for before the sign-in may open over the question, not over this.
   showToastMessage(reason)
   const asks = await showConfirmDialog({

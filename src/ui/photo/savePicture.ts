@@ -18,9 +18,15 @@ export async function downloadPicture(imageUrl: string): Promise<File> {
 const bytesOf = async (address: string) =>
   address.startsWith('data:') ? (await fetch(address)).blob() : downloadUrlBytes(address)
 
-/** Puts a picture where the phone keeps them: in a browser that is among the downloads. */
+/** The browser itself can also save what its host doesn't let the app read. */
+const fetchToSave = (imageUrl: string) =>
+  downloadPicture(imageUrl).catch(() => {
+    throw new SaidError('图片下载失败，请长按图片保存')
+  })
+
+/** Puts a picture that the user looks at where the phone keeps them: in a browser that is among the downloads. */
 export async function savePicture(picture: string | Blob) {
-  const file = await withLoading(() => (typeof picture === 'string' ? downloadPicture(picture) : namedAfterFormat(picture)))
+  const file = await withLoading(() => (typeof picture === 'string' ? fetchToSave(picture) : namedAfterFormat(picture)))
   if (!file) return
   saveFile(file)
   showToastMessage('保存成功')

@@ -35,20 +35,15 @@ interface SearchProps {
 
 const Content = observer(function Content({ search }: SearchProps) {
   const { results, download, choose } = search
+  const choosing = { text: '选择图片', act: choose }
   if (results) return <PictureResultsView search={search} results={results} />
   if (download)
     return (
-      <LoadedView of={download} skeleton={<GridSkeleton className="p-15" />}>
+      <LoadedView of={download} instead={choosing} skeleton={<GridSkeleton className="p-15" />}>
         {() => null}
       </LoadedView>
     )
-  return (
-    <EmptyStateView
-      picture="assets/error/error_apply_goods.png"
-      text="上传图片搜索相似商品"
-      action={{ text: '选择图片', act: choose }}
-    />
-  )
+  return <EmptyStateView picture="assets/error/error_apply_goods.png" text="上传图片搜索相似商品" action={choosing} />
 })
 
 const Header = observer(function Header({ search }: SearchProps) {

@@ -1,0 +1,70 @@
+import { execFile } from 'node:child_process'
+import { promisify } from 'node:util'
+import { loadEnv } from 'vite'
+import { test as base, expect } from '../fixture.ts'
+import { serveHosts } from './servers.ts'
+
+const port = Number(process.env.PORT ?? 4173)
+
+const settings = {
+  ...loadEnv('', 'backend'),
+  VITE_MAIN_DOMAIN: 'example.com',
+  VITE_ALTERNATE_DOMAIN: 'example.org',
+  VITE_AI_HOST: 'ai.example.com',
+  VITE_RECOMMENDATION_HOST: 'rec.example.com',
+  VITE_STATISTICS_HOST: 'stat.example.com',
+  VITE_FALLBACK_API_HOST: 'backup.example.com',
+  VITE_GATEWAY: '',
+  VITE_PICTURE_GATEWAY: 'https://pictures.example.com/',
+}
+
+/** Builds that version of the app for these hosts. Answers its folder. */
+async function build(version: string) {
+  const folder = `dist/online-${port}-${version}`
+  const args = ['build', '--mode', 'online', '--bypass-lock', '--outDir', folder, '--logLevel', 'error']
+  await promisify(execFile)('node_modules/.bin/vite', args, { env: { ...process.env, ...settings, VITE_BUILD_NUMBER: version } })
+  return folder
+}
+
+interface Online {
+  /** Puts the newer version of the app in the place of the first one. */
+  update: () => void
+  port: number
+}
+
+/** For journeys through the app as it is put online: plain files on one host, the back end on others. */
+export const test = base.extend<object, { online: Online }>({
+  online: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from it that nothing else is needed
+    async ({}, use) => {
+      const [first, newer] = await Promise.all([build('1'), build('2')])
+      let folder = first
+      const hosts = await serveHosts(port, () => folder)
+      const update = () => {
+        folder = newer
+      }
+      await use({ update, port: hosts.port })
+      hosts.close()
+    },
+    { scope: 'worker', timeout: 300_000 },
+  ],
+  // Every name on the web leads to this machine.
+  launchOptions: [
+    async ({ online, launchOptions }, use) => {
+      const args = ['--ignore-certificate-errors', `--host-resolver-rules=MAP * 127.0.0.1:${online.port}`]
+      await use({ ...launchOptions, args })
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: 'https://www.example.com',
+  /** The app never tries what its own page or a host forbids. */
+  page: async ({ page }, use) => {
+    const refused: string[] = []
+    page.on('console', (message) => {
+      const isOwn = message.location().url.startsWith('https://www.')
+      if (isOwn && /Security Policy|CORS/.test(message.text())) refused.push(message.text())
+    })
+    await use(page)
+    expect(refused).toEqual([])
+  },
+})

@@ -1,0 +1,49 @@
+import { createHash } from 'node:crypto'
+import { loadEnv, type Plugin } from 'vite'
+
+/** What real hosts can do without. */
+const optional = ['VITE_GATEWAY', 'VITE_PICTURE_GATEWAY']
+
+/** Real hosts need whatever the made-up marketplace sets: none of its values may take the place of one that was forgotten. */
+const checkSettings: Plugin = {
+  name: 'check-settings',
+  configResolved({ env, logger }) {
+    const missing = Object.keys(loadEnv('', 'backend')).filter((name) => !env[name] && !optional.includes(name))
+    if (!missing.length) return
+    logger.error(`Set these for the real hosts (backend/.env says what they are):\n  ${missing.join('\n  ')}`)
+    process.exit(1)
+  },
+}
+
+const digestOf = (script: string) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`
+
+/** Code comes from the app's own host alone. Pictures, web pages and the hosts of the back end may lie anywhere. */
+const policyFor = (inlineScripts: string[]) =>
+  [
+    "default-src 'self'",
+    `script-src 'self' 'wasm-unsafe-eval' ${inlineScripts.map(digestOf).join(' ')}`,
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' https: data: blob:",
+    "media-src 'self' https: blob:",
+    "connect-src 'self' https: wss: data: blob:",
+    'frame-src https:',
+    "object-src 'none'",
+    "base-uri 'none'",
+  ].join('; ')
+
+/** The page names the scripts that are its own: a host could only learn that anew with each version. */
+const contentSecurityPolicy: Plugin = {
+  name: 'content-security-policy',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html) => {
+      const inlineScripts = [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, script = '']) => script)
+      const attrs = { 'http-equiv': 'content-security-policy', content: policyFor(inlineScripts) }
+      return [{ tag: 'meta', attrs, injectTo: 'head-prepend' }]
+    },
+  },
+}
+
+/** What a build for real hosts has in place of the made-up marketplace. */
+export const forRealHosts = [checkSettings, contentSecurityPolicy]
