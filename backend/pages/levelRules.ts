@@ -1,5 +1,6 @@
 import { levels } from '../catalogue/membership/levels.ts'
 import { privilegeGroups } from '../catalogue/membership/privileges.ts'
+import { mostADay } from '../people/offers.ts'
 import { article } from './parts/article.ts'
 
 const steps = levels.map(({ level, name, value }) => `V${level} ${name}：${value.toLocaleString('en')}点`)
@@ -16,11 +17,17 @@ const privileges = privilegeGroups.map(({ title, privileges }) => [
 ])
 
 /** How members rise, and what that brings. */
-export default article('等级规则', {
-  怎样成为会员: '我们向卖家买下您的第一笔订单后，您就是V1会员。会员不收费，也没有有效期。',
-  活跃值: '订单每消费20日元，得1点活跃值，我们向卖家买下后到账。晒单通过审核，也会得到活跃值。',
-  升级: `达到要求即刻升级，当天就能使用新等级的特权。\n${steps.join('\n')}`,
-  保级: '每年最后一天核对一次：当年的活跃值达到当前等级的要求，就继续保留；没有达到，降一级，不会一降到底。',
-  每月专属券: '每月1日更新，当月领取有效。升级后，新等级多出来的券当月就能领。',
-  ...Object.fromEntries(privileges),
-})
+export default article(
+  '等级规则',
+  {
+    怎样成为会员: '我们向卖家买下您的第一笔订单后，您就是V1会员。会员不收费，也没有有效期。',
+    活跃值: '订单每消费20日元，得1点活跃值，我们向卖家买下后到账。晒单通过审核，也会得到活跃值。',
+    升级: `达到要求即刻升级，当天就能使用新等级的特权。\n${steps.join('\n')}`,
+    保级: '每年最后一天核对一次：当年的活跃值达到当前等级的要求，就继续保留；没有达到，降一级，不会一降到底。',
+    每月专属券: '每月1日更新，当月领取有效。升级后，新等级多出来的券当月就能领。',
+    ...Object.fromEntries(privileges),
+    还价次数: `每天可以向卖家还价${mostADay}次，用掉的次数24小时后恢复，与等级无关。每件商品只能还价一次。`,
+  },
+  // The app's sheet for bargains leads there.
+  { 还价次数: '13609' },
+)

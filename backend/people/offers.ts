@@ -10,7 +10,8 @@ import { tellOfGoods } from './messages/index.ts'
 import { isTooLow } from './orders/course.ts'
 import { askForPrice, payMessage } from './sellerMessages.ts'
 
-const mostADay = 5
+/** So many prices may be asked for within a day. */
+export const mostADay = 5
 
 const shareOf = ({ price }: Goods, share: number) => Math.ceil((price * share) / 10) * 10
 /** The least that a seller may be asked to take. */

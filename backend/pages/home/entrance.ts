@@ -49,7 +49,7 @@ export const news = (): CardData => ({
   conf: { name: '快报' },
   list: [
     [seasonNow().headline, seasonNow().action],
-    ['东京仓全年无休，到货当天入库', web('Help/logistics')],
+    ['东京仓全年无休，周末也收货', web('Help/logistics')],
     ['合箱寄出，首重只付一次', web('Help/logistics')],
   ].map(([name, action]) => ({ name, action })),
 })

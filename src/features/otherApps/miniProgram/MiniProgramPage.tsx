@@ -6,6 +6,7 @@ import { miniProgramTypes, type Outcome, otherApps } from '../otherApps'
 
 /** What the service's own pages there are about, by how their paths begin. */
 const subjects = {
+  '/pages/activity/pomel-market': '积分商城',
   '/pages/activity': '活动',
   '/pages/live': '直播',
   '/pages/invite': '邀请好友',
