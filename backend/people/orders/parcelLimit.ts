@@ -66,7 +66,7 @@ export function splitByParcel(order: Order, orders: Orders) {
     const balance = Math.min(left, one.bill.total)
     left -= balance
     one.due = { paid: one.bill.total - balance, balance, points: 0 }
-    one.paidTogether = { orders: all.length, yen: whole.total }
+    one.paidTogether = { first: order, orders: all.length, yen: whole.total }
   }
   return all
 }
