@@ -6,7 +6,7 @@ import { auctionShown, isAuction, isOnSale, priceNow } from './auctions.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
-import type { Seller } from './sellers.ts'
+import { ratingsOf, type Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
 /** The page of the goods on its own site. */
@@ -115,11 +115,11 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   tag_hot: Number(seller.siteId === siteIds.rakuten && seller.goodRatings > 20_000),
   vo_sale_cnt: seller.goodRatings % 400,
   comment_cnt: seller.goodRatings % 90,
-  num_ratings: String(seller.goodRatings + seller.badRatings),
+  num_ratings: String(ratingsOf(seller)),
   num_sell_items: String(goodsOfSeller(seller.id).length),
   goods_cnt: String(goodsOfSeller(seller.id).filter(isOnSale).length),
   ratings: { good: seller.goodRatings, bad: seller.badRatings },
-  review_ratio: Math.round((seller.goodRatings / (seller.goodRatings + seller.badRatings)) * 1000) / 1000,
+  review_ratio: Math.round((seller.goodRatings / ratingsOf(seller)) * 1000) / 1000,
   star_rating_score: seller.score.toFixed(1),
   review: { score: seller.score.toFixed(1) },
   show_block_seller: 1,

@@ -15,6 +15,8 @@ export interface Seller {
   isBusiness: boolean
   goodRatings: number
   badRatings: number
+  /** Neither good nor bad. */
+  fairRatings: number
   /** Stars out of 5. */
   score: number
   /** The department that its name speaks of. */
@@ -82,6 +84,7 @@ function introducedBy(first: [string, string], place: number) {
 
 /** The others tell only how many buyers have rated a seller. */
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
+const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
 function sellersAt(site: Site) {
   const first = chanceOf(site.id).whole(0, 11)
@@ -103,11 +106,14 @@ function sellersAt(site: Site) {
       isBusiness,
       goodRatings: chance.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 240),
       badRatings: chance.whole(0, isBusiness ? 60 : 6) * Number(sitesWithBadRatings.includes(site.id)),
+      fairRatings: sitesWithFairRatings.includes(site.id) ? 1 + (place % 5) : 0,
       score: chance.whole(44, 50) / 10,
       trade,
     }
   })
 }
+
+export const ratingsOf = ({ goodRatings, fairRatings, badRatings }: Seller) => goodRatings + fairRatings + badRatings
 
 const atSite = new Map(sites.map((site) => [site.id, sellersAt(site)]))
 export const sellers = [...atSite.values()].flat()

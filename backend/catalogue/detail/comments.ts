@@ -2,6 +2,7 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 import type { Wording } from '../making/wording.ts'
+import { ratingsOf } from '../sellers.ts'
 import { day, minute, now, shortTimeText } from '../time.ts'
 
 /** Something said on the goods' own site. The answer of its seller stands before the question, as the newest does. */
@@ -73,17 +74,16 @@ const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.ra
 export function commentsOn({ siteId, seller, item }: Goods): Comment[] {
   const chance = chanceOf(`comments ${item.name}`)
   const first = chance.whole(0, opinions.length - 1)
-  const { goodRatings, badRatings } = seller
   const isOfGoods = sitesOfGoodsComments.includes(siteId)
-  const total = isOfGoods ? chance.whole(3, 24) : goodRatings + badRatings
-  const step = Math.floor(total / (badRatings || 1))
+  const total = isOfGoods ? chance.whole(3, 24) : ratingsOf(seller)
   const pause = Math.min(3, 1000 / total) * day
+  // Among the good ones, each of the others has its place.
+  const others = [...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
+  const step = Math.floor(total / (others.length || 1))
   const scoreAt = (place: number) =>
     isOfGoods
       ? (opinions[(first + place) % opinions.length]?.[0] ?? 5)
-      : place % step === step - 1 && place < badRatings * step
-        ? 2
-        : 4 + Number(place % 5 > 0)
+      : (place % step === step - 1 && others[Math.floor(place / step)]) || 4 + Number(place % 5 > 0)
   return Array.from({ length: total }, (_, place) => ({
     place,
     score: scoreAt(place),

@@ -47,6 +47,7 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
     isBusiness: true,
     goodRatings: 0,
     badRatings: 0,
+    fairRatings: 0,
     score: 0,
     ...seller,
   },
