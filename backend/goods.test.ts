@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
-import { goodsDetail } from '~/api/goods'
+import { goodsDetail, goodsRelation, recommendGetItemToItemGoods } from '~/api/goods'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import { amountOf } from '~/ui/text/price/amounts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
-import { type Goods, goods as onSale } from './catalogue/goods.ts'
+import { findGoods, type Goods, goods as onSale } from './catalogue/goods.ts'
 import { minute } from './catalogue/time.ts'
 import type { Market } from './market.ts'
 import { signInAs, useStandInBackEnd } from './testing.ts'
@@ -31,6 +31,16 @@ test('a goods is asked for once, and everybody hears of it', async () => {
   expect((await goodsDetail({ pid })).pid).toBe(pid)
   const [newest] = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
   expect(newest).toMatchObject({ title: '解除限制申请已通过', action: `vo://mall/goods_detail?pid=${pid}` })
+})
+
+test.each(['3', '23'])('on site %s, the second strip of a goods page shows none of the goods of the first', async (siteId) => {
+  const { pid, seller } = onSale.find((item) => item.siteId === siteId) as Goods
+  const first = await goodsRelation({ pid })
+  const { similar_products: second } = await recommendGetItemToItemGoods({ pid, page: 0 })
+  expect(first.length).toBeGreaterThan(3)
+  expect(second.filter((item) => first.some((other) => other.pid === item.pid))).toEqual([])
+  // There the first strip is called 店铺上新商品.
+  if (siteId === '23') expect(first.every((item) => findGoods(item.pid)?.seller === seller)).toBe(true)
 })
 
 test('offers count down, one for each goods, and those that no seller would take do not', async () => {

@@ -2,7 +2,7 @@ import type { pageGetIndexRecommedList, RecommendFeedPage } from '../../../src/a
 import type { goodsGetBidHistory } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction, isOnSale, priceAfter, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
@@ -50,6 +50,15 @@ function recommendations({ mtime, site_id, count }: Fields) {
     mtime: to < all.length ? to : undefined,
   } satisfies Sent<RecommendFeedPage>
 }
+
+/** The first strip of a goods' page: what goes with it or, at BOOTH, what its shop has newly listed. */
+const seenWith = (goods: Goods) =>
+  goods.siteId === siteIds.booth
+    ? goodsOfSeller(goods.seller.id)
+        .filter((item) => item !== goods && isOnSale(item))
+        .sort((a, b) => b.listedAt - a.listedAt)
+        .slice(0, 12)
+    : similarGoods(goods, 12)
 
 /** What a goods is to a shopper, who may have kept it, or bid for it. */
 function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
@@ -140,7 +149,7 @@ export const goods: Family = {
     }
   },
   '/Goods/relation': ({ pid }) =>
-    similarGoods(goodsOrRefuse(pid), 12).map((item, place) => ({
+    seenWith(goodsOrRefuse(pid)).map((item, place) => ({
       ...recommended(item),
       others: { pos: place % 2 ? 'related' : 'recommend' },
     })),
@@ -156,8 +165,11 @@ export const goods: Family = {
     translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
   '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions }),
   /** The service that recommends goods answers without the envelope that others have. */
-  '/api/i2i': ({ pid, page }) => {
-    const similar = similarGoods(goodsOrRefuse(pid), 120)
+  '/api/i2i': ({ pid, page, pos }) => {
+    const found = goodsOrRefuse(pid)
+    // On the page of an order no other strip stands above.
+    const above = pos === 'order_detail' ? [] : seenWith(found)
+    const similar = similarGoods(found, 120).filter((item) => !above.includes(item))
     const place = Number(page) || 0
     const { list, hasMore } = pageOf(similar, place + 1)
     return Response.json({ similar_products: list.map(recommended), page: place, has_more: hasMore })

@@ -1,7 +1,9 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
+import { isOnSale, priceNow } from '../../auctions.ts'
 import { chanceOf } from '../../chance.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
 import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
+import { isWelcome } from '../../here.ts'
 import { variantsOf } from '../../making/variants.ts'
 import { goodsLink } from '../../records.ts'
 import { day, now, timeText } from '../../time.ts'
@@ -12,6 +14,10 @@ const othersLike = (goods: Goods, count: number) =>
   goodsOnShow()
     .filter((item) => item !== goods && item.kind === goods.kind)
     .slice(0, count)
+
+/** What a bundle is made of. A piece of it may be sold out. */
+const inBundle = (goods: Goods) =>
+  onSale.filter((item) => item !== goods && item.kind === goods.kind && isWelcome(item)).slice(0, 5)
 
 /** What the service sells itself of the same department. */
 const officialLike = ({ kind }: Goods) =>
@@ -35,14 +41,14 @@ export const special: Sample[] = [
     detail: (goods) => ({
       ext_info: {
         others: {
-          suit_goods_list: othersLike(goods, 5).map((item, place) => ({
+          suit_goods_list: inBundle(goods).map((item) => ({
             img: item.pictures[0],
             site_id: item.siteId,
             pid: item.pid,
             pname: item.nameZh,
             is_old: Number(!item.isNew),
-            checked: Number(place % 3 !== 2),
-            price_jp: item.price,
+            checked: Number(isOnSale(item)),
+            price_jp: priceNow(item),
           })),
         },
       },
@@ -52,14 +58,16 @@ export const special: Sample[] = [
     name: '同款最低价',
     fits: onSite(siteIds.surugaya),
     detail: (goods) => {
-      const [article = goods] = othersLike(goods, 1)
-      const { pid, pictures, nameZh, price, siteId } = article
+      const article = goodsOnShow().find((other) => other !== goods && other.item === goods.item) ?? goods
+      const { pid, pictures, nameZh, siteId } = article
       // The first that fits stands for bundles.
       const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
       return {
         others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },
         ext_info: {
-          others: { product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(price), site_id: siteId } },
+          others: {
+            product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(priceNow(article)), site_id: siteId },
+          },
         },
       }
     },
