@@ -5,7 +5,7 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { UserValue } from '../kept/UserValue'
 
 /** By their addresses. */
-const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, jsonToObject, (before, own) => ({ ...own, ...before }))
+const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, jsonToObject, (before, own) => own ?? before)
 
 /** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */
 class SiteNews {

@@ -5,7 +5,7 @@ import { offAtFirst, PhoneValue } from './PhoneValue'
 
 /**
  * Something that the phone keeps for each of its users: what they agreed to, chose, wrote or read counts for nobody else. What was kept
- * before signing in stays behind. Only `join` makes it the user's: it gets that, and what the user already had.
+ * while nobody was signed in stays behind, unless `join` says how to add it to what the next user has.
  */
 export class UserValue<T> extends PhoneValue<T> {
   constructor(
@@ -28,7 +28,7 @@ export class UserValue<T> extends PhoneValue<T> {
     before.forget()
   }
 
-  /** Nothing where nothing was kept, whatever that reads as. */
+  /** Tells nothing kept from a value that reads the same. */
   private readonly readKept = (json: unknown) => (json === undefined ? undefined : this.read(json))
 }
 
