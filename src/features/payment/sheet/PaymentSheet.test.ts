@@ -65,6 +65,8 @@ test('an order’s sheet only answers how it is to be paid', async () => {
 
 test('services are added once they are paid, and the balance pays its part', async () => {
   const { item, request } = photos()
+  // Only dear goods are looked at by experts.
+  item.goods = { ...item.goods, price: 12_000 }
   const services = { pic_type: 1, packaging_type: 10, insurance_type: 0, authenticate_type: 1 }
   const before = balanceOf(shopper).total
   const sheet = await opened({ ...request, services })
