@@ -105,5 +105,6 @@ test.each([
   market.faults = [{ path, kind, times: 2 }]
   await state.remove(first)
   expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
-  expect(state.list.failure !== '').toBe(!stays)
+  await settled(state)
+  expect(state.list.isBehind).toBe(!stays)
 })

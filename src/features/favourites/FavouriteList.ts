@@ -23,6 +23,8 @@ export class FavouriteList<Entry extends object> {
   filter?: string
   /** None before the first search. */
   private keyword?: string
+  /** What was let go here just now: the list knows of it when it hears that it has changed. */
+  private letGo: string[] = []
 
   /** The ways to filter may come later. The list then stays as it is until the user chooses one. */
   constructor(
@@ -108,19 +110,27 @@ export class FavouriteList<Entry extends object> {
     if (!ids.length || !(await showConfirmDialog({ title: '提示', content, isFinal: true }))) return
     const isAmongThem = (entry: Entry) => ids.includes(idOf(entry))
     await withLoading(async () => {
-      // They may be gone although no answer came.
-      await collectCancelCollect({ type, values: ids }).finally(() => this.list.reloadAround(isAmongThem))
+      try {
+        await collectCancelCollect({ type, values: ids })
+      } catch (error) {
+        // They may be gone although no answer came.
+        await this.list.reloadAround(isAmongThem)
+        throw error
+      }
+      this.letGo = ids
+      void this.list.drop(isAmongThem)
       this.ticks.clear()
       if (tellGone) ids.forEach(tellGone)
       appEvents.publish('favourite', ids)
       wallet.refresh().catch(() => {})
-      // The list could not be read anew: nobody shall see what is gone.
-      if (this.list.items.some(isAmongThem)) await this.list.restart()
     })
   })
 
   /** Something was kept, let go, or sold elsewhere. What is new comes first: who has read on doesn't lose the place for it. */
-  async catchUp(ids: string[]) {
+  async catchUp(changed: string[]) {
+    const ids = changed.filter((id) => !this.letGo.includes(id))
+    this.letGo = []
+    if (!ids.length) return
     const isAmongThem = (entry: Entry) => ids.includes(this.kind.idOf(entry))
     if (this.list.items.some(isAmongThem)) await this.list.reloadAround(isAmongThem)
     else if (this.list.items.length <= pageSize) await this.list.refresh()

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode, RefObject } from 'react'
+import { type ReactNode, type RefObject, useEffect } from 'react'
 import { Section } from '~/ui/layout/Section'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
@@ -27,6 +27,8 @@ interface MonthListProps<Item> {
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, scroller, empty, end, children } = props
   useFresh(list, list.catchUp)
+  // Old records don't change any more: to catch up, the first page is enough.
+  useEffect(() => list.seeNear(0, 1), [list])
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

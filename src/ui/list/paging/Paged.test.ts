@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { SaidError } from '~/device/SaidError'
 import { feedback, showToastMessage } from '~/ui/feedback/feedback'
 import { reloadAsked } from '~/ui/state/reloads'
@@ -94,22 +94,72 @@ test('reloads only the page that holds a changed item, and keeps the others', as
   expect(ids()).toHaveLength(9)
 })
 
-test('what has gone, moved or come takes its neighbours along, and none of them is lost', async () => {
-  const { list, server, ids, settled } = orderedList(12)
-  await settled()
-  await list.more()
-  await list.more()
+/** Three pages are open, of which somebody sees the first two items. */
+async function openList(count: number) {
+  const opened = orderedList(count)
+  await opened.settled()
+  await opened.list.more()
+  await opened.list.more()
+  opened.list.seeNear(0, 2)
+  opened.server.asked = []
+  return opened
+}
+
+test('what has gone takes one question, and nothing that has moved up is lost', async () => {
+  const { list, server, ids } = await openList(12)
   server.orders.splice(4, 1)
   await list.reloadAround(({ id }) => id === 4)
-  expect(ids()).toEqual([0, 1, 2, 3, 5, 6, 7, 8, 9])
-  await list.more()
-  expect(ids()).toEqual([0, 1, 2, 3, 5, 6, 7, 8, 9, 10, 11])
-  server.orders.unshift(...server.orders.splice(6, 1))
-  await list.reloadAround(({ id }) => id === 7)
-  expect(ids()).toEqual([7, 0, 1, 2, 3, 5, 6, 8, 9, 10, 11])
+  expect([server.asked, ids()]).toEqual([[2], [0, 1, 2, 3, 5, 6, 7, 8]])
+  server.orders = server.orders.filter(({ id }) => id !== 1 && id !== 7)
+  await list.drop(({ id }) => id === 1 || id === 7)
+  expect([server.asked, ids()]).toEqual([
+    [2, 1],
+    [0, 2, 3, 5, 6, 8],
+  ])
+  while (list.hasMore) await list.more()
+  expect(ids()).toEqual([0, 2, 3, 5, 6, 8, 9, 10, 11])
+})
+
+test('more that has gone than a page holds leaves no gap', async () => {
+  const { list, server, ids } = await openList(20)
+  server.orders.splice(1, 5)
+  await list.drop(({ id }) => id > 0 && id < 6)
+  while (list.hasMore) await list.more()
+  expect(ids()).toEqual(server.orders.map(({ id }) => id))
+})
+
+test('what may have changed is read again near the screen, and the rest once it comes near', async () => {
+  const { list, server, ids, settled } = await openList(12)
   server.orders.unshift({ id: 20 })
-  await list.reloadAround(({ id }) => id === 20)
-  expect(ids()).toEqual([20, 7, 0, 1, 2, 3, 5, 6, 8, 9, 10, 11])
+  server.orders[8] = { id: 7, state: 'paid' }
+  await list.catchUp()
+  expect([server.asked, ids()]).toEqual([[1], [20, 0, 1, 2, 3, 4, 5, 6, 7, 8]])
+  list.seeNear(7, 10)
+  await settled()
+  expect(list.items.find(({ id }) => id === 7)).toEqual({ id: 7, state: 'paid' })
+  expect(server.asked).not.toContain(2)
+  while (list.hasMore) await list.more()
+  expect(ids()).toEqual(server.orders.map(({ id }) => id))
+})
+
+test('what has moved up shows where it is now once one looks there', async () => {
+  const { list, server, ids, settled } = await openList(12)
+  server.orders.unshift(...server.orders.splice(6, 1))
+  await list.reloadAround(({ id }) => id === 6)
+  list.seeNear(0, 3)
+  await settled()
+  expect(ids()).toEqual([6, 0, 1, 2, 3, 4, 5, 7, 8])
+})
+
+test.each([
+  ['nothing', []],
+  ['what is there already', ['a', 'b']],
+])('a further page that brings %s ends the list', async (_, more: string[]) => {
+  const read = vi.fn(async (page = 1) => ({ items: page === 1 ? ['a', 'b'] : more, next: page + 1 }))
+  const list = new Paged(read)
+  await when(() => !list.isLoading)
+  for (let turn = 0; turn < 5; turn++) await list.more()
+  expect([read.mock.calls.length, list.hasMore, ...list.items]).toEqual([2, false, 'a', 'b'])
 })
 
 test('what has left a list of one page costs one question', async () => {

@@ -1,4 +1,3 @@
-import { compareStructural } from 'mobx'
 import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
@@ -21,14 +20,27 @@ export const numbered =
     return { items, next: items.length < size ? undefined : page + 1 }
   }
 
+interface KnownPage<Item> {
+  mark?: unknown
+  items: Item[]
+  /** It may have changed since it was read. */
+  isOld?: boolean
+  /** By how many places its items have moved up since, as others have gone. */
+  shift?: number
+}
+
 /** A list that the back end hands out page by page. */
 export class Paged<Item> {
-  private pages: { mark?: unknown; items: Item[] }[] = []
+  private pages: KnownPage<Item>[] = []
   private next?: unknown
   readonly isAlive: boolean
   private readonly answer = new NewestAnswer()
   /** What was taken out since the newest load began: its answer may still hold it. */
   private removed: ((item: Item) => boolean)[] = []
+  /** The places of the items near the screen. All count as near until the list is drawn. */
+  private near = { from: 0, to: Number.POSITIVE_INFINITY }
+  /** How many items the first page had. */
+  private size = 0
   /** The first page has arrived. */
   hasLoaded = false
   /** Why the first or the next page is missing. */
@@ -84,66 +96,126 @@ export class Paged<Item> {
     return this.read(0)
   }
 
+  /**
+   * Reads the next page. Where pages are counted and items have gone, its first ones have moved up into the last that are known: those
+   * are read again before it, and may bring enough.
+   */
   async more() {
-    if (this.hasMore && !this.isLoading) await this.read(this.pages.length, this.next)
+    if (!this.hasMore || this.isLoading) return
+    const known = this.items.length
+    const end = this.pages.length
+    const { isOld, shift = 0 } = this.pages[end - 1] ?? {}
+    const moved = Math.max(Number(isOld ?? false), Math.ceil(shift / Math.max(this.size, 1)))
+    for (let place = Math.max(end - moved, 0); place < end; place++) if (!(await this.readAgain(place))) return
+    if (this.items.length <= known && this.hasMore) await this.read(this.pages.length, this.next)
+  }
+
+  /** Hears from whoever draws the list which items are near the screen, and reads old pages again there. */
+  seeNear(from: number, to: number) {
+    this.near = { from, to }
+    if (!this.isLoading) void this.renew()
   }
 
   /**
-   * Reads the pages again that hold such items, and every page after one from which an item has gone or come. What has left its page, or
-   * was in none, may be anywhere: then all are read. The list keeps its length, so that nobody loses their place.
+   * Reads the pages again that hold such items. What has left its page may have moved up, so that pages above are old from then on.
+   * What was in none may be anywhere: then the whole list is old.
    */
   async reloadAround(isItem: (item: Item) => boolean) {
     if (!this.hasLoaded) return this.refresh()
-    const holds = ({ items }: { items: Item[] }) => items.some(isItem)
+    const holding = this.pages.flatMap(({ items }, place) => (items.some(isItem) ? place : []))
+    if (!holding.length) return this.catchUp()
+    for (const place of holding) {
+      const before = this.count(place, isItem)
+      if (!(await this.readAgain(place, isItem))) return
+      const gone = before - this.count(place, isItem)
+      if (gone) this.age((page, other) => (other < place ? { ...page, isOld: true } : page))
+      this.moveUp(place, gone)
+    }
+  }
+
+  /** Time may have changed all pages that are there. Those near the screen are read again now, the others when they come near. */
+  async catchUp() {
+    if (!this.hasLoaded) return this.refresh()
+    this.age((page) => ({ ...page, isOld: true }))
+    await this.renew()
+  }
+
+  /** Takes out what is gone for good. Of the pages that held it only the first is read again, for what has moved up. */
+  async drop(isItem: (item: Item) => boolean) {
+    const place = this.pages.findIndex(({ items }) => items.some(isItem))
+    if (place < 0) return
+    this.moveUp(place, this.items.filter(isItem).length)
+    this.remove(isItem)
+    await this.readAgain(place)
+  }
+
+  private count(place: number, isItem: (item: Item) => boolean) {
+    return this.pages[place]?.items.filter(isItem).length ?? 0
+  }
+
+  private age(aged: (page: KnownPage<Item>, place: number) => KnownPage<Item>) {
+    this.pages = this.pages.map(aged)
+  }
+
+  private moveUp(place: number, by: number) {
+    if (by) this.age((page, other) => (other > place ? { ...page, shift: (page.shift ?? 0) + by } : page))
+  }
+
+  private async renew(): Promise<void> {
+    let start = 0
+    const place = this.pages.findIndex(({ items, isOld }) => {
+      const isNear = (start < this.near.to && start + items.length > this.near.from) || !this.items.length
+      start += items.length
+      return isOld && isNear
+    })
+    if (place >= 0 && (await this.readAgain(place))) await this.renew()
+  }
+
+  /** Answers whether the page was read, and nothing else has been asked for meanwhile. What is `sought` isn't missed where it has gone. */
+  private async readAgain(place: number, sought = (_: Item) => false) {
+    const known = this.pages[place]
+    if (!known) return false
+    let isRead = false
     this.removed = []
     await this.answer.ask(
-      async () => {
-        const known = this.pages
-        // Of a single page there is nothing to spare, and it isn't read twice for an item that has left it.
-        const canSpare = known.length > 1 && known.some(holds)
-        return (canSpare && (await this.readAgain(known, holds))) || this.readAgain(known, () => true)
-      },
-      (read) => {
-        if (!read) return
+      () => this.readPage(known.mark),
+      ({ items, next }) => {
+        isRead = true
         this.isBehind = false
-        this.pages = read.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))
-        this.next = read.next
+        const kept = known.items.filter((item) => !sought(item))
+        this.putAgain(place, { ...known, items: kept }, { items, next: next === known.mark ? undefined : next })
       },
       (error) => {
         this.isBehind = true
         missReload(error)
       },
     )
+    return isRead
   }
 
-  /** Reads all pages again that are there, since time may have changed them. */
-  catchUp() {
-    return this.reloadAround(() => true)
+  /**
+   * Puts a page in the place of its older self. What isn't on it any more may have moved to a neighbour that hasn't been read since: there
+   * it stays until then, and nobody misses it.
+   */
+  private putAgain(place: number, known: KnownPage<Item>, { items, next }: Page<Item, unknown>) {
+    const [now, before] = [new Set(items.map(this.idOf)), new Set(known.items.map(this.idOf))]
+    const left = (from: number, to?: number) =>
+      this.withoutRemoved(known.items.slice(from, to)).filter((item) => !now.has(this.idOf(item)))
+    const firstKept = known.items.findIndex((item) => now.has(this.idOf(item)))
+    const lastKept = items.findLastIndex((item) => before.has(this.idOf(item)))
+    const newer = items.slice(0, Math.max(lastKept, 0)).filter((item) => !before.has(this.idOf(item))).length
+
+    const pages = [...this.pages]
+    pages[place] = { mark: known.mark, items: this.withoutRemoved(items) }
+    const [above, below] = [pages[place - 1], pages[place + 1]]
+    if (above?.isOld || above?.shift)
+      pages[place - 1] = { ...above, items: [...above.items, ...left(0, firstKept < 0 ? undefined : firstKept)] }
+    if (below) pages[place + 1] = { ...below, mark: next, items: [...(newer ? left(-newer) : []), ...below.items] }
+    this.pages = next ? pages : pages.slice(0, place + 1)
+    if (!next || !below) this.next = next
   }
 
-  /** Answers nothing when one of the wanted pages has lost what it was wanted for. */
-  private async readAgain(known: { mark?: unknown; items: Item[] }[], isWanted: (page: { items: Item[] }) => boolean) {
-    const pages: typeof known = []
-    let next = this.next
-    let hasMoved = false
-    for (const [place, page] of known.entries()) {
-      if (!hasMoved && !isWanted(page)) {
-        pages.push(page)
-        continue
-      }
-      const mark = hasMoved ? next : page.mark
-      const read = await this.readPage(mark)
-      if (!isWanted(read)) return undefined
-      pages.push({ mark, items: read.items })
-      const isLast = place === known.length - 1
-      hasMoved ||= !compareStructural(read.items.map(this.idOf), page.items.map(this.idOf))
-      if (hasMoved || isLast) next = read.next === mark ? undefined : read.next
-      if (hasMoved && !next) break
-    }
-    return { pages, next }
-  }
-
-  /** Takes items out without asking the back end. Where pages are counted, `reloadAround` also gets those that moved up. */
+  /** Takes items out without asking the back end. Where pages are counted, `drop` also gets those that moved up. */
   remove(isItem: (item: Item) => boolean) {
     this.removed.push(isItem)
     this.pages = this.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))
@@ -166,10 +238,15 @@ export class Paged<Item> {
     await this.answer.ask(
       () => this.readPage(mark),
       ({ items, next }) => {
+        const known = new Set(this.pages.slice(0, place).flatMap((page) => page.items.map(this.idOf)))
+        // Some back ends go on for ever behind their last item.
+        const isEnd = next === mark || (place > 0 && items.every((item) => known.has(this.idOf(item))))
         this.pages = [...this.pages.slice(0, place), { mark, items: this.withoutRemoved(items) }]
-        this.next = next === mark ? undefined : next
+        this.next = isEnd ? undefined : next
         this.hasLoaded = true
-        if (!place) this.isBehind = false
+        if (place) return
+        this.isBehind = false
+        this.size = items.length
       },
       (error) => {
         const leavesGap = place === this.pages.length

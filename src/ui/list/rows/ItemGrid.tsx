@@ -31,5 +31,6 @@ export function ItemGrid<Item extends object>({
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
   }))
-  return <NearRows ref={near} heights={list && heightsOf(list)} rows={rows} />
+  const seeNear = (from: number, to: number) => list?.seeNear(from * columns, to * columns)
+  return <NearRows ref={near} heights={list && heightsOf(list)} onNear={seeNear} rows={rows} />
 }

@@ -1,4 +1,13 @@
-import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { glideTo } from '../glide'
 import { scrollerOf, titleBarHeight } from '../Scroller'
 import { RowHeights } from './RowHeights'
@@ -12,6 +21,8 @@ interface NearRowsProps {
   ref?: Ref<NearRowsHandle>
   /** Those that are known from when the rows were drawn before. */
   heights?: RowHeights
+  /** Hears which rows are near the screen. */
+  onNear?: (from: number, to: number) => void
   /** Each with a key. */
   rows: readonly ReactNode[]
 }
@@ -23,7 +34,7 @@ const readyBeyondScreen = 1200
  * Keeps only the rows near the screen in the page, one under another, and room for the others above and below them.
  * It never listens to scrolling: it looks around when one of these rooms comes near.
  */
-export function NearRows({ ref, heights: known, rows }: NearRowsProps) {
+export function NearRows({ ref, heights: known, onNear, rows }: NearRowsProps) {
   const above = useRef<HTMLDivElement>(null)
   const shown = useRef<HTMLDivElement>(null)
   const below = useRef<HTMLDivElement>(null)
@@ -56,6 +67,9 @@ export function NearRows({ ref, heights: known, rows }: NearRowsProps) {
     watcher.observe(end)
     return () => watcher.disconnect()
   }, [heights, from, to, count])
+
+  const tellNear = useEffectEvent((first: number, end: number) => onNear?.(first, end))
+  useEffect(() => tellNear(from, to), [from, to])
 
   useImperativeHandle(ref, () => ({
     scrollToRow: (row, barHeight = 0) => {

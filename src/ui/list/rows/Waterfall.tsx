@@ -31,6 +31,10 @@ export function Waterfall<Item extends object>({ ref, list, items, draw, gap, in
       columns[side]?.current?.scrollToRow(row, barHeight)
     },
   }))
+  const seeNear = (side: number) => (from: number, to: number) => {
+    const places = items.flatMap((_, index) => (sides[index] === side ? index : []))
+    list?.seeNear(places[from] ?? 0, places[to] ?? items.length)
+  }
   return (
     <div className="grid grid-cols-2 items-start" style={{ columnGap: gap, padding: `0 ${inset}px` }}>
       {columns.map((column, side) => (
@@ -38,6 +42,7 @@ export function Waterfall<Item extends object>({ ref, list, items, draw, gap, in
           key={side}
           ref={column}
           heights={list && heightsOf(list, side)}
+          onNear={seeNear(side)}
           rows={cards.filter((_, index) => sides[index] === side)}
         />
       ))}

@@ -10,8 +10,8 @@ export interface ItemsHandle {
 
 export interface ItemsProps<Item> {
   ref?: Ref<ItemsHandle>
-  /** Whose items they are: their heights are known when they are drawn anew, behind a tab for example. */
-  list?: object
+  /** Whose items they are: it hears which are near the screen, and their heights are known when they are drawn anew, behind a tab for example. */
+  list?: { seeNear: (from: number, to: number) => void }
   items: readonly Item[]
   draw: DrawItem<Item>
   /** Space between the cards, and beside them. */
