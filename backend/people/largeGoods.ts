@@ -8,4 +8,4 @@ export const largeAnswers = remembered((_: Shopper) => new Map<string, number>()
 const large = 1
 
 export const sayItIsLarge = (shopper: Shopper, { pid }: Goods) => void largeAnswers(shopper).set(pid, large)
-export const saysItIsLarge = (shopper: Shopper, { pid }: Goods) => largeAnswers(shopper).get(pid) === large
+export const saysItIsLarge = (shopper: Shopper, { pid }: Pick<Goods, 'pid'>) => largeAnswers(shopper).get(pid) === large

@@ -9,10 +9,12 @@ import type {
   valueAddServiceGetRecommendValueAddServiceByGoodsList,
 } from '../../../src/api/checkout/checkout.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
+import type { Call } from '../../call.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Family, type Fields, isYes, listIn, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
+import { saysItIsLarge } from '../../people/largeGoods.ts'
 import { offersOf } from '../../people/offers.ts'
 import { preview, submit } from './making/order.ts'
 import { fromCart, fromGoods } from './making/purchases.ts'
@@ -27,10 +29,13 @@ function askPrice(fields: Fields, shopper: Shopper) {
 
 const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 
-/** Having goods looked at in the warehouse costs less with the first order. */
-function recommendedServices({ goods_list }: Fields): Reply<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
+/** Having goods looked at in the warehouse costs less with the first order. Large ones are photographed anyway. */
+function recommendedServices(
+  { goods_list }: Fields,
+  { user }: Call,
+): Reply<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
   const [photos] = servicesOfKind('pic_type')
-  const without = goodsIn(listIn(goods_list)).filter(({ service_type }) => !service_type)
+  const without = goodsIn(listIn(goods_list)).filter((goods) => !goods.service_type && !saysItIsLarge(user, goods))
   const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
   return {
     total_original_price_jp: price,

@@ -24,7 +24,7 @@ interface CoinChange {
 function changesByOrder(order: Order, since: number): CoinChange[] {
   const at = reachedAt(order, 'bought') ?? reachedAt(order, 'won')
   // Orders made by merging, bundling or splitting earn no coins: the orders that they were made of did.
-  const isPlaced = !order.madeBy && (order.paidTogether?.first ?? order) === order
+  const isPlaced = !order.madeBy && (order.paidTogether?.orders[0] ?? order) === order
   return at && at >= since && isPlaced ? [{ id: order.sn, at, amount: coinsForOrder, reason: '完成一笔订单' }] : []
 }
 

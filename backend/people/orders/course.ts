@@ -111,6 +111,9 @@ function countOrder({ bill, sn }: Order, shopper: Shopper) {
 }
 
 function payBack(order: Order, shopper: Shopper) {
+  // A coupon that several orders were paid with is free again once all of them are paid back.
+  const other = order.paidTogether?.orders.find(({ stage }) => stage !== 'refunded' && stage !== 'rejected')
+  if (other) other.coupons.push(...order.coupons.splice(0))
   release(order, shopper)
   giveBackServices(order, shopper)
 }

@@ -112,8 +112,8 @@ export interface Order extends Payable {
   bid?: Bid
   /** The request that it was made by. The same once more means the same order, as long as it is unpaid. */
   request: string
-  /** One payment was for so many orders, the first of which was placed, and so many yen. */
-  paidTogether?: { first: Order; orders: number; yen: number }
+  /** One payment of so many yen was for all of these orders. The first one was placed, the others were made of it. */
+  paidTogether?: { orders: Order[]; yen: number }
   /** The orders that it was made of, or that were made of it. */
   children: Order[]
   madeBy?: 'merging' | 'bundling' | 'splitting'

@@ -252,7 +252,8 @@ test('goods that are too dear for one parcel become several orders once they are
     const orders = ordersOf(shopper)
     balanceOf(shopper).add(1000, '余额充值')
     const wanted = { goods: dear, count: 4, services: { ...noServices, pic_type: 1 } }
-    const quote = orders.quote([wanted], { usesBalance: true })
+    giveCoupon(shopper, { ...saving, minimum: dear.price * 4 })
+    const quote = orders.quote([wanted], { usesBalance: true, usesCoupon: true })
     const made = orders.place(quote, { options: { isByParcel: true }, request: 'a' })
     const { due, bill } = made
     orders.pay(made)
@@ -262,7 +263,11 @@ test('goods that are too dear for one parcel become several orders once they are
     expect(sum(all.map(({ items }) => sum(items.map(({ count }) => count))))).toBe(4)
     expect(sum(all.map((one) => one.bill.total))).toBe(bill.total)
     expect(sum(all.map((one) => one.due.paid))).toBe(due.paid)
-    for (const one of [...all]) orders.refund(one)
+    for (const one of [...all]) {
+      expect(usableCoupons(shopper)).toHaveLength(0)
+      orders.refund(one)
+    }
+    expect(usableCoupons(shopper)).toHaveLength(1)
     expect([sum(all.map(({ returned }) => returned.paid)), balanceOf(shopper).total]).toEqual([due.paid, 1000])
   })
 })

@@ -1,5 +1,5 @@
 import { sum } from '../../catalogue/lists.ts'
-import { type Bought, billOf, billOfParts, bySeller } from '../../catalogue/prices/bill.ts'
+import { type Bill, type Bought, billOf, billOfParts, bySeller } from '../../catalogue/prices/bill.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
 import { nothing } from './money.ts'
@@ -39,8 +39,15 @@ function parcelsOf(items: OrderItem[]) {
   return parcels
 }
 
-/** What each parcel pays for itself. The rest of a bill was paid once, and stays with the first order. */
-const ownParts = ['goods', 'fee', 'services']
+/**
+ * The bill of a parcel. What was paid once for the whole order stays with the first parcel; what a coupon saves is shared out, so that nobody
+ * keeps all of it who gives up the goods that met its minimum.
+ */
+function billOfParcel(items: OrderItem[], whole: Bill) {
+  const { goods, fee, services } = billOf(items.map(asOrdered))
+  const own = { goods, fee, services, shipping: 0, handling: 0, saved: Math.round((whole.saved * goods) / whole.goods) }
+  return billOfParts((part) => own[part])
+}
 
 /** Makes an order of each parcel that customs let through. The first one stays in the order that was paid. Answers all of them. */
 export function splitByParcel(order: Order, orders: Orders) {
@@ -50,9 +57,7 @@ export function splitByParcel(order: Order, orders: Orders) {
   if (!first || !others.length) return [order]
   const { address, options, payId, paidAt, bill: whole } = order
   const made = others.map((items) => {
-    const own = billOf(items.map(asOrdered))
-    const bill = billOfParts((part) => (ownParts.includes(part) ? own[part] : 0))
-    const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
+    const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill: billOfParcel(items, whole) }
     const kept = { address: address && { ...address }, options: { ...options }, request: '' }
     return orders.add('CX', { ...kept, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
       items.map((item, place) => ({ ...item, id: `${id}${place + 1}` })),
@@ -66,7 +71,7 @@ export function splitByParcel(order: Order, orders: Orders) {
     const balance = Math.min(left, one.bill.total)
     left -= balance
     one.due = { paid: one.bill.total - balance, balance, points: 0 }
-    one.paidTogether = { first: order, orders: all.length, yen: whole.total }
+    one.paidTogether = { orders: all, yen: whole.total }
   }
   return all
 }
