@@ -21,3 +21,14 @@ test('offers what the page names or the back end recommends, and a failure leave
   expect(offered).toMatchObject({ hasFailed: true, isLoading: false })
   expect(idsOf(offered)).toEqual(recommended)
 })
+
+test('only who was told that there is nothing offers nothing', async () => {
+  const market = useStandInBackEnd()
+  const offered = new OfferedCoupons()
+  const gone = { ...chosen, coupon_ids: 'gone' }
+  market.faults = [{ path: '/Coupon/getListByIds', kind: 'drop', times: 1 }]
+  await offered.load(gone)
+  expect(offered.isEmpty).toBe(false)
+  await offered.load(gone)
+  expect(offered.isEmpty).toBe(true)
+})

@@ -16,6 +16,7 @@ interface CouponSource {
 export class OfferedCoupons {
   private ids: string[] = []
   hasFailed = false
+  private hasAnswer = false
   private readonly answer = new NewestAnswer()
 
   constructor() {
@@ -24,6 +25,11 @@ export class OfferedCoupons {
 
   get isLoading() {
     return this.answer.isAwaited
+  }
+
+  /** Nothing is offered, and nothing more is to be expected. */
+  get isEmpty() {
+    return this.hasAnswer && !this.isLoading && !this.hasFailed && !this.list.length
   }
 
   get list() {
@@ -40,6 +46,7 @@ export class OfferedCoupons {
       },
       (ids) => {
         this.ids = ids
+        this.hasAnswer = true
       },
       () => {
         this.hasFailed = true

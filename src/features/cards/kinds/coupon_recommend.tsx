@@ -46,6 +46,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   // What is left of a coupon differs from user to user.
   useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
 
+  if (offered.isEmpty) return null
   const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale > 0
   return (
     <div
