@@ -62,7 +62,7 @@ async function answer(market: Market, { host, path, query, body, session }: Aske
     if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
-    // What others on this phone have won, or gave up, is known to all.
+    // Moves everybody's orders on first: an auction that one shopper of this phone wins or gives up shows to the others.
     for (const shopper of market.shoppers.values()) {
       liveUntilNow(shopper)
       ordersOf(shopper).catchUp()

@@ -140,7 +140,7 @@ test('goods that share a parcel keep no box of their own', async () => {
   const asked = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
   await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: 0 })).rejects.toThrow('不能保留原箱')
 
-  // What was paid for the merged order belongs to one of its own once they lie apart again.
+  // Buys a service for the merged order. Once the merge is undone, one of its orders has it.
   balanceOf(market.shoppers.get(phone) as Shopper).add(20_000, '余额充值')
   const stronger = { ...asked, vas_options: JSON.stringify(serviceOptions({ ...noServices, packaging_type: 10 })) }
   await payPayValueAddServicePic({ ...stronger, use_balance_deduct: 1, pay_id: '1' })

@@ -72,7 +72,7 @@ export async function timesToGoods(browser: Browser, address: string) {
     for (const [method, params] of Object.entries({ ...phone, 'Page.navigate': { url: address } }))
       await tell(session, sessionId, method, params)
     times.push(await shown)
-    // What the app does once its first screen stands belongs to the visit.
+    // Lets the app finish what it does after its first screen, so that the next start finds everything kept.
     await new Promise((resolve) => setTimeout(resolve, 4000))
     await session.send('Target.closeTarget', { targetId })
   }

@@ -61,7 +61,7 @@ export class Cart {
   })
 
   setCount(entry: CartEntry, count: number) {
-    // Others may have bought some meanwhile, so that more lie here than are left. They can still be taken out one by one.
+    // A cart may hold more pieces than the shop has left, since others have bought some. The shopper can still take them out one by one.
     const objection = objectionToCount(entry.goods, count, Math.max(mostOf(entry.goods), entry.count))
     if (objection) throw new Refusal(1, objection)
     entry.count = count

@@ -88,7 +88,7 @@ export function webPage(host: string, path: string, query: Query) {
     status: page === lost ? 404 : 200,
     headers: {
       'content-type': 'text/html; charset=utf-8',
-      // They share the app's address, and shall not share anything else with it.
+      // The service's web pages share the app's origin here. The sandbox keeps them from its storage and its session.
       'content-security-policy': 'sandbox allow-scripts allow-forms allow-popups',
       'referrer-policy': 'no-referrer',
     },

@@ -26,7 +26,7 @@ test('messages are read one by one or all at once, and the bell follows', async 
   const first = app.button(/^已为您出价/).first()
   await expect(first).toBeInViewport()
   await expect(page.getByText('下拉可标记已读哦')).toBeInViewport()
-  // It would take the mouse for the second click of a double one.
+  // The tap shield would swallow the click as the second one of a double click.
   await expect(page.locator('.tap-shield')).toHaveCount(0)
   await page.mouse.move(200, 200)
   await page.mouse.down()

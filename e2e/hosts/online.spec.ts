@@ -2,7 +2,7 @@ import { goods } from '../../backend/catalogue/goods.ts'
 import { expect } from '../fixture.ts'
 import { test } from './online.ts'
 
-// One after another, since each worker builds the app for itself.
+// Runs the tests in one worker, since each worker builds the app for itself.
 test.describe.configure({ mode: 'default' })
 
 const pid = goods[3]?.pid ?? ''

@@ -90,7 +90,7 @@ test.describe('the second tap of a quick pair', () => {
     await app.startSignedIn('13800001110')
     await app.button('填写邀请码').click()
     await page.getByPlaceholder('请输入邀请码').fill('XXXX')
-    // Its upper edge is where the next button will lie.
+    // Taps the upper edge of 保存, where the dialog's button will lie a moment later.
     await Promise.all([tapAgain(page, '我知道啦'), app.button('保存').click({ position: { x: 70, y: 4 } })])
     await expect(app.heading('绑定失败')).toBeVisible()
     await app.button('我知道啦').click()

@@ -25,7 +25,7 @@ test('two orders go home as one parcel, in a stronger box', async ({ app, page }
   await app.button('增加').first().click()
   await app.button('确定').last().click()
   await expect(page.getByText('x2')).toBeVisible()
-  // What lay beneath the materials can still be tapped by its name.
+  // Taps a packing method by its name, which stands above the materials.
   await app.button('气泡膜加固').first().click()
   await expect(page.getByText('x2')).toBeHidden()
   await app.button('加厚纸箱').first().click()

@@ -54,7 +54,7 @@ function flush() {
       if (count) await files.append(fileName, entries.join(''))
       entries.splice(0, count)
     } catch (error) {
-      // They wait for the next entry: a full phone may have room again by then.
+      // Entries that couldn't be stored wait for the next one: a full phone may have room again by then.
       console.warn('writeUserLog error:', error)
     }
   })

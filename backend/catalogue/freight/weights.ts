@@ -28,7 +28,7 @@ export function weightOf(goods: Goods) {
   const { item, kind } = goods
   if (isLarge(goods)) return largeWeight
   const range = rangeOf.get(kind.nameZh) ?? rangeOf.get(kind.department.nameZh)
-  // What is left are tools and machines of any size: the dearer, the heavier.
+  // Kinds without a range of weights are tools and machines of any size: the dearer, the heavier.
   if (!range) return Math.min(4000, Math.max(300, item.price / 10))
   return chanceOf(`weight of ${item.name}`).whole(range.from / 10, range.to / 10) * 10
 }

@@ -20,7 +20,7 @@ export const freeShippingFrom = 12_000
 
 /** What the seller takes for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
 export function domesticShipping(goods: Goods) {
-  // What a shop asked for by link takes is known, and owed, once the goods have arrived.
+  // A shop whose goods was asked for by link charges its shipping once the goods have arrived.
   if (goods.page) return 0
   const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
   if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])

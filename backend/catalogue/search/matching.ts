@@ -55,7 +55,7 @@ export function bestMatches(all: Goods[], text: string) {
   const pieces = piecesOf(words).filter((piece) => piece.length > 1)
   const scored = all.map((item) => ({ item, score: pieces.filter((piece) => hasAll(item, [piece])).length }))
   const best = Math.max(0, ...scored.map(({ score }) => score))
-  // One common piece of many is chance.
+  // Goods that share less than a third of the search's pieces match by chance, so nothing is found.
   if (best * 3 < pieces.length) return []
   return scored.filter(({ score }) => score && score === best).map(({ item }) => item)
 }

@@ -75,7 +75,7 @@ export const warehousePhotos: Family = {
       remind_confirm_info: canBeClosed(item, order) ? { need_confirm: 1, abnormal_id: complaint?.id } : undefined,
       has_feedback: Number(Boolean(complaint)),
       feedback_enabled: isFree(order) && countOf(item) > 0 && !isHandled,
-      // Nobody is asked about photos that are still to be taken.
+      // The shopper confirms photos only once all that he bought are taken.
       is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),
       process_logs: words(item),
       abnormal_info: complaint && { abnormal_id: complaint.id, op_status: isHandled ? 3 : 1 },

@@ -90,7 +90,7 @@ export const warehouseServices: Family = {
     const order = orders.seen(order_sn)
     const { due, returned, at } = paidFor(order, orders)
     const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(due.paid + due.balance) }
-    // What others were made of it for was paid with them.
+    // Services of the orders inside a merged one were paid with those orders, and are listed with the merged one.
     const inside = order.madeBy ? order.children : []
     return [...(at ? [{ ...own, ...payment(due, returned, at) }] : []), ...[order, ...inside].flatMap(servicePayments)]
   },

@@ -53,7 +53,7 @@ export const checkout: Family = {
   '/Order/cheaper': (fields, call): Reply<typeof orderCheaper> =>
     fields.cheaper_type === '1' ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
   '/Order/recheckCreditSecond': (fields, { user }): Reply<typeof orderRecheckCreditSecond> => {
-    // Nobody can be faster than the end of an auction.
+    // An auction ends at its own time, so no speed is on offer for it.
     const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
     return speedOffer(user, bought, isYes(fields.fragile_risk_confirmed))
   },

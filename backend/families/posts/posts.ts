@@ -29,7 +29,7 @@ export const post: Family = {
       topics: withSigns,
       keywords: jsonToStringList(keywords),
       categories: jsonToStringList(categories),
-      // One topic is searched for, together with a category. Several are what another post has.
+      // A single topic comes from a search and narrows it. A list of topics comes from another post, and any of them fits.
       inAll: typeof topics === 'string',
       except: post_id,
     }

@@ -33,7 +33,7 @@ const brandOption = ({ id, name, nameZh }: ReturnType<typeof brandsOf>[number]) 
   value: id,
   label: nameZh === name ? name : `${name} ${nameZh}`,
   block: letterOf(name),
-  // Whom it is made for: men, women, children.
+  // The numbers stand for men, women and children, for whom the brand makes things.
   tags: [1, 2, 3].filter((tag) => chanceOf(`${id} ${tag}`).next() < 0.6),
 })
 

@@ -78,7 +78,7 @@ export const tariffs: Family = {
     if (!first) return []
     const declared = asked.flatMap(declaredGoods)
     const { parcel } = first
-    // What is paid for stays as it was paid.
+    // The duty of a parcel that is paid for stays as it was paid.
     if (parcel && isDeclared(parcel.quote.way.line))
       return tariffsOf({
         declared,

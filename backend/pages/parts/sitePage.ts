@@ -45,7 +45,7 @@ export function sitePage(id: string, banner: string): MakePage {
       },
       heading(hasAuctions ? '即将截拍' : '正在降价'),
       { type: 'goods_n', conf: { version: 'v1', rank: 0 }, list: hasAuctions ? auctions : bargains },
-      // What else there is on the site follows the cards.
+      // Heads the list of the site's other goods, which follows the cards.
       heading('刚刚上架'),
     ]
     return { title: site?.cnName ?? '', cards }

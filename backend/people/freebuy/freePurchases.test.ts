@@ -102,7 +102,7 @@ test.each([
   ['the rest is bought', { out_of_stock_handle: '2' }, ['茶杯'], ['抹茶碗']],
   ['all is refused, if one alone is of no use', { out_of_stock_handle: '1' }, [], ['茶杯', '抹茶碗']],
 ])('of two goods one costs more than was said: %s', async (_, wish, approved, refused) => {
-  // What was there before is looked at first.
+  // Waits for the service to decide on the shopper's earlier applications.
   await wishes()
   market.ahead = 2 * minute
   const ids = [await want({ ...described, goods_price_jp: '100' }), await want(other)]

@@ -21,7 +21,7 @@ export const favouritesOf = remembered((shopper: Shopper) => ({
   }),
   shops: gathered(shopper, 'favourite shops', {
     idOf: ({ id }: Seller) => id,
-    // Each site has one at least.
+    // The first favourites take one shop from each site, the others any.
     pick: (chance, place) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[place - 1]?.id ?? siteId))),
     times: 36,
     days: 200,

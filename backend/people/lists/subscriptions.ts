@@ -130,7 +130,7 @@ class Subscriptions {
       return
     }
     const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
-    // What was blocked can't be shown, so it isn't announced and costs nothing.
+    // Leaves out goods that the shopper has blocked: they are neither announced nor charged for.
     const fits = (goods: Goods) => watch.fits(goods) && isWelcome(goods)
     const arrived = listMore(watch.present(), chanceOf(seed).whole(1, 4), seed, fits)
     subscription.checks++

@@ -42,7 +42,7 @@ export class Orders extends OrdersInTime {
 
   /** Keeps the goods for the shopper until the order is paid or expires. */
   place({ bought, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...wanted }: Wanted): Order {
-    // Whoever bids anew doesn't want to pay for what was offered before.
+    // A new bid calls off the shopper's unpaid bids on the same goods.
     const earlier = wanted.bid ? this.bidsOn(wanted.bid.goods) : []
     for (const order of earlier) if (order.stage === 'unpaid') this.cancel(order)
     const payable = {
@@ -151,7 +151,7 @@ export class Orders extends OrdersInTime {
     this.free(order.sn)
     const parcel = payFreight(order, this.shopper, freight)
     order.parcel = parcel
-    // What was packed before only waits for its turn to leave.
+    // A parcel that was packed before its payment skips the packing.
     this.move(order, order.packed ? 'packed' : 'packing')
     return parcel
   }

@@ -130,7 +130,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   const missing = bySeller(order.items).flatMap(([, items]) => (items.length > 1 ? items.filter(isSoldOut) : []))
   if (!missing.length) return 'bought'
   if (missing.length === order.items.length || order.options.whenMissing === 'refundAll') {
-    // Others have them now: they don't come back on sale with the rest.
+    // Marks the missing goods as sold to others. The refund would put them back on sale with the rest.
     for (const { goods, count } of missing) sell(goods, count)
     return 'refunded'
   }

@@ -25,7 +25,7 @@ function parcelsOf(items: OrderItem[]) {
   const begun = new Set<string>()
   for (const item of items)
     for (let piece = 0; piece < item.count; piece++) {
-      // What is paid once for a goods, however many pieces there are, is on the bill of the first parcel that holds it.
+      // Services and messages are paid once for a goods, so only the first parcel with a piece of it has them on its bill.
       const one = begun.has(item.id)
         ? { ...item, count: 1, servicesOrdered: noServices, hasMessage: false }
         : { ...item, count: 1 }

@@ -45,7 +45,7 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
     expire_cutdown: `<span style="color:#de3434">${dateText(endsAt(kept))}</span>到期`,
     can_use: canUse(kept),
     enable_use_score: Number(goesFor === 'shipping' && !place),
-    // Those that hold for one line only pay it without points.
+    // A coupon for one shipping line can't be combined with points.
     org_coupon_type: goesFor === 'shipping' ? 8 : 0,
     order_min_price_jp: minimum,
     coupon_type: couponType(coupon),

@@ -52,7 +52,7 @@ function filterOf(text = 'null') {
 /** Goes to a site from wherever the user is, and searches there from now on, unless a stranger wants it so. */
 export async function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
   if (!fromOutside && remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
-  // Nobody loses their pages to a site that can't be opened.
+  // Closes the opened pages only for a site that exists.
   if (findSite(site_id) && !(await layers.closeAllAboveRoot())) return
   const { show_bottom_recommended } = jsonToObject(tryDecodeJson(query)) ?? {}
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })

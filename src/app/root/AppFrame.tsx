@@ -12,7 +12,7 @@ import { UpgradeBadge } from './UpgradeBadge'
 /** What accompanies the user on every page. */
 export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
-  // What comes at once, as nearly every page does, isn't held up by it.
+  // The sign for a page on its way is drawn with low priority, so that it never holds up a page that opens at once.
   const isPageComing = useDeferredValue(layers.top !== undefined && layers.awaited.length > 0)
   return (
     <>

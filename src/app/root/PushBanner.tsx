@@ -9,7 +9,7 @@ import { openPushMessage, readPushMessage } from './pushMessage'
 export const PushBanner = observer(function PushBanner() {
   const { pending, take } = pushService
   const { isActive } = foreground
-  // What it said stays on it while it leaves.
+  // Keeps the last message on the banner while it slides out.
   const [message, setMessage] = useState(pending)
   if (pending && pending !== message) setMessage(pending)
   useEffect(() => {

@@ -21,7 +21,7 @@ export function beginReacting() {
   for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   bringLostDrawings()
-  // They lie in the configuration, which may come late.
+  // Popups and adverts are part of the configuration, which may come late.
   when(() => remoteConfig.isReady, showStartupPopups)
   checkClipboardForGoodsLink()
   void untilItWorks(siteNews.load)

@@ -21,7 +21,7 @@ export function keepStill() {
     const { top, left } = element.getBoundingClientRect()
     if (top > innerHeight || left > innerWidth) copies[place]?.remove()
   }
-  // These say how large the texts are.
+  // The root element's class and style hold the size of the texts.
   const { className, style } = document.documentElement
   copy.className += ` still ${className}`
   copy.style.cssText = style.cssText
@@ -30,7 +30,7 @@ export function keepStill() {
     at: phoneTime(),
     user: localStorage.getItem(PlainPreferenceKey.userId),
     styles: document.querySelector('link[rel=stylesheet]')?.getAttribute('href'),
-    // Its pictures are there from the first frame.
+    // Lazy pictures would be missing from the first frame of the next start.
     html: copy.outerHTML.replaceAll('loading="lazy"', ''),
   })
 }

@@ -25,6 +25,6 @@ export async function startApp() {
   // Takes its link out of the address first: the way back leads there.
   receiveOutsideLinks()
   followBackButton(() => showToastMessage('再按一次退出App'))
-  // Whatever lies above the tabs leaves the first screen its moment.
+  // Popups and reminders come after the first screen has been drawn.
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 }

@@ -13,7 +13,8 @@ export async function watchConnection(ask: () => Promise<void>) {
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellFor = stopwatch()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
-    // What fails again at once, such as a single broken page, is no reason to ask each second. A line that comes and goes is.
+    // Asks soon again only if all was well for five seconds. One page that always fails would otherwise have the line checked each
+    // second.
     if (wellFor() > 5000) pause = 1000
     await new Promise((resolve) => {
       setTimeout(resolve, pause)

@@ -13,7 +13,7 @@ export async function changeAvatar() {
   if (!photo) return
   const user = userStore.currentUserId
   for (let content = await send(photo); content; content = await send(photo)) {
-    // It is the face of somebody else, who has left.
+    // Another user has signed in meanwhile, and the picture isn't his.
     if (userStore.currentUserId !== user) return
     const wantsMore = await showConfirmDialog({ title: '头像没有更换', content, confirmText: '重试' })
     if (!wantsMore) return

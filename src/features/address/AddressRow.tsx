@@ -21,7 +21,7 @@ interface AddressRowProps {
 /** An address of the user's. A swipe to the left shows what else can be done with it. */
 export function AddressRow({ address, mark, refresh, onEdit, onChoose }: AddressRowProps) {
   const { id: address_id, consignee, mobile, is_default } = address
-  // Also what is refused leads to a new list: another window may have been faster.
+  // Reads the list anew after a refusal, too: another window may have changed it.
   const prefer = () => withLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))
   const remove = async () => {
     if (!(await showConfirmDialog({ title: '提示', content: '确定要删除地址吗？', isFinal: true }))) return

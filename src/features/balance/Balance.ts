@@ -49,7 +49,7 @@ export class Balance {
       await userBalanceApplyRefund({})
       showToastMessage('退款申请已提交')
     })
-    // Whoever has left meanwhile sees the balance on the mine tab.
+    // The tab 我的 shows the balance, too.
     wallet.refresh().catch(() => {})
     await this.refresh()
   })

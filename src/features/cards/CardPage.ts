@@ -77,7 +77,7 @@ export class CardPage {
         const readOthers = async () => {
           await pageStands()
           const { card_list, has_more } = await whole
-          // Whose code is lost on the way comes later, and takes nothing from the screen.
+          // A card whose code fails to load is tried again, while the page keeps what it shows.
           const cards = await arrivalOf(() => parseCardList(card_list))
           const same = (card: Card, place: number) => {
             const shown = first.cards[place]
@@ -109,7 +109,7 @@ export class CardPage {
   /** Shows the cards of a tab below its bar. */
   async openTab(bar: TabsCard, page_id: string) {
     this.tabs.tap(bar, page_id)
-    // It follows once the page has been read anew.
+    // While the page is being read anew, the tab's own list waits: it is loaded right after.
     if (this.isRenewing) return
     await this.load(
       () => this.tabs.open(bar, page_id, this),

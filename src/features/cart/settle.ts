@@ -12,7 +12,7 @@ import type { ShownCart } from './ShownCart'
 /** Goes on to the checkout with all that is ticked, once nothing speaks against it. */
 export async function settle(shown: ShownCart) {
   const { cart } = shown
-  // What was changed and refused wants to be seen first.
+  // Waits for all changes of the cart. If one was refused, the user sees the cart as it is before he checks out.
   if (!(await withLoading(cart.catchUp))) return
   const chosen = shown.shops.map(({ info, list }) => ({ ...info, goods: list.filter(cart.isTicked) }))
   if (!(await mayHaveManyKinds(chosen))) return

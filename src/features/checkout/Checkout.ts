@@ -65,7 +65,7 @@ export class Checkout {
         // Only a bid is priced by where the goods go.
         if (this.kind.isBid) await address
         const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
-        // Nobody may order before it shows where the goods go.
+        // The price and the address show together, so that nobody orders before he sees where the goods go.
         return (await Promise.all([preview, address]))[0]
       },
       (preview) => this.follow(preview),
@@ -113,7 +113,7 @@ export class Checkout {
     if (this.address !== address) return
     const known = addresses.find(({ id }) => id === address?.id)
     this.address = known ?? usualAddress(addresses)
-    // Nobody sends his goods elsewhere without knowing.
+    // The chosen address was deleted in another window, so the user is told where the goods go now.
     if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
   }
 
@@ -217,7 +217,7 @@ export class Checkout {
     const { fragile: marked, knowsFragileRisk: knowsRisk } = this
     const goods = this.preview?.goods_list ?? []
     const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk }) : []
-    // Who has thought better of it keeps what he chose beside it.
+    // Closing the sheet leaves the choices as they were.
     if (!answer) return
     this.fragile = answer
     this.knowsFragileRisk ||= isFragile

@@ -42,7 +42,7 @@ export const auctions: Sample[] = [
   },
   {
     name: '煤炉竞拍',
-    // There every bid adds 100 yen at least, as it does at such prices.
+    // 煤炉 takes no bid that adds less than 100 yen, which is also the step at these prices.
     fits: ({ siteId, stock, price }) => siteId === siteIds.mercari && stock > 0 && price > 2000 && price < 5000,
     auction: ({ price }) => ({
       firstEnd: Date.now() + 90 * minute,

@@ -51,7 +51,7 @@ export function preview(find: Find, fields: Fields, { user }: Call) {
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
   const isRefused = isCouponRefused(fields, quote)
-  // Who can't have the coupon orders without one.
+  // A shopper who can't have the coupon sees the price without it, and orders at that.
   const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
   toldTo(user).set(nameOf(shown), sharesOf(quote))
   return previewRecord(user, {
@@ -98,7 +98,7 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
   const orders = ordersOf(user)
   const request = requestOf(fields)
   const made = orders.madeBy(request)
-  // Who has found a coupon since doesn't pay what it cost without.
+  // An order sent twice counts once, unless the shopper has found a coupon since: then he pays the lower price.
   const isDearer = made && made.due.paid > (toldOf(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
   if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 

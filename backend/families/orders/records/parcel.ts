@@ -41,7 +41,7 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     climbing_fee_jp: text('stairs'),
     large_declare_fee_jp: yen('declaring') ?? 0,
     parcel_tax_fee_jp: yen('duty'),
-    // Also where the customs left it to the recipient.
+    // The duty's details show for every declared line, also where the customs collect it from the recipient.
     show_tariff_detail: Number(isDeclared(way.line)),
     express_diff_price_jp: text('owedShipping'),
     additional_fee_jp: text('owedOther'),
@@ -85,7 +85,7 @@ export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
     icon: photo(isBySea(line) ? '1f6a2' : '2708'),
     express_name: line.name,
     express_id: trackingNumber(order),
-    // Whoever has it at home may still have something to do with the order, and nothing with the parcel.
+    // A received parcel reads 已签收, whatever is still to be done with its order.
     status: reachedAt(order, 'received') ? '已签收' : statusText(order),
   }
 }

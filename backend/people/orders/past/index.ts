@@ -79,7 +79,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const merge = () => {
     made = [orders.combine(made)]
   }
-  // What was split goes home in its parts.
+  // Of an order that was split, the parts travel on in its place.
   const withEach = (days: number | undefined, act: (order: Order) => void) =>
     after(days, () => made.flatMap((one) => (one.ending === '已拆单' ? one.children : one)).forEach(act))
   return [
@@ -136,7 +136,7 @@ export function liveThroughPast(orders: Orders, shopper: Shopper) {
     ...deedsOfPair(member, 0.6, false),
     ...deedsOfPair(member, 8.3, true),
   ].sort((a, b) => a.at - b.at)
-  // What was sold in those days has long been replaced.
+  // The past shopper's purchases are made in a market of their own, so that they take no stock from today's.
   inMarket({ ...here(), sold: new Map(), sales: new Map() }, () => {
     for (const deed of deeds)
       at(deed.at, () => {

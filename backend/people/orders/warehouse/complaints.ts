@@ -62,7 +62,8 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
 export function complain(orders: Orders, id: string | undefined, told: Pick<Complaint, 'comment' | 'images' | 'photoIds'>) {
   const { item, order } = orders.item(id)
   const { complaint } = item
-  // The same once more is a request whose answer was lost. Other words, from another window, would be lost.
+  // The same complaint again is a request whose answer was lost. A different one, from another window, is refused, so that its words
+  // aren't dropped without notice.
   if (complaint?.comment === told.comment) return
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   orders.free(order.sn)
@@ -88,7 +89,7 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   const { item, order, complaint } = find(orders, (one) => one.id === id)
   if (!isOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
   const last = complaint.words.at(-1)
-  // The same once more is a request whose answer was lost.
+  // The same reply again is a request whose answer was lost.
   if (last?.from === 'user' && last.text === text) return
   complaint.words.push({ from: 'user', text, at: now() })
   expectAnswer(orders, complaint)

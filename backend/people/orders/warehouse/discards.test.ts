@@ -54,7 +54,7 @@ test('thrown away goods leave the parcel, and the order keeps telling of them', 
   expect(order_goods_list[1]).toMatchObject({
     buy_count: 1,
     discard_history: [{ status_desc: '已弃件', discard_count: 1 }],
-    // It came wrong, and nobody waits for a word about that any more.
+    // The goods had been photographed as damaged. Once it is thrown away, no confirmation is asked for.
     entry_check_status_list: [{ check_status: 1 }],
     value_add_service: undefined,
   })
@@ -86,7 +86,7 @@ test('without its box a goods is lighter, and customs look at it anew', async ()
 test('what can’t be told from the rest stays, and half of the money comes back', async () => {
   const order = ofTwoKinds()
   const [item] = order.items as [OrderItem]
-  // One task of eight.
+  // The warehouse turns down one application of eight, so the test applies until that happens.
   for (let tries = 0; tries < 60 && item.discards?.at(-1)?.state !== 'returned'; tries++) {
     pay(order, [parts(item)])
     await pass(2)
@@ -114,7 +114,7 @@ test('each order in a merged one costs by itself', async () => {
   await pass(2)
   expect(merged.items.map(({ discarded }) => discarded)).toEqual([1, undefined])
   expect((await orderGoodsGetDiscardOrderGoodsList({ order_sn: merged.sn })).order_list).toHaveLength(1)
-  // What is left goes on by itself.
+  // After the merge is undone, the order without discarded goods goes on by itself.
   inMarket(market, () => orders.undoCombine(merged))
   expect(merged.children.map(({ ending }) => ending)).toEqual(['已弃件', undefined])
 })

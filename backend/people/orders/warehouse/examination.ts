@@ -51,14 +51,14 @@ const expertsTime = 3
 
 function photograph(order: Order, orders: Orders) {
   const items = order.items.filter(lacksPhotos)
-  // Those that were asked for a moment later may have been taken with the others.
+  // Photos that were asked for a moment later may have been taken with the earlier ones.
   if (!items.length) return
   for (const item of items) {
     const isWrong = chanceOf(`${item.id} as it came`).whole(1, 12) === 1
     item.photos = { count: photosBought(item), takenAt: now(), isWrong }
   }
   const [item, another] = items
-  // Those of several goods are reached from their order.
+  // The message leads to the photos of a single goods, and where there are several to their order.
   const link = item && !another ? photosLink(item, order) : undefined
   orders.tell(outermost(order), { title: '开箱照片已上传', text: '请在12小时内查看并确认。', link })
 }
@@ -98,7 +98,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
     }
   }
   const storedAt = storedSince(order)
-  // Each goods is photographed once from outside, and this is the way to a complaint about it.
+  // Every stored goods has one photo from outside, through which the shopper can complain.
   if (storedAt === undefined) return undefined
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }

@@ -48,7 +48,7 @@ test.each<[scale: string, isRight: boolean, back: string]>([
   ['right', true, '0.00'],
   ['wrong', false, '9.64'],
 ])('where the scale was %s, weighing again costs so much', async (_, wasRight, back) => {
-  // One order of four was weighed wrongly.
+  // The warehouse weighs one order of four wrongly.
   const order = inMarket(market, () => orders.all.find((one) => isUnserved(one) && isRight(one) === wasRight)) as Order
   const { grams: before } = order
   reweigh(order)

@@ -95,7 +95,7 @@ export class SplitPlan {
 
   /** Cuts a part from a piece. Further ones come from the same piece. */
   cut(item: OrderItem, cut: Cut) {
-    // Each marked picture is sent anew, so the same ones mean the same part.
+    // A marked picture gets a new name with each upload, so equal names mean that the same part was sent twice.
     const isDone = cut.images.length > 0 && this.cutsOf(item).some((one) => one.images.join() === cut.images.join())
     if (isDone) return
     const place = this.packages.findIndex(({ isRest, pieces }) => isRest && pieces[0]?.item === item)

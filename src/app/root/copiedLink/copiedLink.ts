@@ -22,9 +22,9 @@ export async function checkClipboardForGoodsLink() {
   if (!link) return
   if (handledTexts.has(text)) return console.debug(`[FreeBuy] isAlwaysCheck: ${alwaysCheck.isOn}`)
   handledTexts.add(text)
-  // Nobody has asked for it, and so nobody waits.
+  // The user didn't ask for this look-up, so no loading box shows.
   const goods = await lookUpLinkedGoods(link).catch((error) => writeUserLog('[FreeBuy] copied link', error))
-  // What is not known today may be known at the next return.
+  // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
   if (!goods) handledTexts.delete(text)
   else if (!(await showCopiedGoodsLinkDialog(goods))) return
   else if (goods.parsed?.goods_detail) openFreePurchasePage({ ...goods, scene })

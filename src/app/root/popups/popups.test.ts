@@ -131,7 +131,7 @@ test('each user of the phone is reminded of new goods once', async () => {
     const shown = showStartupPopups()
     await answerNext()
     await shown
-    // Nobody would answer a second reminder.
+    // A second round of reminders while the first is open must show nothing; the test would wait for its dialog.
     await showStartupPopups()
   }
 })

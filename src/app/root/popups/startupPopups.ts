@@ -17,13 +17,13 @@ const newGoodsReminder = ofEachUser(() => ({ hasShown: false }))
 
 /** What the service wants to say at the start and at each return: a new version first, then, over the tabs, one advert or reminder. */
 export async function showStartupPopups() {
-  // Who comes back while one of them is still open doesn't need them twice.
+  // The user may come back to the app while a popup of the last return is still open.
   if (isRunning) return
   isRunning = true
   try {
     await when(() => !remoteConfig.isRecalled)
     await remindOfUpgrade()
-    // Nobody who reads a goods page or fills in a form on coming back is interrupted by an advert.
+    // Adverts wait until the user is on the tabs, and don't interrupt a goods page or a form.
     await when(() => layers.depth === 0)
     const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
     if (pop_ad && isShowable(pop_ad)) {

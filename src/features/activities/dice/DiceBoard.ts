@@ -210,7 +210,7 @@ export class DiceBoard {
       const [thrown] = await Promise.all([monopolyDice({}), wait(this.pace.roll)])
       this.points = thrown.points
       this.user = thrown.user_info ?? this.user
-      // It may have moved in another window.
+      // The piece may have moved in another window, so it starts from where the back end says.
       this.position = thrown.step_start
       return thrown
     } catch (error) {

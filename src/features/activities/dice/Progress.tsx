@@ -63,7 +63,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
         <h1 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h1>
         <div className="relative mt-15 mb-[calc(15px+1.4em)] h-8 rounded-full bg-fog text-12">
           <i className="absolute inset-0 overflow-clip rounded-full">
-            {/* It moves as a whole, which costs no new drawing. */}
+            {/* Moving the whole bar, instead of changing its width, needs no new layout for each frame. */}
             <i
               className="block h-full rounded-full bg-linear-to-r from-[#ffc94d] to-[#ff8a3c] transition-transform duration-1000 ease-[cubic-bezier(0.35,0.91,0.33,0.97)] motion-reduce:transition-none"
               style={{ transform: `translateX(${Math.min(1, throws / lastMilestone) * 100 - 100}%)` }}

@@ -69,7 +69,7 @@ export const RaffleTime = observer(function RaffleTime({ raffle, className = '' 
       ) : momentOf(end_time) ? (
         <CountdownText end={end_time} prefix="还剩 " format={daysOrClock} className="text-amber" />
       ) : (
-        // Nobody knows when it ends, and until then it runs.
+        // A raffle without a known end reads as running.
         '还剩 00:00:00'
       )}
     </span>

@@ -48,7 +48,7 @@ export class AddressEditor {
   async save() {
     if (this.lack) return void showToastMessage(this.lack)
     return withLoading(async () => {
-      // What one of them has done is not done again when the other fails.
+      // Waits for both, so that a second try repeats only the one that failed.
       const ends = await Promise.allSettled([this.keep(), this.register()])
       for (const end of ends) if (end.status === 'rejected') throw end.reason
       return this.form.address

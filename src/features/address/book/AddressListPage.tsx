@@ -16,7 +16,7 @@ export default function AddressListPage({ select, close }: Opened<{ select?: boo
   const edit = async (address?: ShippingAddress) => {
     const isFirst = list.value?.length === 0
     const saved = await openAddressEditorPage({ address })
-    // Who came to choose an address and had none has just written the one that is meant.
+    // A user who came to choose an address and had none means the one that he has just added.
     if (select && isFirst && saved) return close(saved)
     await list.refresh()
   }

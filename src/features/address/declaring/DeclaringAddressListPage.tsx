@@ -29,7 +29,7 @@ export default function DeclaringAddressListPage({
     const isFirst = list.value?.user_address.length === 0
     if (!(await openDeclaringAddressEditorPage({ declared, order: list.value, address }))) return
     await list.refresh()
-    // Who had no address has just written the one that is meant.
+    // A user who had no address means the one that he has just added.
     const [first] = list.value?.user_address ?? []
     if (isFirst && first) await choose(first)
   }

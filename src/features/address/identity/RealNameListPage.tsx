@@ -23,7 +23,7 @@ const refreshLacks = () => identityLacks.refresh().catch(() => {})
 
 export default function RealNameListPage() {
   const list = usePageState(() => new Loaded(() => userGetUserAuthListByUid({})))
-  // Who has sent photos, or deleted the name that lacked them, isn't reminded of them any more.
+  // Photos may have been added, or the name that lacked them deleted, so the reminder is worked out anew with the list.
   const refresh = () => Promise.all([list.refresh(), refreshLacks()])
   useEffect(() => void refreshLacks(), [])
   useEffect(userAuthTips.dismiss, [])

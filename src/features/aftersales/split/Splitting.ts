@@ -43,7 +43,7 @@ export class Splitting {
 
   readonly openPackages = async () => {
     const isPaid = await openPackagesPage({ order_sn: this.order_sn })
-    // What is paid can't be changed here any more.
+    // A split that is paid can't be changed, so the page closes.
     if (isPaid) this.leave()
     else await this.next.refresh()
   }

@@ -25,7 +25,7 @@ export default cardKind(
             const tap = () => tapCard(props, { item, index, value: item?.material_item_id })
             return (
               <button className="size-full" onClick={tap}>
-                {/* Its place looks like the hero that most of them draw. */}
+                {/* Until the picture is there, its place has the shape of the picture that most banners draw. */}
                 <RetryNetworkImage
                   className="size-full object-fill not-data-shown:[clip-path:inset(0_15px_round_12px)]"
                   imageUrl={item?.img}

@@ -43,7 +43,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   const { conf } = props.card
   const [offered] = useState(() => new OfferedCoupons())
   const { currentUserId } = userStore
-  // What is left of a coupon differs from user to user.
+  // How many of a coupon can still be taken differs from user to user.
   useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
 
   if (offered.isEmpty) return null

@@ -23,7 +23,7 @@ const inView = 4
 /** Goods in a row to push along. Three fit, and the edge of a fourth tells that there are more. */
 export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
   const { conf, list } = props.card
-  // What has to be pushed into view first follows when the page stands.
+  // Draws four goods at first. The others lie beyond the right edge, and are drawn once the page stands.
   const isFirstDrawn = useFirstDrawn(pageStands)
   return (
     list.length > 0 && (

@@ -19,7 +19,7 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
   const [selected, setSelected] = useState(() => firstOpenGroup(list))
   const { currentUserId } = userStore
   const { returns } = connection
-  // What is left of a coupon differs from user to user.
+  // How many of a coupon can still be taken differs from user to user.
   useEffect(() => void loadCoupons(list), [list, currentUserId, returns])
   const group = list[selected]
   return (

@@ -103,7 +103,7 @@ export class CheckIn {
 
   private mark(day_index: number) {
     if (!this.info) return
-    // What is on its way was true before the check-in.
+    // Drops an answer that is on its way, since it tells of the days before this check-in.
     this.answer.drop()
     const days = this.info.days.map((day) => (day.day_index === day_index ? { ...day, is_signed: 1 } : day))
     this.info = { ...this.info, days, is_signed_today: 1 }

@@ -56,7 +56,7 @@ export class Wishes extends Basket<WishList, Wish> {
 
   /** Goes on to the checkout with all that is ticked, from where it is sent to be looked at. */
   readonly apply = oneAtATime(async () => {
-    // What was changed and refused wants to be seen first.
+    // Waits for all changes of the cart. If one was refused, the user sees the cart as it is before he checks out.
     if (!(await withLoading(this.catchUp))) return
     const shops = this.list?.list ?? []
     const chosen = shops.map(({ info, list }) => ({ ...info, shop_name: info.name, goods: list.filter(this.isTicked) }))

@@ -26,7 +26,7 @@ export const Piece = observer(function Piece({ count, game }: { count: number; g
 
 /** Up in the middle of the way, and a little flat when it comes down. */
 function hop(pin: HTMLElement) {
-  // Two at once would be drawn by hand.
+  // The browser animates two overlapping hops on the main thread, so the first one is cancelled.
   for (const last of pin.getAnimations()) last.cancel()
   pin.animate(
     {

@@ -21,14 +21,17 @@ interface Spending {
   onClaimed?: () => unknown
 }
 
-/** Gets a prize for coins, shows it, and lets the user say where it goes. Whoever signs in for it sees first what it costs, and taps again. */
+/**
+ * Gets a prize for coins, shows it, and lets the user say where it goes. Whoever signs in for it sees first what it costs, and taps
+ * again.
+ */
 export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
   if (!userStore.isLoggedIn) {
     if (await ensureLoggedInAsync()) await refresh()
     return
   }
   const won = await payOnce(pay, cover)
-  // Also what was refused may be gone by now, or have cost something after all.
+  // Reads the market anew after a refusal, too: the prize may be gone, or coins may have been taken.
   void refresh()
   const wantsToClaim = won && (await showWonPrize(won))
   // The coins go where one can see them, not behind the prize.

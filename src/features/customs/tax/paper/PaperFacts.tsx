@@ -30,7 +30,7 @@ export const PaperFacts = ({ list, isOpen, onOpen }: PaperFactsProps) => {
               <dd className="min-w-0 text-right tabular-nums">{value}</dd>
             </div>
           ) : (
-            // It parts what stands above from what stands below.
+            // A row without a name is a dividing line.
             <hr key={place} className="my-6 border-line border-dashed" />
           ),
         )}
