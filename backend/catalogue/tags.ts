@@ -24,5 +24,5 @@ export function tagsOf(goods: Goods): Tag[] {
   return tags.filter((tag): tag is Tag => Boolean(tag))
 }
 
-/** The same as bare words. */
+/** The tags of a goods as plain words. */
 export const tagTexts = (goods: Goods) => tagsOf(goods).flatMap(({ text }) => text ?? [])

@@ -25,7 +25,7 @@ export function shortTimeText(moment: number) {
   return day === '今天' ? `${day} ${time}` : day
 }
 
-/** The same with the hour on all days: "12-28 08:12". */
+/** A moment with its hour, whatever day it was: "12-28 08:12". */
 export function fullTimeText(moment: number) {
   const [date = '', time = ''] = timeText(moment).split(' ')
   const today = timeText(now())

@@ -6,7 +6,7 @@ import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
 import { Refusal } from '../family.ts'
 
-/** Nobody may deal in these, or ship them. */
+/** Words for things that may be neither traded nor shipped. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
 
 /** Shops of fashion that show an article once, whatever its colours, unless they are asked for all of them. */
@@ -21,7 +21,7 @@ interface Asked {
   /** Searches only what this one sells. */
   sellerId?: string
   sort?: string
-  /** Whatever the request has, filters among it. */
+  /** All fields of the request, filters among them. */
   params?: object
   translate?: boolean
 }

@@ -42,7 +42,7 @@ interface PictureSearch {
   common: { get: object }
 }
 
-/** The same thing at a shop that the service buys from only on request. */
+/** What a picture search finds of an article at a shop from which the service buys only on request. */
 const exactGoods = ({ picture, name, link }: ShopOffer) => ({ image: `${picture}?w=400`, title: name, url: link, id: link })
 
 /** What each search found. After a break it goes on over another connection. */

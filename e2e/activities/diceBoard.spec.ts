@@ -35,7 +35,7 @@ test.describe('for who wants less motion', () => {
     await app.open('vo://mall/sign')
     const news = app.button('收下')
     const end = page.getByText('开启新周目')
-    // One tap after another, on whatever lies on top.
+    // Taps what lies on top, again and again, until the year on the board is over.
     await expect(async () => {
       const thrown = page.getByRole('dialog').getByRole('button', { name: /^\d点$/ })
       for (const one of [news, thrown, app.button(/掷骰子/)])

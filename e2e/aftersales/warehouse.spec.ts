@@ -36,7 +36,7 @@ test('a shopper finds something missing, shows it to the warehouse, and answers 
   await app.button('添加图片').click()
   await pickFromAlbum(page)
   await expect(app.heading('其他相关图片(1/4)')).toBeVisible()
-  // Whoever looks at the photos once more goes on where he was.
+  // The half-written complaint is still there after another look at the photos.
   await page.goBack()
   await app.button('异常问题反馈').click()
   await expect(app.heading('其他相关图片(1/4)')).toBeVisible()

@@ -43,7 +43,7 @@ test('a parcel that the customs hold goes on once its owner has told them all th
   await expect(app.heading('手写签名')).toBeVisible()
   await sign(page)
 
-  // Whoever turns back in the middle finds everything as he left it.
+  // The half-filled form is still there after two steps back.
   await page.goBack()
   await page.goBack()
   await expect(app.heading('提交查验信息')).toBeHidden()

@@ -84,7 +84,7 @@ test('a shopper goes from all sites to one, narrows it on the filter sheet, and 
   await app.button(/^胶片相机/).click()
   await app.button('确定').click()
   await expect(app.button('移除胶片相机')).toBeVisible()
-  // Whoever leaves a panel without confirming has chosen nothing there.
+  // Brands that were ticked don't count when their panel is left without 确定.
   await app.button(/^品牌$/).click()
   await app.button(/^Canon/).click()
   await app.button('返回').click()

@@ -52,7 +52,7 @@ test('a parcel is packed first, and paid for what it weighs', async ({ app, page
   await submit.click()
   await app.button('确认').click()
   await app.button('确认申请').click()
-  // Whoever hasn't ticked everything is shown what is left.
+  // With one reminder unticked, 确认申请 points at it instead of going on.
   await page.getByText('我已知晓').click()
   await app.button('确认申请').click()
   await expect(app.heading('订单详情')).toBeVisible()

@@ -11,7 +11,7 @@ async function ask(name: string, data: unknown) {
   return { answer, method: sent.mock.calls[0]?.[1].method }
 }
 
-/** Without them a page shows all the same. */
+/** Operations whose answers a page can do without. */
 const extras = [
   'goodsGetRelShopWords',
   'searchGetRecommendShop',

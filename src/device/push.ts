@@ -1,12 +1,15 @@
 import { makeState } from './makeState'
 
-/** Without a title or a text there is nothing to show, and nobody taps on that. */
+/** Whether a message has a title or a text that can be shown. */
 function hasWords(message: unknown) {
   const { title, body } = Object(Object(message).notification)
   return [title, body].some((text) => typeof text === 'string' && text.trim())
 }
 
-/** The message that waits for the user, who opens it by a tap on its banner. The shell around the web view brings messages in as events named `pushmessage`. */
+/**
+ * The message that waits for the user, who opens it by a tap on its banner. The shell around the web view brings messages in as events
+ * named `pushmessage`.
+ */
 class PushService {
   /** As the service sent it. */
   pending?: object

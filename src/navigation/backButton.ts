@@ -16,7 +16,7 @@ function go(steps: number) {
   const { navigation } = globalThis
   const next = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
   if (navigation && !next) return false
-  // It fails when the user goes elsewhere first, which is told like any other step.
+  // `traverseTo` fails when the user goes elsewhere first. The app hears of that step like of any other.
   if (next && document.querySelector('iframe')) navigation.traverseTo(next.key).committed?.catch(() => {})
   else history.go(steps)
   return true

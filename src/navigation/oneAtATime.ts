@@ -1,4 +1,4 @@
-/** Whoever asks again while `act` still runs, as an impatient finger does, means the same and gets the same answer. */
+/** Runs `act` once at a time. A second tap while it still runs gets the same answer. */
 export function oneAtATime<Asked extends unknown[], Answer>(act: (...asked: Asked) => Promise<Answer>) {
   let running: Promise<Answer> | undefined
   return (...asked: Asked) => {

@@ -27,7 +27,7 @@ const shield = globalThis.document?.createElement('div')
 function shieldLastTap() {
   const { at, place } = last
   if (performance.now() - at > recently) return
-  // It can't be seen fading in. That is its clock: it starts anew whenever the shield is laid, with the first frame of the change.
+  // The invisible fade-in is the shield's clock: it starts anew whenever the shield is laid, with the first frame of the change.
   shield.className = `tap-shield fixed z-10000 animate-[fade-in_350ms] ${place ? 'size-96 -translate-1/2' : 'inset-0'}`
   shield.style.left = place ? `${place.x}px` : ''
   shield.style.top = place ? `${place.y}px` : ''
@@ -54,7 +54,7 @@ if (shield) {
     true,
   )
   shield.addEventListener('animationend', () => shield.remove())
-  // What has the focus keeps it.
+  // A press on the shield takes the focus from nothing.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
   // A finger that goes on to scroll finds the list below. One that lifts again has tapped nothing, and neither has the next.
   const yields = (does: boolean) => shield.classList.toggle('pointer-events-none', does)

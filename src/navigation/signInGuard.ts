@@ -54,7 +54,7 @@ export const userPage = forUsers(page)
 /** A sheet in which the user buys or writes something. */
 export const userSheet = forUsers(sheet)
 
-/** Those pages and sheets, as they lie on the screen. */
+/** Pages and sheets on the screen that are for signed-in users. */
 const userLayers = new WeakSet<Layer>()
 
 /** Asks whoever's session has ended to sign in again. Who doesn't, leaves the user's pages and what lies over them. */
@@ -64,7 +64,7 @@ const signInOrLeave = oneAtATime(async () => {
   for (const layer of layers.stack.slice(layers.stack.findLastIndex(isForAnybody) + 1)) layer.close()
 })
 
-/** Whoever signs in again finds the page as it was. For somebody else it closes, as every layer does. */
+/** Covers a user's page with the sign-in once his session has ended. He finds the page as it was; for another user it closes. */
 const ofUser = <Args, Answer>(Content: ComponentType<Opened<Args, Answer>>) =>
   observer(function UserPage(props: Opened<Args, Answer>) {
     const { isLoggedIn } = userStore

@@ -43,7 +43,7 @@ export class NewestAnswer {
     })
   }
 
-  /** Whatever is on its way doesn't count any more: somebody knows better by now. */
+  /** Ignores all answers that are still on their way, since newer news is known. */
   drop() {
     this.settled = this.asked
   }

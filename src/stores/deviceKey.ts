@@ -20,7 +20,7 @@ export async function loadDeviceUserKey() {
   const preferred = preferredKey.value
   key = preferred || bytesToHex(randomBytes(16))
   if (!preferred) preferredKey.keep(key)
-  // Nobody has to wait for the second place.
+  // The keychain is a second place for the key, and nothing waits for it.
   void keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
 }
 

@@ -65,7 +65,7 @@ interface Comment {
 }
 
 const { rakuten, booth, cosme } = siteIds
-/** There buyers speak of the goods. Elsewhere they rate the seller, whose good and bad ratings count just these comments. */
+/** On these sites buyers write about the goods. On the others they rate the seller, and his good and bad ratings count these comments. */
 const sitesOfGoodsComments = [rakuten, booth, cosme]
 /** Comments on these sites are words only. */
 const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]

@@ -17,7 +17,10 @@ import { baseInfoOf, feeGroups } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
-/** All that the page of one goods shows whoever pays that share of the fee. What else belongs to a shopper is added by the families that know it. */
+/**
+ * All that the page of one goods shows whoever pays that share of the fee. What else belongs to a shopper is added by the families that
+ * know it.
+ */
 export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
   merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
 
@@ -112,7 +115,7 @@ const hasManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
-/** The same thing in the other condition, where the site sells both. */
+/** The article second-hand for a new goods, and new for a second-hand one, where the site sells both. */
 function counterpart(goods: Goods): GoodsReply {
   const other = goods.siteId === siteIds.surugaya && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}

@@ -19,7 +19,7 @@ const row = (text: string, value: string, explain?: string, more?: NonNullable<R
   val: { text: value, more },
 })
 
-/** Whoever bids may have the goods sent in a way that can be followed. */
+/** The fee for which the seller of an auction sends the goods with a tracking number. */
 export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
   const fee = domesticShipping(goods)
   return isAuction(goods)

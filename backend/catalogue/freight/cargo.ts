@@ -29,7 +29,7 @@ export interface Cargo {
   isMeasured?: boolean
   /** Why nothing can be done with it for now. */
   heldBy?: string
-  /** It was packed before its way home is paid: for that port or line, and weighs so much. */
+  /** The port or line for which the parcel was packed, and its weight, where it is packed before its way home is paid. */
   packed?: { code: string; grams: number }
 }
 
@@ -48,7 +48,7 @@ export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLa
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
-/** Without the box, where the warehouse puts it into one of its own. */
+/** The weight of the goods alone. Merged ones leave their shops' boxes behind, since the warehouse packs them anew. */
 export const goodsWeight = ({ isMerged, pieces, grams }: Cargo) =>
   isMerged ? sum(pieces.map((piece) => piece.grams * piece.count)) : grams
 

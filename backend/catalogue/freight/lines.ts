@@ -20,7 +20,7 @@ export interface Line {
   /** The heaviest parcel that it takes. */
   limit: number
   duty: Duty
-  /** Whoever takes this line chooses one of them. */
+  /** Where the line meets the customs. The shopper chooses one. */
   ports?: Port[]
   /** Only for goods that are too large for the others, and always insured. */
   isForLarge?: boolean

@@ -86,7 +86,7 @@ export interface DutyShare {
   /** In percent. */
   rate: number
   yen: number
-  /** The same, had the customs left nothing to the recipient. */
+  /** The duty before anything is left to the recipient. */
   before: number
 }
 

@@ -24,7 +24,7 @@ const worthOff = (what: string, percents: Record<number, number>) =>
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const storageWorth = Object.fromEntries(Object.entries(storageDays).map(([level, days]) => [level, `免费仓储\n${days}天`]))
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
-/** The same for all readers of a page, members or not. */
+/** The storage time in words, for pages that everybody reads: the usual one, and that of higher levels. */
 export const storageText = `${usualStorage?.[1]}天（${longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')}）`
 
 /** The rules of membership tell of each privilege, group by group, under the group's title. */

@@ -13,7 +13,7 @@ interface Wanted {
   siteIds?: (string | number)[]
   sellerId?: string
   category?: number
-  /** Whatever else is asked of them. */
+  /** A condition beside the keyword and the filters. */
   fits?: (goods: Goods) => boolean
   /** As the sort options send it: price_asc, price_desc, modify_newest, nums_like, or nothing. */
   sort?: string

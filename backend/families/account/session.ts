@@ -8,7 +8,7 @@ import { isNewcomer } from '../../people/standing.ts'
 /** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
 const codesSentAt = remembered((_: Market) => new Map<string, number>())
 
-/** Those of cancelled accounts, which nobody can sign in with any more. */
+/** Phone numbers of cancelled accounts, with which nobody can sign in any more. */
 export const closedNumbers = remembered((_: Market) => new Set<string>())
 
 function phoneNumber(text = '', market: Market) {

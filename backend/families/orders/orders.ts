@@ -35,7 +35,7 @@ const onOrder =
     act(all, all.find(order_sn))
   }
 
-/** Whoever asks again for what is done already hears the same as the first time. */
+/** Operations of orders. A request that is sent again gets the same answer as the first time, and changes nothing. */
 export const orders: Family = {
   '/Order/getListV1': (
     { order_status = 'all', page, count, keywords = '', sort_by = '' },

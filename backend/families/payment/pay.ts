@@ -78,7 +78,7 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: Call) {
 }
 
 export const pay: Family = {
-  /** Without the payment's number, any payment for the same counts. One that nobody knows was never paid. */
+  /** Tells whether a payment was made. Without its number, any payment for the same order counts. */
   '/Order/checkOrderPayment': (asked, { market }): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
     const { out_trade_id, order_sn, pay_type } = asked
     const payments = paymentsOf(market)

@@ -89,7 +89,7 @@ function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.ex
   }
 }
 
-/** Whoever has complained about goods can't go on with that once they have left. */
+/** Asks a shopper with an open complaint whether the parcel shall leave all the same, since that ends the complaint. */
 function askAboutComplaint({ order_sn, force_request }: Fields, { user }: Call) {
   if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
   throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')

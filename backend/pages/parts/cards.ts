@@ -52,7 +52,7 @@ export const picture = (name: string, action: string, scale: number): CardData =
 /** The colours of tabs: grey on mist, and the chosen one white on ink. */
 export const tabColours = { color: '#6e6e6e', bg_color: '#f7f7f9', act_color: '#ffffff', act_bg_color: '#191919' }
 
-/** The same on the coloured ground of a special: white, and the chosen one in its main colour. */
+/** Colours of tabs on a special's coloured ground: white, and the chosen one in the special's main colour. */
 export const tabsIn = (act_bg_color: string, color: string) => ({
   color,
   bg_color: '#ffffff',

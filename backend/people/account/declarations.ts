@@ -7,7 +7,7 @@ import { checkedIdentity, identitiesOf } from './identities.ts'
 /** The identity numbers of those who take parcels, by the ids of their addresses. */
 const numbersOf = remembered((_: Shopper) => new Map<string, string>())
 
-/** Whoever is known to the customs already needn't be written down again. */
+/** The ID number that the customs know already for the consignee of an address. */
 const numberAt = (shopper: Shopper, { id, consignee }: ShippingAddress) =>
   numbersOf(shopper).get(id) ?? identitiesOf(shopper).list.find(({ idcard_name }) => idcard_name === consignee)?.idcard_num ?? ''
 

@@ -13,7 +13,7 @@ const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
 /** What a member is called on paper. */
 export const realNameOf = ({ phone }: Shopper) => chanceOf(`name of ${phone}`).oneOf(names)
 
-/** Nobody with this number is alive. */
+/** The ID number that every past member has: its birthday makes it nobody's. */
 const numberOfMembers = '110101190001010014'
 
 let identityCount = 0

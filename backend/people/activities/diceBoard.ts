@@ -67,7 +67,7 @@ class DiceBoard {
     }
   }
 
-  /** Whoever has arrived sets out again. */
+  /** Puts a piece that has reached the end back to the start. */
   beginRound() {
     if (this.field >= lastField) this.field = 0
   }

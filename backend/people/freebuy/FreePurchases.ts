@@ -31,7 +31,7 @@ export interface Application {
   /** What it was refused for, and why. */
   atFault: Wish[]
   reason: string
-  /** It lives on as an order. */
+  /** The order that was made of the application once the service approved it. */
   order?: Order
 }
 

@@ -19,7 +19,7 @@ const pid = article?.pid ?? ''
 interface Case {
   path: string
   asked?: object
-  /** Whoever visits a blocked seller still finds what that one sells. */
+  /** The list is the blocked seller's own page, which still shows his goods. */
   isOfSeller?: boolean
 }
 

@@ -88,7 +88,7 @@ class Subscriptions {
     this.all = this.all.filter((one) => one !== gone)
   }
 
-  /** Without ids, everything was seen. */
+  /** Marks goods as seen: all of them where no ids are given. */
   markSeen(ids: string[]) {
     for (const one of this.found) if (!ids.length || ids.includes(one.id)) one.isSeen = true
   }

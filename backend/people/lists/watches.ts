@@ -10,7 +10,7 @@ import { Refusal } from '../../family.ts'
 
 /** What a subscription keeps an eye on: a seller, or a search. */
 export interface Watch {
-  /** The same for whoever wants the same. */
+  /** Equal for two subscriptions that look for the same. */
   key: string
   name: string
   siteId: string

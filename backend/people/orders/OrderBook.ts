@@ -39,7 +39,7 @@ export class OrderBook {
     return order
   }
 
-  /** The same, whose parcel isn't closed yet. */
+  /** Finds an order of the shopper's whose parcel isn't closed yet. */
   loose(sn?: string) {
     const order = this.free(sn)
     if (!isLoose(order)) throw new Refusal(4307, '包裹已打包，不能再办理')

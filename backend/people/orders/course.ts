@@ -88,7 +88,7 @@ const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
 /** What it shows the second time. */
 export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
-/** Whoever only bids takes nothing away from others. */
+/** Whether the order takes its goods off the market. A bid doesn't. */
 export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow
 
 /** Takes goods off sale. */

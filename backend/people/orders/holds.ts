@@ -8,7 +8,7 @@ interface HoldRule {
   title: string
   /** What the shopper should know meanwhile. */
   tip: string
-  /** The same, once the shopper has done his part and only its end is awaited. */
+  /** What the order's page says once the shopper has done his part, and the hold only has to end. */
   tipToWait?: string
   /** How long it takes: days of the order's own, or that time on the clock. Without either it ends when something happens. */
   days?: number

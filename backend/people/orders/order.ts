@@ -63,7 +63,7 @@ interface OrderOptions {
 export interface Hold {
   kind: HoldKind
   since: number
-  /** Without it something else must happen first. */
+  /** When the hold ends by itself. */
   until?: number
   /** What comes of it. A message that it answers takes the place of the usual one. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most ends have nothing to answer.
@@ -103,7 +103,7 @@ export interface Order extends Payable {
   steps: { to: OrderStage | HoldKind; at: number; outcome?: string }[]
   /** What the scale showed, since it is in the warehouse. */
   grams: number
-  /** It was packed before its way home is paid: for that port or line, with that weight. */
+  /** The port or line for which the parcel was packed, and its weight, where it is packed before its way home is paid. */
   packed?: { code: string; grams: number; isInsured: boolean }
   /** The airlines know its size. */
   isMeasured?: boolean
@@ -159,7 +159,7 @@ export function checkOutermost(order: Order) {
   if (order.within) throw new Refusal(4121, whereItLies(order))
 }
 
-/** Until its parcel has come so far, an order can go to somebody else. */
+/** Refuses another address once the order's parcel has come as far as `until`. */
 export function checkAddressable(order: Order, until: 'stored' | 'packed') {
   checkOutermost(order)
   const status = statusOf(order) ?? orderStatus.unpaid
@@ -168,7 +168,7 @@ export function checkAddressable(order: Order, until: 'stored' | 'packed') {
 
 /** Lies in the warehouse by itself, and nothing is being done with it. */
 export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
-/** The same, and its parcel isn't closed yet. */
+/** Whether the order lies freely in the warehouse, with its parcel still open. */
 export const isLoose = (order: Order) => isFree(order) && !order.packed
 
 /** The customs wait for papers that they haven't got yet. */
@@ -184,7 +184,7 @@ export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => 
   isShared: order.children.length > 0,
 })
 
-/** It waits for its turn to be bought, and can still be bought before others'. */
+/** Whether the order waits to be bought, and can still be put before others. */
 export const canBePutFirst = ({ stage, hold, options }: Order) =>
   stage === 'paid' && !hold && !options.isJoined && !options.isHurried && !options.isFirst
 

@@ -22,7 +22,7 @@ export interface Quote {
   bought: Bought[]
   bill: Bill
   coupon?: KeptCoupon
-  /** Those that save something here, the best first, and the rest. */
+  /** The shopper's coupons: those that save something here, the best first, and then the rest. */
   fitting: KeptCoupon[]
   others: KeptCoupon[]
   /** The service's fee, less what a coupon takes off it. */

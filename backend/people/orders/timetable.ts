@@ -13,7 +13,10 @@ import { type OrderStage, stages, storageTime } from './stages.ts'
 export class Timetable {
   constructor(
     private readonly shopper: Shopper,
-    /** What began before lies in a member's past, and takes its true time. Since then a day lasts a minute, so that one can try the whole road. */
+    /**
+     * What began before lies in a member's past, and takes its true time. Since then a day lasts a minute, so that one can try the whole
+     * road.
+     */
     private readonly pastEndedAt: number,
   ) {}
 
@@ -28,7 +31,7 @@ export class Timetable {
     return promised ? promised * day : storageTime
   }
 
-  /** Until when it lies in the warehouse for nothing. */
+  /** When the free storage of an order ends. */
   storedUntil = (order: Order) => order.since + this.storageTime(order.since)
 
   /** When a hold is over, if that is known at its beginning. */
@@ -50,7 +53,7 @@ export class Timetable {
     return { to: next.to, at: this.after(since, days) }
   }
 
-  /** Until when an order, or a bid, can be paid. */
+  /** The moment until which an order or a bid can be paid. */
   payableUntil = (order: Order) => this.next(order)?.at ?? order.since
 
   /** When a common purchase can be left: not before the others have had their time to join. */

@@ -30,7 +30,7 @@ export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
 /** For a post about an order that was approved: the first of each order counts. */
 export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, valueOfPost, postReward, orderSn)
 
-/** Whoever rises gets the points that each new level promises. */
+/** Adds to a member's active value, and gives the points of each level that he reaches by it. */
 function raise(shopper: Shopper, value: number, reason: string, orderSn: string) {
   const before = progressOf(shopper).level
   activeValueOf(shopper).add(value, reason, orderSn)

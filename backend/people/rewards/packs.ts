@@ -10,7 +10,7 @@ export interface Pack {
   coupons: KeptCoupon[]
 }
 
-/** Nobody sells them any more: members still have those from before. */
+/** Coupon packs that are no longer on sale, and that members still have from before. */
 const sold = [
   { title: 'EMS立减券包', price: 480, couponId: 'earlier-1006' },
   { title: '国际运费省省包', price: 300, couponId: 'earlier-1002' },

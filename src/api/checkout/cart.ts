@@ -41,7 +41,7 @@ const cartGoods = record({
     settle_service_fee_rmb: jsonToString,
     /** Tells when a pre-sale is delivered. */
     presale_time: jsonToString,
-    /** It can be bought together with others', which saves freight. */
+    /** The goods can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,
     user_large_choice: jsonToInt,
     /** In which steps it is sold. */

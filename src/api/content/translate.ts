@@ -7,7 +7,7 @@ const getTextToZh = post<{ data: string }, { list: string[] }>('/Translate/getTe
 /** Japanese texts in Chinese, in the same order. */
 export const translateGetTextToZh = async (texts: string[]) => (await getTextToZh({ data: JSON.stringify(texts) })).list
 
-/** The same by the AI host, which may wrap its answer into a text. */
+/** Translates names of goods by the AI host, which may wrap its answer into a text. */
 export async function aiTranslateNames(names: string[]): Promise<string[]> {
   const options = { method: 'POST', data: { names }, baseUrl: buildAiSearchHostUrl() } as const
   const { data } = await sendApiRequest('/translate/names', options)

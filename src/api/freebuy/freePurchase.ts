@@ -148,7 +148,7 @@ export const freePurchaseOrder = record({
   order_id: jsonToString,
   /** How the user meant to pay. */
   pay_id: jsonToString,
-  /** Until when it must be paid, in seconds since 1970. */
+  /** The moment until which the application must be paid, in seconds since 1970. */
   deadline: jsonToInt,
   order_price_jp: jsonToString,
   order_price_rmb: jsonToString,

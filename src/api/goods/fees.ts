@@ -12,7 +12,7 @@ import {
 
 const feeRowValue = record({
   text: jsonToString,
-  /** The same in other words, which stand in for `text` where a page has them. */
+  /** Other words for `text`, which pages prefer where they are sent. */
   text_v2: jsonToString,
   dialog_title: jsonToString,
   dialog_content: jsonToString,

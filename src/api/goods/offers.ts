@@ -65,5 +65,5 @@ const priceListOffer = record({
   free_shipping_desc: jsonToString,
 })
 export type PriceListOffer = RecordOf<typeof priceListOffer>
-/** The same goods in other conditions. */
+/** Offers of one article in other conditions. */
 export const goodsGetPriceList = get<{ pid: string }, PriceListOffer[]>('/Goods/getPriceList', listOrMembersOf(priceListOffer))

@@ -70,7 +70,7 @@ export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGo
 
 const postJson = async (path: string, data: object) => void (await sendApiRequest(path, { method: 'POST', data }))
 
-/** Without ids, everything counts as seen. */
+/** Marks subscribed goods as seen: all of them where no ids are given. */
 export const newGoodsSubscribeMarkAsRead = (ids: string[] = []) =>
   postJson('/NewGoodsSubscribe/markAsRead', { detail_ids: JSON.stringify(ids) })
 

@@ -9,7 +9,7 @@ export const auctionStatus = { unpaid: 0, running: 20, ordered: 30, refunded: 70
 
 /** How a won goods stands to others of its seller. */
 const bundleDetail = record({
-  /** Until when it can be joined with them. */
+  /** The moment until which the auction can be bundled with the seller's others. */
   bundle_expired_at: jsonToString,
   /** How many could travel together, itself among them. */
   can_bundle_cnt: jsonToInt,

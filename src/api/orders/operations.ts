@@ -56,7 +56,7 @@ export const alreadyBought = 4109
 export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
 /** Says whether so large a goods is to be bought: 1 for yes, 2 for no. */
 export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: 1 | 2 }>('/Order/confirmLargeGoodsPurchase')
-/** Also of an order that a friend is asked to pay. */
+/** Changes where an order goes, also one that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
 /** Why orders can't share a parcel, where the user has to read it in peace. */

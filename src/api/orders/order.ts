@@ -24,7 +24,7 @@ import { readOrderStatus } from './status'
 const detailPanel = record({
   key: jsonToString,
   title: jsonToString,
-  /** It is, unless the back end says otherwise. */
+  /** Whether the section can be folded: it can unless the back end says otherwise. */
   collapsible: (json) => json === undefined || json === null || jsonToBool(json),
   /** How many rows show while it is folded. */
   default_show_count: jsonToInt,
@@ -99,7 +99,7 @@ const orderFields = {
   can_choose_express: jsonToInt,
   can_priority_purchase: jsonToBool,
   can_apply_tax_certificate: jsonToBool,
-  /** It waits at the customs for papers of the user's. */
+  /** The parcel waits at the customs for papers of the user's. */
   need_customs_info: jsonToBool,
   /** 1 while it waits for another parcel to the same person. */
   declare_delay_status: jsonToInt,

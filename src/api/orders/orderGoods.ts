@@ -73,7 +73,7 @@ const entryCheck = record({
   action: jsonToString,
   service_type: jsonToInt,
   pic_info: orNone(photoService),
-  /** Until when it can be answered, in seconds since 1970. */
+  /** The moment until which the question can be answered, in seconds since 1970. */
   end_time: jsonToInt,
 })
 export type EntryCheck = RecordOf<typeof entryCheck>

@@ -18,7 +18,7 @@ export const telling =
     }
   }
 
-/** Nobody is kept waiting for a second try who has waited so long for the first. */
+/** A request that failed after so many milliseconds isn't sent a second time, since the user has waited long enough. */
 const patience = 10_000
 
 /**

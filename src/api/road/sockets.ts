@@ -29,7 +29,7 @@ export const aboutAsker = (more: Params = {}) => ({
   'user-agent': aiSettings.userAgent || globalThis.navigator?.userAgent,
 })
 
-/** Nobody waits for the answer any more: another question took its place, or the page is closed. */
+/** The question was withdrawn: another one took its place, or its page is closed. */
 export class WithdrawnError extends SaidError {
   constructor() {
     super('已取消')
@@ -96,7 +96,7 @@ export class AiSocket {
     })
   }
 
-  /** Whoever still waits hears the reason. */
+  /** Closes the connection. A question that is still open fails with the reason. */
   close = (reason: Error = new WithdrawnError()) => {
     lines.delete(this)
     this.socket?.then(

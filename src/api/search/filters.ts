@@ -20,7 +20,7 @@ import {
 export interface FilterOption {
   value: string
   label: string
-  /** The same in Japanese. */
+  /** The option's name in Japanese. */
   sub_label: string
   tips: string
   /** The letter under which a long list has it. */

@@ -20,7 +20,7 @@ export const searchCouponPopup = orNone(
     img: jsonToString,
     /** Width and height, as `300x400`. */
     size: jsonToString,
-    /** The same once the coupon was taken. */
+    /** The picture once the coupon was taken. */
     img_success: jsonToString,
     size_success: jsonToString,
     coupon_id: jsonToString,

@@ -65,7 +65,7 @@ export const standardSortOptions: SearchSortOptionList = {
   ],
 }
 
-/** The same for a bar that shows them side by side. */
+/** The standard ways to sort, for a bar that shows them side by side. */
 export const sortOptionsInRow: SearchSortOptionList = {
   default: '',
   list: [

@@ -26,7 +26,7 @@ export interface SearchQuery {
 export interface SearchTransport {
   /** Reads the first page, or the one that an earlier page named as its `next`. */
   read(query: SearchQuery, next?: unknown): Promise<SearchResultPage>
-  /** Nobody waits for answers any more. */
+  /** Gives up all questions that are still open. */
   close(): void
 }
 

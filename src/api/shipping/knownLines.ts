@@ -4,7 +4,7 @@ interface KnownLine {
   isByJapanPost: boolean
   /** Who brings an insured parcel to the door. */
   insurer?: '顺丰' | '德邦'
-  /** Nobody can go without the insurance. */
+  /** The line always includes the insurance. */
   isAlwaysInsured: boolean
 }
 

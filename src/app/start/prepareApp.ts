@@ -16,7 +16,7 @@ async function attempt(name: string, step: () => Promise<void>) {
   await step().catch((error) => console.debug(`[Prepare] ${name} error`, error))
 }
 
-/** Nobody looks at an empty screen for longer than this because the back end is slow: the configuration follows then. */
+/** The longest time for which the start waits for the configuration. After it the first screen shows, and the configuration follows. */
 const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**

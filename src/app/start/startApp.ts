@@ -8,7 +8,7 @@ import { receiveOutsideLinks } from '../outsideLinks'
 import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
-/** It comes with its first cards, unless they take long: places for them, drawn for a moment, would hold them up. */
+/** The first screen comes with its first cards, unless they take long: skeletons that show for a moment would only delay them. */
 const loadFirstScreen = loadOnce(async () => {
   const screen = await import('../root/RootPage')
   await Promise.race([screen.firstCardsArrived(), new Promise((resolve) => setTimeout(resolve, 300))])

@@ -2,5 +2,5 @@ import { userPage } from '~/navigation/signInGuard'
 
 export const openBalancePage = userPage(() => import('./BalancePage'))
 
-/** Whoever shows the balance reads it anew when this page has closed. */
+/** Opens the page on which yen are laid up. Pages that show the balance read it anew afterwards. */
 export const openRechargePage = userPage(() => import('./RechargePage'))

@@ -13,7 +13,7 @@ import { type CardPagePart, PageTabs } from './page/PageTabs'
 import { parseCardList } from './registry'
 
 interface CardPageOptions {
-  /** Without one it is the app's home page. */
+  /** The number of a card page; the app's home page without one. */
   page_id?: string
   /** The back end hands the page out part by part. */
   isPaged?: boolean
@@ -187,7 +187,7 @@ export class CardPage {
 
 const pictures = /(?<=")(https?:\/)?\/[^"]+\.(webp|png|jpe?g|svg)\b[^"]*/g
 
-/** Those that each card begins with are on their way while the cards are drawn. Of a banner only the first is in view. */
+/** Fetches the first pictures of each card while the cards are being drawn: of a banner only the one that is in view. */
 function fetchPictures(cards: unknown[]) {
   if (!globalThis.Image) return
   for (const card of cards) {

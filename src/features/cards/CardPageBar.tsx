@@ -4,7 +4,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Ground } from './parts/Ground'
 
 interface CardPageBarProps {
-  /** Until it is there, the bar is white and empty. */
+  /** Title and colours of the page. The bar is white and empty until they are known. */
   info?: CardPageInfo
   actions?: ReactNode
 }

@@ -63,7 +63,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
   )
 }
 
-/** Whoever is signed out may have goods there all the same. */
+/** Stands for an empty cart. Users who are signed out are invited to sign in, since their cart may hold something. */
 const EmptyCart = observer(function EmptyCart() {
   return (
     <EmptyStateView

@@ -15,7 +15,7 @@ export class ShownCart {
     this.keyword = text.trim()
   }
 
-  /** Without the shops of which nothing fits. */
+  /** The shops with goods that fit the filter. */
   get shops(): CartShop[] {
     const { keyword } = this
     const shops = this.cart.list?.list ?? []

@@ -35,7 +35,7 @@ export class Checkout {
   address?: ShippingAddress
   /** Who has never paid an order gets an offer for the first, and has nothing to declare yet. */
   isFirstOrder = false
-  /** Until when a newcomer has the coupon that goes with it, in seconds since 1970. */
+  /** The moment until which a newcomer has his coupon, in seconds since 1970. */
   newcomerUntil?: number
   /** The keys of the goods that break easily. */
   fragile: string[] = []
@@ -117,7 +117,7 @@ export class Checkout {
     if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
   }
 
-  /** It may have been changed or deleted in another window. */
+  /** Reads the address again, which may have been changed or deleted in another window. */
   readAddress() {
     return this.findAddress().catch(() => {})
   }

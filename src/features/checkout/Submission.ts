@@ -59,7 +59,7 @@ export class Submission {
     return !this.isInDoubt || this.wantsAnother()
   }
 
-  /** Nobody orders the same twice without knowing. */
+  /** Asks a user who has just ordered the same whether he wants it once more. */
   private async wantsAnother() {
     const isLooking = await showConfirmDialog({
       title: '订单可能已经提交',
@@ -75,7 +75,7 @@ export class Submission {
     return !isLooking && !this.isLeft
   }
 
-  /** The same goods sent again would be the same application: whoever got no answer looks whether it is there. */
+  /** Hands in the goods for review. After a lost answer it looks whether the application is there, instead of making a second one. */
   private async haveReviewed() {
     const { kind, form, preview } = this.checkout
     const isSent = await withLoading(async () => {

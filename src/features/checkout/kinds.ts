@@ -29,7 +29,7 @@ interface CheckoutKind {
   goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
   /** The goods are bid for together with others of the same seller. */
   apply_bundle?: boolean
-  /** It becomes an order only if the bid wins. Nobody can pay it for a friend, and whoever leaves is asked nothing. */
+  /** The checkout of a bid, which becomes an order only if it wins. A friend can't pay it, and the page closes without a question. */
   isBid?: boolean
   /** The user buys by himself on the marketplace: there is nothing to note and nothing to agree to. */
   isSelf?: boolean

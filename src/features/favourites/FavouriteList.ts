@@ -80,7 +80,7 @@ export class FavouriteList<Entry extends object> {
     return this.filter ?? this.filters()?.default
   }
 
-  /** There may be more than the list shows. */
+  /** A filter or a keyword hides a part of the favourites. */
   get isNarrowed() {
     return Boolean(this.keyword) || this.shownFilter !== this.filters()?.default
   }
@@ -113,7 +113,7 @@ export class FavouriteList<Entry extends object> {
       try {
         await collectCancelCollect({ type, values: ids })
       } catch (error) {
-        // They may be gone although no answer came.
+        // The deletion may have arrived without its answer, so the list shows whether it did.
         await this.list.reloadAround(isAmongThem)
         throw error
       }

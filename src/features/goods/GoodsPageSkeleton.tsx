@@ -86,7 +86,7 @@ interface LaterBonesProps {
   children: ReactNode
 }
 
-/** They can't be seen at first anyway: what is known stands sooner without them. */
+/** Bones further down the page, drawn a moment later so that the known part shows sooner. */
 function LaterBones({ room, ...bones }: LaterBonesProps) {
   const isFirstDrawn = useFirstDrawn()
   return <div className={room}>{isFirstDrawn && <Bones {...bones} />}</div>

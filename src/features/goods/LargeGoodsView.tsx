@@ -12,7 +12,7 @@ import { type AskedAbout, LargeGoodsFreight } from './freight/LargeGoodsFreight'
 
 interface LargeGoodsViewProps {
   about: AskedAbout
-  /** It is known where the goods go. */
+  /** The user has an address, so the freight is for that place. */
   isAddressed?: boolean
   /** Hears whether the user wants it all the same. */
   onAnswer: (isWanted: boolean) => unknown

@@ -23,7 +23,7 @@ export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
       void hotWords.open()
       more?.()
     }
-    // What is on the screen goes first.
+    // Waits until the page stands, so that the visit's requests don't hold it up.
     void pageStands().then(arrive)
     return foreground.onReturn(arrive)
   }, [more, ns, ent])

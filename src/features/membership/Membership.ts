@@ -38,7 +38,7 @@ export class Membership {
     return value ? value.progress : personalCenter.value?.user_vip_info
   }
 
-  /** Whoever has not ordered yet is on the way to the first. */
+  /** The user's level. One who hasn't ordered yet is on the way to the first. */
   get ownLevel() {
     return Math.max(1, this.progress?.level ?? 1)
   }

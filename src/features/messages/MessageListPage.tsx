@@ -16,7 +16,7 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 
 export default observer(function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
-  // What is new by now, and what another window has read.
+  // Draws a message with its own state, so that a row changes when another window has read it.
   const draw = useCallback((message: MessageItem) => <MessageCell key={message.id} message={message} list={list} />, [list])
   return (
     <Page ground="bg-ground">

@@ -49,7 +49,7 @@ export const orderActions = {
     const method = await showPaymentMethodSheet({ mode: 'normalOrder', order_sn })
     if (method?.pay_type === 'friend') return orderActions.friendPay(order, from)
     const isPaid = Boolean(method) && (await payOrder(order_sn, method))
-    // It may have been closed meanwhile, and can't be paid any more.
+    // The order may have been closed meanwhile, so pages that show it look again.
     if (!isPaid) appEvents.publish('order', [order_sn])
     return isPaid
   },
@@ -153,7 +153,7 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
       showToastMessage(done)
       return true
     } catch (error) {
-      // What is refused isn't as it was shown, since another window or the service was faster.
+      // A refusal means that the order has changed since it was shown, so pages read it again.
       if (!mayHaveArrived(error)) appEvents.publish('order', [order_sn])
       const answer = error instanceof ApiError && refused[error.code]
       if (!answer) throw error

@@ -89,7 +89,7 @@ const Losses = ({ line }: { line: OrderGoods }) => (
 function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
-  // Without any the back end only invites to add some, which not every page can do.
+  // For a goods without services the back end sends an invitation to add some, which shows only where that is possible.
   const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
     Boolean(pic_info?.pic_count) && {
@@ -118,7 +118,7 @@ const photosText = (photos: Photos, state = '') =>
 
 const twelveHours = 43_200
 
-/** Until when the photos, all of which are there, wait for a look. */
+/** The time that is left to look at a goods' photos, once all of them are there. */
 function timeToCheck(photos: Photos) {
   const made = momentOf(photos?.img_updated_at)
   const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count

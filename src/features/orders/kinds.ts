@@ -1,10 +1,10 @@
 import type { Order } from '~/api/orders/order'
 import { type OrderStatus, type OrderStop, orderStates, orderStops } from '~/api/orders/status'
 
-/** It was made of others, or others were made of it. */
+/** Whether an order was made of others, or others were made of it. */
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
 
-/** It lies in another order, with which all else is done. */
+/** Whether an order lies in another one, which is shipped and paid in its place. */
 export const isInside = ({ status }: Pick<Order, 'status'>) => status === '9'
 
 /** Asks of an order whether it is in one of these states. */
@@ -21,5 +21,5 @@ export const stateOf = ({ order_status }: InState) => (order_status === undefine
 /** Whether the goods have come so far on their way home. Those that never come are nowhere. */
 export const hasReached = (order: InState, stop: OrderStop) => (stateOf(order)?.stop ?? -1) >= stop
 
-/** It is on its way home from the warehouse, or there. */
+/** Whether an order's parcel has left Japan. */
 export const isSentHome = (order: InState) => hasReached(order, orderStops.flight)

@@ -31,7 +31,7 @@ export interface OrderArgs {
 export interface OrderDetailArgs extends OrderArgs {
   /** Tells once what the parcel's duty comes to, now that its freight is paid. */
   payExpressFee?: boolean
-  /** It opens because its payment went well. */
+  /** The page opens because the order's payment went well. */
   isJustPaid?: boolean
   /** What the list knows of it already. */
   known?: OrderListItem

@@ -28,7 +28,7 @@ export class PaymentCheck {
 
   private async askUntilPaid() {
     while (this.secondsLeft > 0 && !this.isOver) {
-      // One lost answer doesn't say that nothing was paid.
+      // A lost answer counts as "not yet", and the question is asked again.
       const isPaid = await isOrderPaid(this.order.order_sn, this.order.pay_type).catch(() => false)
       if (isPaid) return this.end(true)
       await new Promise((resolve) => setTimeout(resolve, 1000))

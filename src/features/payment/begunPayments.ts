@@ -26,7 +26,7 @@ const begunPayments = new UserValue<BegunPayment[]>(
   orEmpty(
     listOf(
       record({
-        // One that nobody knows is for nothing that can be paid.
+        // A kind that this version doesn't know fits no payment, so the entry is ignored.
         kind: jsonToString as Reader<PaymentKind>,
         order_sn: jsonToString,
         isPictureService: jsonToBool,
@@ -35,7 +35,7 @@ const begunPayments = new UserValue<BegunPayment[]>(
     ),
   ),
 )
-/** Those that nobody went on with make room for new ones. */
+/** So many begun payments are kept. The oldest make room for new ones. */
 const mostKept = 30
 
 const isFor = (thing: PaidThing) => (begun: BegunPayment) =>
@@ -68,7 +68,7 @@ export async function callOff(begun: BegunPayment) {
   try {
     await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(question(begun)))
   } catch (error) {
-    // What is refused may just have been paid.
+    // The back end refuses to call off a payment that has just been made.
     if (mayHaveArrived(error)) throw error
     if (await hasArrived(begun)) return true
   }

@@ -83,7 +83,7 @@ interface Visit extends PaymentResult {
 }
 
 async function visitPaymentApp(method: PaymentMethodOption | undefined, payment: Payment): Promise<Visit> {
-  // It covers this app before and after the visit to the payment app, not that one.
+  // The loading box covers this app before and after the visit to the payment app.
   const closeOverlay = showLoadingOverlay()
   try {
     const params = await payment.begin(method?.pay_id ?? '')

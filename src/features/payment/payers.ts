@@ -60,7 +60,7 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
       return paymentResult('sdkError', '支付超时!')
     }
     if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
-    // Who says so while the user is still there knows nothing.
+    // A return link that arrives while the user is still in the payment app means nothing, so the app goes on waiting.
   } while (!foreground.isActive)
   report('ali', 'server', { ext })
   return paymentResult('sdkError')

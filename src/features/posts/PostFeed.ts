@@ -37,7 +37,7 @@ export class PostFeed {
     await this.posts.refresh()
   }
 
-  /** Without them all posts show. */
+  /** Reads the categories of posts. If that fails, posts of all of them show. */
   private async loadCategories() {
     const { list } = await untilItWorks(() => postGetCategories({}))
     this.categories = list
@@ -54,7 +54,7 @@ function postList(keyword: string, category: string) {
   })
 }
 
-/** Others that have a topic, a keyword or a category of this one. */
+/** Posts that share a topic, a keyword or a category with this one. */
 export const postsLike = ({ id, ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
   found({ post_id: id, filter: { topics, keywords, categories } })
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 
 interface BarButtonProps {
-  /** It says how the results are at present. */
+  /** The button's state applies to the results that show. */
   isOn?: boolean
   onClick: () => unknown
   children: ReactNode

@@ -7,7 +7,7 @@ export interface FilterTag {
   names: string[]
   /** Chosen on the bar over the results. */
   isQuick?: boolean
-  /** It stands for several options. */
+  /** The tag stands for several options. */
   isOfMany?: boolean
 }
 

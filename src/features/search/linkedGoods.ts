@@ -23,7 +23,7 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | und
   return undefined
 }
 
-/** The same for who waits for it: he hears why nothing can be bought there. `box` says what the app does meanwhile. */
+/** Looks up the goods of a link under the loading box, and says why nothing can be bought there. `box` says what the app does meanwhile. */
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
     const found = await lookUpLinkedGoods(link)

@@ -58,7 +58,7 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
   )
 }
 
-/** There may be something that the filters hide. */
+/** Offers to drop the filters, which may hide something. */
 export const SearchWider = observer(function SearchWider({ refinement: { filters, narrow } }: { refinement: Refinement }) {
   return filters.isActive && <OtherWay name="清空筛选条件" onClick={() => narrow(({ clear }) => clear())} />
 })

@@ -11,7 +11,7 @@ import type { ServicesRequest } from './openers'
 import { ServicePicker } from './ServicePicker'
 
 vi.mock('~/ui/feedback/confirm')
-// It needs a browser.
+// `HtmlContentView` needs a browser.
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
 const answer = (confirmed: boolean) => vi.mocked(showConfirmDialog).mockResolvedValue(confirmed)
 

@@ -18,7 +18,7 @@ interface ServicedGoods {
   final_price_jp?: string
   final_price_rmb?: string
   user_large_choice?: number
-  /** It is bought together with others', which leaves no time for photos. */
+  /** The goods is bought together with those of other users, which leaves no time for photos. */
   purchase_together?: boolean
 }
 

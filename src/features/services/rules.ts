@@ -58,6 +58,6 @@ const insuranceText = ({ title }: ServiceItem, hasGift: boolean) =>
 export const sealedBox = 12
 const openingPhotos = [1, 2, 4, 6]
 
-/** Nobody can take photos of what is in a box that must not be opened. */
+/** Whether the services contradict each other: photos of the contents, and a box that must stay closed. */
 export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
   packaging_type === sealedBox && openingPhotos.includes(pic_type)

@@ -126,7 +126,7 @@ test.each(Array.from({ length: 24 }, (_, place) => `shopper ${place}`))(
       payment = new FreightPayment(args)
       return false
     })
-    // What is asked on the way can change the price: insurance is offered once more, and taken or not.
+    // Declines the offers on the way, such as more insurance, since they would change the price.
     vi.mocked(showConfirmDialog).mockImplementation(
       async ({ confirmText }) => !['添加保价', '改收件人'].includes(confirmText ?? ''),
     )

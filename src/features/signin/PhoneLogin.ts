@@ -43,7 +43,7 @@ export class PhoneLogin {
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
   }
 
-  /** Until another code can be sent to the number. */
+  /** The seconds until another code can be sent to the number. */
   get secondsLeft() {
     return codeCountdown.secondsLeft(this.number)
   }

@@ -45,7 +45,7 @@ async function followUp() {
 
 /** Whose account is closed can ask why. */
 async function sayWhyClosed(reason: string) {
-  // What was asked for before the sign-in may open over the question, not over this.
+  // Says the reason in a toast, too: a page that was waiting for the sign-in may open over the dialog.
   showToastMessage(reason)
   const asks = await showConfirmDialog({
     title: '该账号暂时不能登录',

@@ -62,7 +62,7 @@ export class SearchWatch {
     if (!query) return void showToastMessage('请填写搜索关键词')
     const { siteId, isTranslated: translate, original } = this
     const { filters, currentSort: sort } = this.refinement
-    // What could not be read can't be checked either.
+    // Filters can only be checked against the site's list once that has loaded.
     if (filters.fields.length) filters.dropUnknown()
     const filter = Object.fromEntries(Object.entries(filters.values).map(([name, value]) => [`filter[${name}]`, value]))
     const send = () => newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate })

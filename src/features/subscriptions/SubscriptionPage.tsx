@@ -34,7 +34,7 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
   const price = useNoticePrice(site_id)
   const change = (send: typeof newGoodsSubscribeStop) =>
     withLoading(async () => {
-      // Also when it is refused: the list behind may show what is gone.
+      // Has the list behind read again also after a refusal, since the subscription may be gone.
       await send({ subscribe_id: id }).finally(() => appEvents.publish('subscribeDetailList', id))
       close()
     })

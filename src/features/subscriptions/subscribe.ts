@@ -28,7 +28,7 @@ export async function subscribe(subscription: NewSubscription) {
   const price = await withLoading(() => noticePrice(subscription.siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
   const result = await withLoading(() => outcomeOf(subscription))
-  // Whoever's session has ended is asked to sign in again, and finds the page as it was.
+  // When the session has ended, the user signs in again and finds the form as it was.
   if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return
@@ -43,7 +43,7 @@ async function outcomeOf({ send, isIt }: NewSubscription) {
     return {}
   } catch (error) {
     writeUserLog('[NewGoodsSubscribe] error:', error)
-    // It may have arrived all the same, and only the answer was lost.
+    // After a lost answer the subscription may exist all the same, so it is looked for.
     const running = mayHaveArrived(error) ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
     return running.some((one) => one.status !== 2 && isIt(one)) ? {} : { failure: messageOf(error) }
   }

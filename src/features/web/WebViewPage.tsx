@@ -79,7 +79,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       const isMeant = isTapped(page)
       if (isMeant) noteTapWithinWebPage()
       browser.hear(event, isMeant)
-      // Each tap counts once: the next one brings the focus back.
+      // A tap allows the web page to open one link. Taking the focus away makes the next link wait for another tap.
       if (event.data?.link) page.blur()
     }
     browser.resume()

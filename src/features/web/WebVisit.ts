@@ -31,14 +31,17 @@ export class WebVisit {
   isElsewhere = false
   private readonly hasTooManyMessages = counter(100, 1000)
   private readonly hasTooManyLoads = counter(10, 10_000)
-  /** Has said so much that the app could do nothing but listen, or gone on so often that nobody could go back. It was taken out of the app. */
+  /**
+   * Has said so much that the app could do nothing but listen, or gone on so often that nobody could go back. It was taken out of the
+   * app.
+   */
   isTooLoud = false
   /** Whose page has taken the place of the address in the frame, if any has. */
   private newHost = ''
   isLoading = true
-  /** It came while another page lay over it, so that nobody heard what it is called. */
+  /** The web page loaded while another page lay over it, so that its title was missed. */
   private isUnheard = false
-  /** It came without a word, and its host does not answer. */
+  /** The web page said nothing, and its host doesn't answer. */
   private isMissing = false
   readonly frameAddress: string
   /** Keeps a page from the app's own storage where the two share an address, and always from replacing the app. */
@@ -127,7 +130,7 @@ export class WebVisit {
     this.isElsewhere = this.hasArrived && !this.hasSpoken
     this.hasArrived = true
     this.hasSpoken = false
-    // What comes without a word has no right to the title of the page before.
+    // A web page that names no title doesn't keep that of the page before.
     if (!this.hasTitle) this.title = ''
     this.hasTitle = false
     this.isLoading = false

@@ -33,7 +33,7 @@ export function recallRemoteConfig() {
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
   await newest.askAgain(askForConfig, (config) => {
-    // It may tell of somebody who has left. Each sign-in and sign-out asks anew.
+    // Drops a configuration that was asked for by another user. Each sign-in and sign-out asks anew.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
     void pageStands().then(followUp)

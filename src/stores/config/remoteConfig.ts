@@ -12,7 +12,7 @@ type ABTestType = keyof typeof testKeys
 /** What the back end configures the app with, as it was last read. `configFetch` fills it. */
 class RemoteConfigStore {
   config?: RemoteAppConfig
-  /** It is still that of the last visit: what it says for once, such as a pop-up, doesn't count. */
+  /** The configuration is still that of the last visit, so its pop-ups don't count. */
   isRecalled = false
 
   constructor() {

@@ -5,7 +5,7 @@ import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { remoteConfig } from './remoteConfig'
 
-/** Whoever may offer a new version of the app: only the service itself. */
+/** Whether an address is the service's own: only that may offer a new version of the app. */
 function isOwnAddress(address: string) {
   if (!URL.canParse(address)) return false
   const { protocol, hostname } = new URL(address)

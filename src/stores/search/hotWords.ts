@@ -22,7 +22,7 @@ class HotWordsStore {
     return this.value?.site_list.find(({ site_id }) => site_id === siteId)?.search ?? []
   }
 
-  /** Whoever shows hints calls this, and again when the back end is back: nobody waits for them, so a failure isn't told. */
+  /** Loads the hints for a page that shows them, and again when the back end is back. A failure isn't told. */
   async open() {
     if (this.value) return
     this.loading ??= this.load()

@@ -4,7 +4,7 @@ import { userStore } from './user'
 const drafts = new Map<string, object>()
 let owner = userStore.currentUserId
 
-// Who comes back to the phone finds his own. Among them are photos of identity cards: they are gone once somebody else signs in.
+// Drafts are forgotten once another user signs in, since photos of identity cards are among them. The same user finds his own again.
 reaction(
   () => userStore.currentUserId,
   (user) => {

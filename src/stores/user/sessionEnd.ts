@@ -6,7 +6,7 @@ import { makeState } from '~/device/makeState'
 import { connection } from '../config/connection'
 import { owesSignOut, userStore } from './user'
 
-/** Nobody waits longer to be signed out. */
+/** A sign-out waits for the back end's answer for so many milliseconds at most. */
 const patience = 3000
 
 /** Signs users out. The back end may be away then: it is told again until it has heard, unless somebody has signed in since. */
@@ -36,7 +36,7 @@ class SessionEnd {
     )
   }
 
-  /** Until what is on its way has arrived, nobody can sign in: it would end the new session. */
+  /** Waits for the answer to the last sign-out, which would otherwise end the new session. */
   async settled() {
     await this.telling
   }

@@ -33,7 +33,7 @@ export function PageCarousel({
   children,
   over,
 }: PageCarouselProps) {
-  // What is on the screen goes first: the other pages, and what turns them, follow when there is a moment.
+  // Draws the first page alone. The others, and the code that turns them, follow when the browser is idle.
   const [isReady, getReady] = useState(false)
   useEffect(() => void idle().then(() => getReady(true)), [])
   // A finger that moves upwards scrolls the page around the carousel.

@@ -8,7 +8,7 @@ import { ThreeDotIndicator } from './ThreeDotIndicator'
 /** Draws the toast and the loading overlay above all pages. */
 export const FeedbackView = observer(function FeedbackView() {
   const { toast } = feedback
-  // What the app works on doesn't cover another app that the user is in meanwhile.
+  // The loading box doesn't show over another app that the user is in.
   const loading = foreground.isActive && feedback.loading
   return (
     <>

@@ -47,7 +47,7 @@ class Feedback {
 
 export const feedback = new Feedback()
 
-// Whoever left while the app works would not see what comes of it.
+// Nothing can be left while the app works, since the user would miss the result.
 layers.mayLeave = () => !feedback.loading
 
 /** Shows a short text for two seconds. Answers how to close it early; an empty text shows nothing. */
@@ -56,7 +56,7 @@ export const showToastMessage = (text?: string) => (text ? feedback.showToast(te
 /** What a failure says to the user. */
 export function messageOf(error: unknown) {
   if (error instanceof SaidError) return error.message
-  // Whatever else fails has the browser's own words, if any, and they help only us.
+  // Other errors have technical words, which go to the log.
   logErrorToUserLog(error)
   return '出了点问题，请稍后再试'
 }
@@ -83,7 +83,7 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
 /** Does the same, and answers whether it went well. */
 export const doneWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
 
-/** The same for what nobody shall send twice. It is `lost` where no answer came: then nobody here knows whether it has arrived. */
+/** Sends something under the loading box that must not be sent twice. Answers `lost` where no answer came: it may have arrived. */
 export async function sentWithLoading(send: () => Promise<unknown>): Promise<'sent' | 'refused' | 'lost'> {
   const close = showLoadingOverlay()
   try {

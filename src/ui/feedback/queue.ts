@@ -26,6 +26,6 @@ async function untilReleased() {
     waited = held
     await waited
   }
-  // What was closed a moment ago is still to be seen.
+  // Waits until closed layers have left the screen.
   await when(() => layers.stack.every(({ phase }) => phase !== 'leaving'))
 }

@@ -14,7 +14,7 @@ export interface WarehouseNote {
   text: ReactNode
   /** Something is wrong. */
   isBad?: boolean
-  /** Until when it can be answered, in seconds since 1970. */
+  /** The moment until which the question can be answered, in seconds since 1970. */
   end?: number
   /** Left out where nothing more is to be seen. */
   onClick?: () => unknown
@@ -29,7 +29,7 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   onTagButton?: (button: NoticeTagButton) => void
   /** Of one piece, in yen. */
   price?: string
-  /** The same in yuan, where that is told: beside the yen, or beneath where the room is too narrow. */
+  /** The price in yuan: beside the yen, or beneath where there is too little room. */
   yuan?: string
   /** How many pieces, or what changes that. */
   count: number | ReactNode

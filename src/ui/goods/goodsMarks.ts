@@ -2,7 +2,7 @@ import type { GoodsAuctionInfo, GoodsCorner, GoodsListItem } from '~/api/lists/g
 import { siteIds } from '~/api/sellers/siteIds'
 import { isNonZeroNumber } from '~/ui/text/format'
 
-/** Whatever a list sends of a goods is enough to draw it. */
+/** A goods as any list sends it, which is enough to draw its card. */
 export type ShownGoods = Partial<GoodsListItem> & {
   corner?: GoodsCorner
   /** A picture in place of the site's own badge. */

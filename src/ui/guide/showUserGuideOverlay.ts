@@ -15,7 +15,7 @@ export const shownGuides = new PhoneValue(SharedPreferenceKey.userGuideShowDict,
 export type GuideTarget = RefObject<Element | null>
 
 interface Audience {
-  /** Whoever comes first sees it, new or not. */
+  /** The guide is for all users, not only for newcomers. */
   isForAll?: boolean
 }
 

@@ -58,7 +58,7 @@ export function TitleBar({
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
-          {/* Who can't go back is on a tab, which has one at its foot. */}
+          {/* Pages without a back button are tabs, where the strip stands at the foot. */}
           {onBack && <OfflineStrip />}
         </div>
       </header>

@@ -3,7 +3,7 @@ import { grouped } from '~/ui/text/price/amounts'
 interface ChangeRowProps {
   reason: string
   time?: string
-  /** Whatever else is known of it. */
+  /** A second line about the change. */
   note?: string
   amount: number
   unit?: string

@@ -5,7 +5,7 @@ import { glideTo } from './glide'
 interface SwipeAction {
   label: string
   Icon: LucideIcon
-  /** It can't be undone. */
+  /** The deed can't be undone. */
   danger?: boolean
   onClick: () => unknown
 }

@@ -53,7 +53,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
     holding: useLongPress(() => {
       const { item, pointer } = touch.current
       setLifted(item)
-      // What is held changes its place on the page, and the finger shall not lose it then.
+      // The dragged row moves in the page, and pointer capture keeps the finger on it.
       if (item !== undefined) row.current?.setPointerCapture(pointer)
       return item !== undefined
     }),

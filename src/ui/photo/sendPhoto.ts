@@ -66,7 +66,7 @@ export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) 
 
 const lost = Symbol('no answer')
 
-/** Nobody takes a photo twice because the line died: it can be sent once more as it is. */
+/** Sends a photo, and offers to send the same one again when the line has died. */
 export async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const answer = await withLoading(() =>
     send().catch((error) => {

@@ -42,7 +42,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         }}
       >
         {magnifier && (
-          // What was typed needs the room of a narrow box more.
+          // A narrow field hides its magnifier once there is text.
           <Search className={`ml-12 shrink-0 text-ash ${input.hasText ? '@max-[200px]:hidden' : ''}`} size={17} aria-hidden />
         )}
         <input

@@ -6,7 +6,7 @@ import { SearchField, type SearchFieldProps } from './SearchField'
 interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'boxColor' | 'input' | 'onSearch'> {
   /** Left out, the pill is a button that shows the hint, and `onSearch` opens the search. */
   input?: SearchFieldProps['input']
-  /** Without it one can only go to another place. */
+  /** Searches as soon as the user confirms. Left out where the field only leads to another page. */
   onSearch?: SearchFieldProps['onSearch']
   /** Where it searches: a site, or all of them. */
   place: string

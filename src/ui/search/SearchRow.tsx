@@ -10,7 +10,7 @@ export interface SearchRowProps extends ChoiceProps<string> {
   /** Its page may empty it, for another tab. */
   input: SearchInputHolder
   hint: string
-  /** Also hears that the field was emptied. */
+  /** Hears each search, and that the field was emptied. */
   onSearch: (keyword: string) => void
   /** What the options do, such as 排序. Stands on the button until one is chosen; without options there is none. */
   name: string

@@ -1,13 +1,13 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 
-/** They tell of new goods of a seller. */
+/** Whether the site tells of a seller's new goods. */
 export const hasSellerNews = ({ site_id }: SellerInfo) =>
   [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 
 export interface SellerMark {
   text: string
-  /** It speaks for the seller. */
+  /** The figure speaks for the seller. */
   isGood?: boolean
 }
 

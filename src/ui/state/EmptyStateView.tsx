@@ -6,7 +6,7 @@ import { Button } from '~/ui/input/Button'
 export interface StateAction {
   text: string
   act: () => unknown
-  /** It is under way. */
+  /** The action is under way. */
   busy?: boolean
 }
 

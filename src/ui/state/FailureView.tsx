@@ -6,7 +6,7 @@ import { EmptyStateView, type StateAction } from './EmptyStateView'
 import { useRetry } from './moments/useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
-/** Without a network it could not be fetched any more, so it is soon after the start. */
+/** Fetches the drawing of a dead line soon after the start, while there still is a line. */
 if (globalThis.window) setTimeout(drawingOf, 5000, picture)
 
 /** What the app itself says when no server answered, or none in a form that can be read. It helps only who looks into it. */

@@ -9,7 +9,7 @@ export interface PendingProps {
   onRetry: () => unknown
   /** Where to go once the back end has refused. */
   instead?: StateAction
-  /** It is a part of what one came for: where it is missing a line says so, and no drawing. */
+  /** Stands for a part of the page, so that a failure shows as a line instead of a drawing. */
   isPart?: boolean
   /** Its skeleton. */
   children: ReactNode

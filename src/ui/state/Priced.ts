@@ -84,7 +84,7 @@ export class Priced<Options extends object, Figures> {
     }
   }
 
-  /** Also for figures that are known before anything is asked. */
+  /** Takes over figures from an answer, or such as are known before anything is asked. */
   take(figures: Figures, asked = this.options) {
     this.value = figures
     this.isBehind = false

@@ -59,7 +59,7 @@ export const GridSkeleton = ({ count = 6, className = 'px-15' }: SkeletonProps) 
 )
 
 interface EntriesSkeletonProps extends SkeletonProps {
-  /** They lie on white, where a `Section` will be. */
+  /** Draws the skeleton on white, where a `Section` will be. */
   isSection?: boolean
 }
 

@@ -27,7 +27,7 @@ function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
     : { ...row('增值服务费', inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
-/** Whoever has no coupon for it is led to those that he can take, if one of them saves something here. */
+/** The coupon's row. A shopper without one is led to coupons that he can take, if one of them saves something here. */
 function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): Sent<ChargeRow> {
   const title = '优惠券'
   if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }

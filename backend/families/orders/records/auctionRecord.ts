@@ -18,7 +18,7 @@ export type BidOrder = Order & { bid: Bid }
 
 const running: OrderStage[] = ['unpaid', 'bidding', 'outbid']
 
-/** Nobody bought it, so its seller has listed it once more. */
+/** Whether the auction ended without a buyer, and its seller has listed the goods once more. */
 const runsAgain = ({ goods, endsAt }: Bid) => {
   const round = auctionAt(goods)
   return goods.stock > 0 && round.endsAt !== endsAt && !round.hasEnded

@@ -24,7 +24,7 @@ import { speedOffer } from '../../checkout/making/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
 
-/** Until when something can be done about an order, where that is counted down. */
+/** The moment until which the order can be paid, or lies in the warehouse for nothing. */
 function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.payableUntil(order)
   return isFree(order) ? orders.times.storedUntil(order) : undefined

@@ -51,7 +51,7 @@ export interface Charge {
   name: keyof typeof titles
   title: string
   yen: number
-  /** Without what membership saves here. */
+  /** The price before the member's discount. */
   before: number
 }
 

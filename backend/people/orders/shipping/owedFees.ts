@@ -63,7 +63,7 @@ const debts = remembered((_: Shopper): Debt[] => [])
 
 export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
 
-/** Whoever calls a parcel back has its debts again. */
+/** Fees of the shopper's that are owed and not paid. Those paid with a parcel's way home are owed again when the parcel is called back. */
 const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)
 
 export const debtOf = (shopper: Shopper) => sumOf(openDebts(shopper))

@@ -46,7 +46,7 @@ class ShippingChoices {
 
 const choices = remembered((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
-/** They begin anew once the order holds something else. */
+/** What the shopper has chosen for an order's way home. The choices begin anew once the order holds other goods. */
 export function choicesFor(order: Order) {
   const kept = choices(order)
   const grams = gramsOf(order)

@@ -11,12 +11,12 @@ interface Word {
 
 /** What a shopper found wrong with a goods in the warehouse, and what became of it. */
 export interface Complaint {
-  /** The same as that of the goods. */
+  /** The id of the goods that the complaint is about. */
   id: string
   comment: string
   /** Keys of the shopper's own pictures. */
   images: string[]
-  /** Those of the warehouse's photos that show it. */
+  /** The warehouse's photos that show what is wrong, by their ids. */
   photoIds: number[]
   words: Word[]
   isClosed?: boolean

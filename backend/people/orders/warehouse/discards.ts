@@ -85,7 +85,7 @@ function priceOf(applications: Application[]) {
   )
 }
 
-/** The same, and in words what would be thrown away. */
+/** What discarding costs, and in words what would be thrown away. */
 export function discardOffer(orders: Orders, { order_sn, discard_data }: Asked) {
   const applications = applicationsFor(orders.loose(String(order_sn)), discard_data)
   const words = applications.flatMap(({ item, discard: { isWhole, things } }) =>
@@ -129,7 +129,7 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
   return { title: '弃件任务已退回', text: '实物与描述不符或无法分离，没有丢弃任何物品，费用已退回一半。' }
 }
 
-/** Without what came with it, a goods is as much lighter. */
+/** The part of a goods' weight that goes when what came with it is thrown away. */
 const shareOfParts = 0.1
 
 function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Application) {

@@ -14,7 +14,7 @@ export interface PaidService extends Payable {
   type: number
   /** The goods that it is for, if not for all of the order. */
   item?: OrderItem
-  /** Nobody gets it back any more. */
+  /** The service is done, so its price isn't paid back any more. */
   isDone?: boolean
   /** What the scale showed at first, and the second time. */
   weighed?: { before: number; after: number }
@@ -54,7 +54,7 @@ export function payForService({ order, title, type, item, yen, begin }: Fee, sho
   begin(service)
 }
 
-/** Whoever gets goods paid back, all or one of them, gets back, too, what was to be done with them. Answers how much that was. */
+/** Pays back the services of goods that are refunded: of one item, or of the whole order. Answers the sum. */
 export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
   sum(
     paidServicesOf(order)

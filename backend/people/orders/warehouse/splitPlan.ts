@@ -21,9 +21,9 @@ interface Cut {
 export interface Package {
   id: string
   pieces: Pieces[]
-  /** It holds only this of its one piece. */
+  /** The package holds only this part of a single piece. */
   cut?: Cut
-  /** It holds what is left of its one piece. */
+  /** The package holds what is left of a piece after its parts were cut off. */
   isRest?: boolean
 }
 
@@ -143,7 +143,7 @@ const tooMany = '数量超过剩余件数'
 
 const plans = remembered((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
 
-/** It begins anew once the order holds something else. */
+/** The plan by which the shopper splits an order. It begins anew once the order holds other goods. */
 export function splitPlanOf(order: Order) {
   const kept = plans(order)
   const grams = gramsOf(order)

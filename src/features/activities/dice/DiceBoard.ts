@@ -115,7 +115,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Whoever left the app on another day signs in for this one. */
+  /** Checks the user in for today when he comes back to an app that he left on another day. */
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()

@@ -17,9 +17,9 @@ const beside = [[], [2, 3], [6, 3], [2, 6], [2, 1], [1, 3], [2, 4]]
 interface DieProps {
   /** The side that is shown, 1 to 6. */
   points: number
-  /** It tumbles until one knows what was thrown. */
+  /** The die tumbles, since the throw isn't known yet. */
   isRolling?: boolean
-  /** It comes to rest after a few more turns. */
+  /** The die comes to rest after a few more turns. */
   lands?: boolean
   size?: number
 }

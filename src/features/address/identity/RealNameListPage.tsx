@@ -18,7 +18,7 @@ import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openRealNameEditorPage } from './openers'
 
-/** Nobody waits for it, so a failure isn't told. */
+/** Works the reminder out anew in the background, so a failure isn't told. */
 const refreshLacks = () => identityLacks.refresh().catch(() => {})
 
 export default function RealNameListPage() {

@@ -25,7 +25,7 @@ import { showDiscardSheet } from './sheets'
 class Draft {
   /** By the goods, in the order in which they were chosen. */
   readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
-  /** Also what was begun and isn't chosen, or not any more. */
+  /** The half-filled form of each goods, by its id, whether or not the goods is to be thrown away. */
   readonly forms = new Map<string, DiscardForm>()
   wantsPhoto = false
 
@@ -48,7 +48,7 @@ class Draft {
 export class Discarding {
   readonly orders: Loaded<DiscardableOrder[]>
   readonly draft: Draft
-  /** Without photos. Nothing while it is asked for. */
+  /** What discarding costs without the photos. Nothing while it is asked for. */
   price?: DiscardPrice
   /** Why there is none. */
   failure = ''
@@ -68,7 +68,7 @@ export class Discarding {
     return `discard from ${this.order_sn}`
   }
 
-  /** Without what has gone since, as by another window. */
+  /** What is to be thrown away, without goods that have left the order since. */
   get chosen() {
     const lines = this.orders.value?.flatMap(({ order_goods_list }) => order_goods_list)
     return [...this.draft.applications.values()].filter(

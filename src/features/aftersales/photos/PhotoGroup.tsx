@@ -40,7 +40,7 @@ export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, childre
 interface WarehousePhotoProps {
   img: string
   name: string
-  /** It shows what is wrong. */
+  /** The user has ticked the photo as one that shows what is wrong. */
   isChosen?: boolean
 }
 

@@ -73,7 +73,7 @@ export class UnboxingPhotos {
     }
   })
 
-  /** Whatever came of it, the page then shows how things are. */
+  /** Asks the user, sends the answer, and reads the page anew, also after a failure. */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return false
     const isSent = await doneWithLoading(send)

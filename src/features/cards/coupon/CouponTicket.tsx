@@ -3,7 +3,7 @@ import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponUnitText, couponValueText } from './texts'
 
-/** Whatever the back end gives no colour takes the app's own. */
+/** Colours of the ticket's parts. Parts for which the back end sends none take the app's own. */
 interface TicketColors {
   coupon_tag_color?: string
   coupon_tag_bg_color?: string

@@ -83,7 +83,7 @@ export class CheckIn {
     }
   }
 
-  /** Without an answer, the card tells what is known of the user, or else what it knows by itself. */
+  /** Reads the user's check-ins. After a failure the card keeps what is known of them, or shows its own example. */
   private async load() {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return

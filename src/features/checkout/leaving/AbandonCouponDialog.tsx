@@ -7,11 +7,11 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 
 export interface AbandonedCoupon {
   coupon: UserCoupon
-  /** Until then a newcomer has it, in seconds since 1970. */
+  /** The moment until which a newcomer has the coupon, in seconds since 1970. */
   until?: number
 }
 
-/** Whoever leaves is reminded of the coupon that could be used here, and of what it takes to use it elsewhere. */
+/** Reminds a user who leaves the checkout of the coupon that he could use here, and of its conditions elsewhere. */
 export default function AbandonCouponDialog({ coupon, until, close }: Opened<AbandonedCoupon, boolean>) {
   return (
     <>

@@ -25,7 +25,7 @@ export class CreditSecondSwitch {
     return this.info?.can_use ? this.usesCoupon : this.isPossible && this.isAutomatic
   }
 
-  /** It leaves no time for a remark. */
+  /** Goods that are bought at once leave the seller no time to read a remark. */
   get forbidsRemark() {
     return Boolean(this.info?.can_use) && this.usesCoupon
   }

@@ -28,7 +28,7 @@ export class InspectionOffer {
     return this.checkout.isFirstOrder && offer?.goods_list.length ? offer : undefined
   }
 
-  /** It is a proposal: where there is none, nothing is missing. */
+  /** Asks whether the service proposes an inspection. A failure counts as none. */
   async ask(goods: OrderGoodsLine[]) {
     const asked = goods.map(({ pid, value_add_service }) => ({
       pid,

@@ -40,7 +40,7 @@ export class CustomsInspection {
     return `customs inspection of ${this.order_sn}`
   }
 
-  /** Whoever the customs don't know yet first says who he is. */
+  /** Reads what the customs ask for. A user without a verified name is led to that first. */
   private async read() {
     const { order_sn } = this
     try {
@@ -92,7 +92,7 @@ export class CustomsInspection {
   })
 }
 
-/** Without an answer nobody knows: the papers may lie at the customs all the same. */
+/** The notice after a failed hand-in. After a lost answer the papers may lie at the customs all the same, and the notice says so. */
 const whyNot = (error: unknown): Parameters<typeof showNotice> =>
   mayHaveArrived(error)
     ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]

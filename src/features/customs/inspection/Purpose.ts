@@ -13,7 +13,7 @@ export interface GoodsUse {
   wording: string
 }
 
-/** The same, while the user makes up his mind. */
+/** The purpose of the goods while the user is still choosing it. */
 export class Purpose {
   kind?: PurposeKind = undefined
   wording = ''

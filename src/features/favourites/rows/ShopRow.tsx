@@ -13,7 +13,7 @@ import { grouped } from '~/ui/text/price/amounts'
 
 interface ShopRowProps {
   seller: SellerInfo
-  /** It decides what is known of its sellers. */
+  /** The site, which decides what is known of a seller. */
   site: string
 }
 

@@ -34,7 +34,7 @@ export class FreePurchaseDraft {
     makeState(this)
   }
 
-  /** Without a link the user changes a wish that he has already. */
+  /** The goods is new to the list. Otherwise the user changes one that is there. */
   get isNew() {
     return Boolean(this.args.link)
   }
@@ -42,7 +42,7 @@ export class FreePurchaseDraft {
   private async read(): Promise<Partial<ParsedLink>> {
     const { link, parsed, site_id = '', cart_id = '' } = this.args
     if (parsed) return parsed
-    // Whoever has a link can fill in all by himself.
+    // Where the back end can't read the page behind the link, the user fills in the form himself.
     if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch(sayWhy)) ?? {}
     const [site_info, goods_detail] = await Promise.all([
       freePurchaseGetSiteInfo({ site_id }),

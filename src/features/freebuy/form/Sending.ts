@@ -21,7 +21,7 @@ export class Sending {
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {}
 
-  /** Whichever button is tapped, and however often. */
+  /** Runs one deed at a time, whichever of the form's buttons is tapped, and however often. */
   private readonly inOneGo = oneAtATime((act: () => Promise<unknown>) => act())
 
   /** Keeps the goods to be applied for with others. */
@@ -51,7 +51,7 @@ export class Sending {
       if (!(await this.mayBegin())) return
       const { description, args } = this.draft
       const wish = await this.send(() => freePurchaseBuyNow(description, { pay_src: this.paySource() }))
-      // Without an answer the goods may be on the list all the same.
+      // After a lost answer the goods may be on the list all the same, so the list opens.
       if (wish === 'lost') return openFreePurchaseListPage({ tab: 'pendingSubmit' })
       if (!wish || this.isLeft) return
       if (!wish.answer?.id) return void showToastMessage('商品信息有误')

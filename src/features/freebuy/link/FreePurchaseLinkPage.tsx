@@ -31,7 +31,7 @@ const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
 export default function FreePurchaseLinkPage({ link: first = '' }: Opened<{ link?: string }>) {
   const [link, setLink] = useState(first)
   useAlwaysCheck()
-  // Whoever has asked for a goods comes back with the link of the next one.
+  // Empties the field once the goods was asked for, so that it is ready for the next link.
   const go = () => check(link, () => setLink(''))
   return (
     <Page ground="bg-ground">

@@ -13,7 +13,7 @@ import { payApplication } from './payApplication'
 
 interface DueProps {
   order: FreePurchaseOrder
-  /** It has been agreed to. */
+  /** The service has approved the application. */
   canPay: boolean
   /** Hears when the time to pay has run out. */
   onOver: () => unknown

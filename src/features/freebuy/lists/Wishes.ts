@@ -71,7 +71,7 @@ export class Wishes extends Basket<WishList, Wish> {
     }))
     const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, known })
     if (isSent) await openFreePurchaseListPage({ tab: 'pendingReview' })
-    // There the user may have chosen services, or have learned that some of it is gone.
+    // The checkout may have changed services, or shown that some goods are gone, so the list is read anew.
     else await this.load()
   })
 }

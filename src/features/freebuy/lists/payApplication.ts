@@ -10,6 +10,6 @@ export const payApplication = oneAtATime(async ({ order_sn, order_id, pay_id }: 
   const method = await showPaymentMethodSheet({ mode: 'freebuyOrder', order_sn, pay_id })
   if (method?.pay_type === 'friend') void openFriendPayPage({ order: { order_sn, id: order_id }, source: 'checkout' })
   else if (method && (await payOrder(order_sn, method))) void openOrderDetailPage({ order_sn, isJustPaid: true })
-  // It may have been closed meanwhile, and can't be paid any more.
+  // The order may have been closed meanwhile, so pages that show it look again.
   else appEvents.publish('order', [order_sn])
 })

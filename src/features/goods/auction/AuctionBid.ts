@@ -127,7 +127,7 @@ export class AuctionBid {
 
   private get shipping() {
     const fee = this.opening.shippingFee?.()
-    // Nobody knows it before the shop has answered. Whoever bids again from the list of auctions doesn't ask it.
+    // The shop tells its shipping fee late, and isn't asked at all when the user bids again from the list of auctions.
     if (this.goods.async_fetch?.store_shipping_fee === 1 && !fee) return undefined
     const rows = feeGroupsForDisplay(this.goods, undefined, fee).flatMap(({ list }) => list)
     return rows.find(({ key }) => key?.text === '日本国内运费')?.val
@@ -242,7 +242,7 @@ export class AuctionBid {
     return undefined
   }
 
-  /** Others have bid since, or the auction is over. */
+  /** Reads the auction again, since others may have bid, or it may be over. */
   private async catchUp() {
     const goods = await askForGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
     runInAction(() => (this.goods = goods))

@@ -28,7 +28,7 @@ export class BidFee {
     this.typing = setTimeout(this.ask, pauseInTyping)
   }
 
-  /** Without a price the last fee stays. */
+  /** Asks for the fee of the typed price. An empty field leaves the last fee. */
   async ask() {
     const { pid, bid_price_jp: price_jp, bid_count: buy_count } = this.bid()
     if (!Number(price_jp)) return

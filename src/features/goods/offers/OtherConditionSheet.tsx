@@ -10,7 +10,7 @@ export interface OtherConditionArgs {
   scene?: UserActionScene
 }
 
-/** The same goods, more or less worn. */
+/** Offers of one article in other conditions. */
 export default ({ offers, scene, close }: Opened<OtherConditionArgs>) => (
   <>
     <SheetTitleBar title="可选择的商品" onClose={close} />

@@ -8,7 +8,7 @@ export interface OtherShopArgs extends Pick<ShopOfferProps, 'words' | 'scene'> {
   site_id: string
 }
 
-/** The same goods from others. */
+/** Offers of one article by other sellers. */
 export default ({ sellers, site_id, words, scene, close }: Opened<OtherShopArgs>) => (
   <>
     <SheetTitleBar title="可选择的商品" onClose={close} />

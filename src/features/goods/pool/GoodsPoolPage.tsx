@@ -24,7 +24,7 @@ import { GoodsPool } from './GoodsPool'
 /** Cards about some goods, and below them the goods themselves. */
 export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Opened<GoodsPoolArgs>) {
   const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
-  // Without an id it would be the home page.
+  // A card page without an id is the home page, which doesn't belong here.
   const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))
   useEffect(() => onBlocked(pool.goods.remove), [pool])
   const draw = useCallback(

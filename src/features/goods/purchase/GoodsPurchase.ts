@@ -84,7 +84,7 @@ export class GoodsPurchase {
     void this.page.loading.load()
   }
 
-  /** Whoever signs in for it goes on with the goods as it is for that user, if it can be bought then. */
+  /** Begins a purchase. After a sign-in it goes on with the goods as the new user sees it, if he can buy it. */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
     const goods = await withLoading(this.page.loading.ready)

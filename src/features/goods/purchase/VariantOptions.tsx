@@ -4,7 +4,7 @@ import { Choice } from '~/ui/input/choices/Choice'
 export interface VariantOption {
   text: string
   isChosen: boolean
-  /** It can be had together with what is chosen in the other groups. */
+  /** The option is in stock together with what is chosen in the other groups. */
   isAvailable: boolean
   /** How a colour looks, as the back end writes it. */
   swatch?: string

@@ -26,7 +26,7 @@ async function opened(opening: Omit<GoodsReviewArgs, 'pid'>) {
 test.each([
   ['3', '3', '3'],
   ['9', undefined, '1'],
-  // There, 1 would ask for reviews with pictures.
+  // On site 8 the number 1 stands for reviews with pictures.
   ['8', '1', '0'],
 ])('on site %s, who wants the reviews %s begins with %s', async (site_id, filter, expected) => {
   const { reviews } = await opened({ site_id, source: 'outer', filter })

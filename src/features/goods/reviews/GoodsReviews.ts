@@ -68,7 +68,7 @@ export class GoodsReviews {
   private comments() {
     const { pid, site_id = '', filter: wished } = this.opening
     const filter = reviewFilter('outer', site_id)
-    // Who wants the good or the bad ones can't have them everywhere.
+    // Only some sites can filter reviews by good and bad.
     const chosen = filter.name === 'fame' ? wished : undefined
     return new ReviewTab<SiteRemark>(filter, chosen, (value, count) => async (mark) => {
       const { page, last_id } = (mark as { page: number; last_id: string } | undefined) ?? { page: 1, last_id: '' }

@@ -12,7 +12,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface RemarkCardProps {
   remark: SiteRemark
-  /** It may be a question or an answer, and says whose it is. */
+  /** Marks the text as a question or an answer. */
   isQuestion?: boolean
   isTranslated?: boolean
   /** Cuts the title after one line, and the text after two. */

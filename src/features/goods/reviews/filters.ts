@@ -29,5 +29,5 @@ export function reviewFilter(source: ReviewSource, siteId: string): ReviewFilter
   return { name: 'type', options: siteId === siteIds.magi || siteId === siteIds.cosme ? [all] : [all, withPictures] }
 }
 
-/** They don't count by what is chosen. */
+/** Whether the site counts its reviews by filter. */
 export const countsReviews = (siteId: string) => siteId !== siteIds.yahooAuctions && siteId !== siteIds.site19

@@ -9,7 +9,7 @@ export type Hindrance =
   | { kind: 'reason'; text: string }
   /** The member's level is too low, or the balance. */
   | { kind: 'level' | 'balance'; needed: number }
-  /** It is gone, and there are others like it. */
+  /** The goods is gone, and the page leads to similar ones. */
   | { kind: 'similar'; text: string }
   /** The site still has to say for how much. */
   | { kind: 'price' }
@@ -65,7 +65,7 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
 /** Whether the shop has no way to send the goods. */
 export const isStranded = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
 
-/** The same, once the shop has also said how it sends the goods. */
+/** Why a goods can't be bought, also considering how its shop ships it. */
 export function hindranceWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): Hindrance | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
   const known = hindranceOf(goods)

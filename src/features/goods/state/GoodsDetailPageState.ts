@@ -21,7 +21,7 @@ export interface GoodsDetailArgs {
   scene?: UserActionScene
   /** Whether the page may give way to the same goods of other sellers; it may when left out. */
   canSwitchGoods?: boolean
-  /** It was opened as the cheapest of several: it says so, and shows the article's facts in place of the fees. */
+  /** The goods was opened as the cheapest of several: the page says so, and shows the article's facts in place of the fees. */
   isLowestPrice?: boolean
   /** What the place that it was opened from knows already. */
   known?: Partial<GoodsListItem>
@@ -95,7 +95,7 @@ export class GoodsDetailPageState {
     this.closedNotices.add(words)
   }
 
-  /** It is sold out, and the service knows another kind of it that isn't. Said once. */
+  /** The goods is sold out while another variant isn't. The page suggests that once. */
   get suggestsVariants() {
     const { pid, stock, spu_info, no_stock_suggest_pid } = this.goods ?? {}
     return stock === 0 && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && pid !== this.forgotten

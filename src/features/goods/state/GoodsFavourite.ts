@@ -24,7 +24,7 @@ export class GoodsFavourite {
     return seller !== undefined && followedSellers.has(seller)
   }
 
-  /** Whoever signs in for it finds out first whether the goods is a favourite already. */
+  /** Keeps the goods as a favourite, or drops it. After a sign-in it first reads whether it is the new user's favourite already. */
   async toggleGoods() {
     const wasKept = this.isGoodsKept
     if (!(await ensureLoggedInAsync())) return

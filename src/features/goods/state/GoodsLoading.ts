@@ -53,7 +53,10 @@ interface Asking {
   isForerunner?: boolean
 }
 
-/** Brings the goods onto the page. Every new request makes the answers to older ones void, so that nothing shows that nobody asked for last. */
+/**
+ * Brings the goods onto the page. Every new request makes the answers to older ones void, so that nothing shows that nobody asked for
+ * last.
+ */
 export class GoodsLoading {
   goods?: GoodsModel
   unavailable?: GoodsUnavailableInfo
@@ -85,7 +88,7 @@ export class GoodsLoading {
         () => userStore.currentUserId,
         () => void this.load(),
       ),
-      // Others bid while the user is away, and up to the last moment.
+      // Reads an auction again when the user comes back, since others have bid meanwhile.
       foreground.onReturn(() => this.isInAuction && void this.load()),
       reaction(
         () => this.isInAuction,
@@ -215,7 +218,7 @@ export class GoodsLoading {
       return void openActionLink(action, { scene, extra: { can_another: 0 } })
     }
     const reason = refusals[code]
-    // What the service knew before must not show after all.
+    // After a refusal, a late answer to an earlier request must not show the goods after all.
     if (reason) this.completed = request
     const message = code === siteIsBusy ? this.busyText : messageOf(error)
     // Another colour that isn't to be had, or a price that isn't told anew, takes nothing away.

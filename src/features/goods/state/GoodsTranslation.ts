@@ -16,7 +16,7 @@ export class GoodsTranslation {
   private pid = ''
   /** What the site says of the goods: facts, fees, options, sizes. */
   private translated?: GoodsDescription
-  /** It has been asked for, whether or not it is there. */
+  /** The translation has been asked for, whether or not it is there. */
   private isAsked = false
   /** The long texts, which arrive word by word. */
   private written?: AiTranslation

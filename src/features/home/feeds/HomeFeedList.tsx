@@ -27,7 +27,7 @@ export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: 
   )
   return (
     <section ref={section} className="flex min-h-[100cqh] shrink-0 flex-col bg-ground">
-      {/* Its upper corners slip under the bar of the page when it stops there. */}
+      {/* The header sticks 10 pixels under the page's bar, which hides its round upper corners. */}
       <header className="-top-10 sticky z-3 shrink-0 overflow-clip rounded-16 bg-white pb-7 shadow-soft">
         <FeedTabs feeds={feeds} />
         {tab === 'everyoneBuy' && goods ? (

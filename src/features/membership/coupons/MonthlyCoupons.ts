@@ -50,10 +50,10 @@ export class MonthlyCoupons {
     this.isClaiming = false
     if (isGiven) {
       this.taken.add(copyKey(offer, copy))
-      // Whoever has left meanwhile may look at how many there are.
+      // The tab 我的 shows how many coupons there are.
       personalCenter.refresh().catch(() => {})
     } else {
-      // It was taken in another window, or only the answer was lost.
+      // The coupon may have been taken in another window, or by this request whose answer was lost, so the membership page is asked.
       userVipIndex({}).then(
         ({ coupon_detail }) => this.noteTaken(coupon_detail, copyKey(offer, copy)),
         () => {},

@@ -12,7 +12,7 @@ import { Bundling } from './Bundling'
 
 interface AuctionCardProps {
   auction: AuctionOrder
-  /** It stands in the list of what was won. */
+  /** The card stands in the list of won auctions. */
   isAmongWon: boolean
   /** Hears that what it shows may no longer be true. */
   onStale: () => unknown
@@ -40,7 +40,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
   )
 }
 
-/** It can only be had when the user does something before the auction ends. */
+/** Whether the user has to do something before the auction ends in order to win it. */
 const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
   deadline_desc > 0 && (status === auctionStatus.unpaid || status === auctionStatus.outbid)
 

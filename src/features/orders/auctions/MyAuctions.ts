@@ -44,7 +44,7 @@ export class MyAuctions {
     this.search('')
   }
 
-  /** The same once more brings back the usual order. */
+  /** Sorts the auctions. A second tap on the same way brings back the usual order. */
   sortBy(key: string) {
     this.sort = key === this.sort ? '' : key
     this.lists.choose(this.wanted)

@@ -21,7 +21,7 @@ const mostButtons = 2
 /** What can be done with the order, the one that brings it further at the right. */
 export const Bar = observer(function Bar({ order, onPress }: BarProps) {
   const { refund_remain_time, show_warehouse_video, warehouse_video_action: film } = order
-  // Nobody is offered a turn before it is known how many are left.
+  // VIP优先代购 shows once it is known that the user has turns left.
   const buttons = buttonsOf(order, 'page').filter(({ action }) => action !== 'priority' || priorityQuota.value)
   const waitsForRefund = refund_remain_time * 1000 > now()
   const hasFilm = show_warehouse_video && film !== ''

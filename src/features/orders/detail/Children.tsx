@@ -23,7 +23,7 @@ export const Children = ({ orders }: { orders: ChildOrder[] }) => (
   </Section>
 )
 
-/** Whatever travels by itself opens with all that can be done with it. */
+/** One of the orders inside a merged or split order. One that travels by itself opens its whole page. */
 const Child = ({ order: { order_sn, status, shop, order_price_jp, goods_list, goods_count } }: { order: ChildOrder }) => (
   <Tappable
     className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}

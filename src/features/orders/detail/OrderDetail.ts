@@ -35,7 +35,7 @@ const closeOlderPage = newestPages()
 export class OrderDetail {
   /** `null` if there is no such order. */
   readonly loaded: Loaded<Order | null>
-  /** It was paid a moment ago. */
+  /** The order was paid a moment ago. */
   isJustPaid
   /** What those bought who looked at its first goods. */
   others?: Paged<RecommendGoodsItem>
@@ -57,7 +57,7 @@ export class OrderDetail {
       void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
     })
     void when(() => Boolean(this.loaded.value)).then(this.follow)
-    // Whoever paid for the way home from an order's page comes to a new one.
+    // Closes an older page of the same order: paying for the way home from there leads to a new one.
     closeOlderPage(order_sn, layer)
   }
 

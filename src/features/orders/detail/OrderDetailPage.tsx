@@ -96,7 +96,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
 
 interface StartProps {
   order: Order
-  /** There is more of it to come than what the list knew. */
+  /** Shows what the list knew of the order, while the rest is being read. */
   isComing?: boolean
   isJustPaid?: boolean
   onPress?: OrderDetail['press']

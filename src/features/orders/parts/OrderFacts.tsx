@@ -14,7 +14,7 @@ export interface OrderFact {
   value: ReactNode
   copies?: string
   help?: () => unknown
-  /** It takes something off. */
+  /** The amount is in the user's favour. */
   good?: boolean
 }
 

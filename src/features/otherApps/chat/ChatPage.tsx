@@ -72,7 +72,7 @@ const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
 const Conversation = observer(function Conversation({ chat }: { chat: Chat }) {
   const end = useRef<HTMLLIElement>(null)
   const { messages, isAnswering } = chat
-  // Each new message moves into view.
+  // Scrolls to each new message.
   useEffect(() => {
     glideIntoView(end.current, 'start')
   }, [messages.length, isAnswering])

@@ -91,7 +91,7 @@ test('what the balance has paid is not paid again because the answer was lost', 
   if (!sheet.usesBalance) await sheet.useBalance(true)
   loseAnswerOf('/payValueAddService?')
   await sheet.submit()
-  // It is being weighed already, so there is nothing left to pay.
+  // The order is being weighed already, so there is nothing left to pay.
   expect(close).toHaveBeenCalledExactlyOnceWith()
   expect(feedback.toast?.text).toContain('称重中')
   expect(balanceOf(shopper).total).toBe(before - 200)

@@ -43,7 +43,7 @@ export class PaymentSheet {
       () => this.charge.ask(usesBalance),
       (due) => {
         this.due = due
-        // Also a friend, whom nobody remembers, stays chosen when the amounts change.
+        // Keeps the chosen way to pay when the amounts change, also 朋友代付, which is never remembered.
         this.method =
           due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
       },

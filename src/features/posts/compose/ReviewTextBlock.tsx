@@ -51,7 +51,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     const tag = await showReviewTagInserterSheet({ kind, tags, ...more }).finally(() => {
       isAsking.current = false
     })
-    // Whoever was writing writes on.
+    // Gives the focus back to the text field, so that the user can go on writing.
     field.current?.focus()
     return tag
   }
@@ -78,7 +78,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   }
   return (
     <>
-      {/* What is typed lies, unseen, on the same text with its tags. Both have to break at the same places. */}
+      {/* An invisible field lies on the drawn text with its tags. Both must break their lines at the same places. */}
       <div className="relative mt-12 min-h-130 text-16 leading-26">
         <div aria-hidden>
           {draft.content ? <HighlightedTopicText text={`${draft.content}\u200b`} /> : <Invitation reward={reward} />}

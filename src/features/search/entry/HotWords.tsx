@@ -47,7 +47,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const [turns, setTurns] = useState(true)
   useEffect(() => void hotWords.open(), [])
   useReconnected(hotWords.open)
-  // Each choice begins another turn.
+  // Restarts the timer after each choice, so that the sites go on in turn from there.
   useEffect(() => {
     if (!turns || sites.length < 2) return
     const timer = setInterval(() => foreground.isActive && show((place + 1) % sites.length), turn)

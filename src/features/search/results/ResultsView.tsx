@@ -21,7 +21,7 @@ interface SearchProps {
   search: Search
 }
 
-/** It begins under the round corners of the head above it. */
+/** The bar's white ground begins under the round corners of the head above it. */
 const barLook = 'rounded-b-16 bg-white pt-16 shadow-soft'
 
 /** What was found, or why there is nothing. */

@@ -14,7 +14,7 @@ const sitesWithNews = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
   const { siteId, results, refinement } = session
   const { translatesNames, change } = searchSettings
-  // Until there are goods they would lie on the picture of the waiting.
+  // The round buttons come with the goods: before that they would lie on the loading picture.
   if (!results || !(results.list.hasLoaded || results.refusal)) return null
   const { keyword } = results.query
   const giveFeedback = () =>

@@ -76,7 +76,7 @@ export class SearchSession {
     this.run()
   }
 
-  /** The same again, without translating the keyword. Any other change translates it again. */
+  /** Searches the keyword as it was typed, without a translation. Any other change translates it again. */
   searchAsTyped() {
     this.run(true)
   }

@@ -5,7 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
-/** Nobody is asked about letters that are followed by others at once. */
+/** Suggestions are asked for once the typing pauses for so many milliseconds. */
 const pause = 150
 
 /** What the user may be about to type into a search field. */

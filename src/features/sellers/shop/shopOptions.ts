@@ -9,7 +9,7 @@ const categoryOption = ({ cat_id, cat_name, goods_cnt, has_child }: ShopCategory
   label: cat_name,
   sub_label: `${goods_cnt || 0}件`,
   has_child,
-  // What lies below is asked for by the category's id.
+  // The options below a category are fetched by its id.
   url: has_child ? cat_id : '',
 })
 

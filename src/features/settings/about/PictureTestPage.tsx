@@ -29,7 +29,7 @@ export default observer(function PictureTestPage() {
 function Pictures({ test }: { test: PictureTest }) {
   const tell = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
     const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement
-    // What stands in for a missing picture comes with the app.
+    // A `data:` address is the app's own stand-in for a missing picture.
     if (currentSrc.startsWith('data:')) return
     test.tell(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc}`)
   }

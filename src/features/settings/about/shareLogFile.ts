@@ -11,6 +11,6 @@ export async function shareLogFile() {
   const file = new File([`user_id=${userStore.sentUserId}\n`, log], 'chengxiu-log.txt', { type: 'text/plain' })
   const parcel = { files: [file] }
   if (!navigator.canShare?.(parcel)) return saveFile(file)
-  // Nobody waits for the other app.
+  // The loading box must not wait until the user is back from the other app.
   navigator.share(parcel).catch((error) => error.name !== 'AbortError' && saveFile(file))
 }

@@ -152,7 +152,7 @@ test('a box that makes the parcel too heavy for its line goes back to the one be
   await reinforce(choice, '3')
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
   expect([choice.reinforcement, choice.way]).toEqual(['1', before])
-  // Whoever opens the page anew finds the line as it was, too.
+  // A page that is opened anew shows the line that was chosen before.
   await take((await stored(1)).choice, '航空小包')
   expect(vi.mocked(showConfirmDialog)).toHaveBeenCalledOnce()
   await reinforce(choice, '2')
@@ -222,7 +222,7 @@ test.each(obstacles)('when %s, the shopper is asked, and led on', async (_, aris
   expect(vi.mocked(showConfirmDialog).mock.calls.map(([{ content }]) => content)).toContainEqual(expect.stringContaining(says))
   const page = wayOn()
   if (page) expect(page).toHaveBeenCalled()
-  // Whoever has taken the way on may go.
+  // Once the photos are confirmed, the same tap leads to the payment.
   vi.mocked(arePhotosConfirmed).mockReturnValue(true)
   if (!page && !payment) await departure.submit()
   expect(Boolean(payment)).toBe(!page)

@@ -35,7 +35,7 @@ interface Options {
 }
 
 interface Figures extends LogisticsChoice {
-  /** They count the insurance, where a line has one. */
+  /** The prices include the insurance, where a line has one. */
   areInsured: boolean
 }
 
@@ -45,7 +45,7 @@ export class ShippingChoice {
   private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
-  /** It goes on with orders that were merged just now: they are paid before they are packed. */
+  /** The page goes on with orders that were merged just now. They are paid before they are packed. */
   readonly isMerging: boolean
 
   constructor(
@@ -192,7 +192,7 @@ export class ShippingChoice {
     await this.chooseWay(codeOf(line))
   }
 
-  /** Whoever has said who he is gets the line that asked for it. */
+  /** Lets the user verify his name, and then chooses the line that asked for it. */
   private async identifyFor({ type }: ShippingLine, shown: ShippingWay) {
     if (!(await wantsToIdentify(shown))) return
     await this.identify()

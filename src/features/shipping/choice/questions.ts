@@ -51,7 +51,7 @@ export async function mayWait(way: ShippingWay) {
 
 const dearFrom = 20_000
 
-/** Whoever sends dear goods without insurance is asked once more. Answers true for those who want it now. */
+/** Asks a user who sends dear goods without insurance whether he wants it after all. */
 export const wantsInsuranceNow = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
   can_insure === 1 &&
   Number(insure_amount_jp) > dearFrom &&

@@ -12,7 +12,7 @@ interface FreightBarProps {
   /** Nothing until one is chosen. */
   line?: Pick<ShippingWay, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
   label?: string
-  /** It is being worked out anew. */
+  /** The price is being worked out anew. */
   isPricing?: boolean
   /** The main button. */
   children: ReactNode

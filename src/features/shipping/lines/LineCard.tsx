@@ -41,7 +41,7 @@ export const LineCard = (props: LineCardProps) => {
         <Tappable className="px-15 py-12 tapped:opacity-60" onClick={onChoose}>
           <div className="flex gap-x-10">
             <ChoiceMark isChosen={isChosen} isFixed={refuses} />
-            {/* What is told flows round the price, so that narrow phones have room for it. */}
+            {/* The line's description flows round its price, so that narrow phones have room for both. */}
             <div className="min-w-0 flex-1">
               <LinePrice line={shown} isPricing={isPricing} saves={saves} />
               <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>

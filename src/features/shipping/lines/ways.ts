@@ -6,7 +6,7 @@ export type ShippingWay = Omit<ShippingLine, 'children'>
 
 export const canTake = ({ can_select }: ShippingWay) => can_select === 1
 
-/** It can be taken, or could be once its goods are filed or its parcel is measured. */
+/** Whether a way can be taken, or could be once its goods are filed or its parcel is measured. */
 export const isWithinReach = (way: ShippingWay) =>
   canTake(way) || (way.filing_mode === 1 && [0, -2].includes(way.filing_status)) || Boolean(way.air_large_volume_measure)
 

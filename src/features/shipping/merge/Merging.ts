@@ -113,7 +113,7 @@ export class Merging {
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
     if (!shown || !(await refileAtOnePort({ err_no: shown.err_no, express_type: shown.type, pids }))) return
     await this.pricing.refresh()
-    // There one reads how far that is.
+    // Chooses the line that the goods are being filed for, since its card tells how far the filing is.
     await this.pricing.chooseCovered({ code: shown.type })
   }
 
@@ -149,7 +149,7 @@ export class Merging {
       }),
     )
     if (isUnheard) return this.hearOf(order_sns)
-    // What is refused may not be as it was shown, since another window was faster.
+    // A refusal means that the orders have changed since they were shown, so the page reads them again.
     if (!order_sn) return void pricing.refresh()
     this.leave(order_sns)
     const way = findWay(value?.express_list ?? [], options.code)

@@ -21,7 +21,7 @@ interface PackingOptionProps {
   reinforcement: Reinforcement
 }
 
-/** It says more about itself once it is chosen, or when its arrow is tapped. */
+/** A way to pack the parcel. It unfolds its description once it is chosen, or when its arrow is tapped. */
 export const PackingOption = observer(function PackingOption({ option, group, reinforcement }: PackingOptionProps) {
   const { title, price_jp, price_text, origin_price_text, readonly, insurance_type } = option
   const isChosen = reinforcement.isChosen(option)

@@ -7,7 +7,7 @@ import { showMaterialsSheet } from '../openers'
 import { Filling, type Pieces, piecesOf } from './Filling'
 
 export const isMaterial = ({ item_type }: ShippingService) => item_type === 'buffer_material'
-/** It comes by itself, so there is nothing to choose. */
+/** Whether the service comes with another one, so that there is nothing to choose. */
 export const isGift = ({ item_type }: ShippingService) => item_type === 'desc'
 const isPacking = (option: ShippingService) => !isMaterial(option) && !isGift(option)
 

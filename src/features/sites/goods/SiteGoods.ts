@@ -33,7 +33,7 @@ export class SiteGoods {
   /** Searches within what is chosen, once the user has pulled the field out. */
   readonly input = new SearchInputHolder()
   showsInput = false
-  /** Until the user has been told of that field. */
+  /** The page points at the input until the user has been told of it. */
   hintsAtInput = true
 
   constructor(readonly site_id: string) {

@@ -15,12 +15,12 @@ import { Bones } from '~/ui/state/skeletons'
 interface LetterSearchProps<Item> {
   /** Where they come from. */
   of: ComponentProps<typeof LoadedView>['of']
-  /** Those of the chosen kind. */
+  /** The items of the chosen kind. */
   items: readonly Item[]
   /** Stands for them until they come. */
   sample: Item
   nameOf: (item: Item) => string
-  /** Whatever else it can be found by. */
+  /** Further words by which an item can be found. */
   wordsOf?: (item: Item) => string
   hint: string
   kinds: Option<string>[]

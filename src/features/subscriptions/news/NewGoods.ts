@@ -94,7 +94,7 @@ export class NewGoods {
   constructor() {
     makeState(this)
     const stopFollowing = appEvents.subscribe('subscribeDetailList', this.subscriptions.refresh)
-    // These goods don't name their seller, so the back end says which of them are left.
+    // Subscribed goods don't name their seller, so the lists are read anew when one was blocked.
     const stopListening = appEvents.subscribe('blocked', () => {
       for (const { days } of [this.unseen, this.seen]) void days.refresh()
     })

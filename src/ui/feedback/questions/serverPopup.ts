@@ -27,5 +27,5 @@ export async function withQuestions<T>(send: (agreed: Params) => Promise<T>, agr
   }
 }
 
-/** The same under `withLoading`. */
+/** Sends a request under the loading box, and again with the user's answers to what the back end asks. */
 export const withLoadingAndQuestions = <T>(send: (agreed: Params) => Promise<T>) => withLoading(() => withQuestions(send))

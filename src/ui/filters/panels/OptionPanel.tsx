@@ -26,7 +26,7 @@ export const OptionPanel = ({ title, onClear, onConfirm, children }: OptionPanel
 
 interface OptionRowProps {
   label: string
-  /** The same in Japanese, or a second line of another kind. */
+  /** The option's name in Japanese, or a second line of another kind. */
   hint?: string
   /** Before the name, such as its colour. */
   mark?: ReactNode

@@ -13,7 +13,7 @@ export function IdCardNumberField(props: Props) {
       {...props}
       value={isOpen ? props.value : maskIdCardNumber(props.value)}
       autoComplete="off"
-      // What was selected to be written over has just been replaced.
+      // Opening the keyboard replaces the element, and with it the selected text, so the selection is made anew.
       onFocus={({ target }) => {
         flushSync(() => open(true))
         target.select()

@@ -32,7 +32,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const startTurning = () => {
     isTurning.current = true
   }
-  // Who presses a button while the wheel still turns means what is in the middle now.
+  // A press elsewhere stops a turning wheel at once, so that the value in its middle is the one that counts.
   const stop = useEffectEvent(({ target }: Event) => {
     if (isTurning.current && !wheel.current?.contains(target as Node)) rest()
   })

@@ -2,7 +2,7 @@ import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface RailProps<Value> extends ChoiceProps<Value> {
-  /** Those that get a dot: something in them is new. */
+  /** The entries that get a dot, since something in them is new. */
   news?: readonly Value[]
 }
 

@@ -7,7 +7,7 @@ interface StopProps {
   /** Address of a small drawing that says where the goods is then. */
   picture?: string
   title?: ReactNode
-  /** It is due now: the one coloured surface of a screen. */
+  /** The bill is due now, which makes it the one coloured surface of the screen. */
   due?: boolean
   /** Its `Fact`s. */
   children?: ReactNode

@@ -66,7 +66,7 @@ export class Anchors {
     const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))
     const scroller = scrollerOf(sections[0]?.section)
     const line = topOf(scroller) + titleBarHeight(scroller) + this.barHeight + 1
-    // They may have come in another order than they lie in.
+    // Sections register in any order, so they are sorted by their place.
     const reached = sections.sort((a, b) => a.top - b.top).findLast(({ top }) => top <= line)
     if (reached) this.selected = reached.name
   }

@@ -67,7 +67,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     await this.answer.ask(
       this.operations.read,
       (list) => {
-        // What is on its way will change it.
+        // Ignores an answer while changes are being sent: the list is read anew after them.
         if (this.sending) return
         this.list = withKnown(list, this.list)
         this.ticks.forget()
@@ -130,7 +130,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     // Answers to earlier questions don't know of it.
     this.answer.drop()
     this.sending++
-    // What the finger did shows first.
+    // Sends once the browser is idle, so that the tap shows at once.
     const written = this.lastSent.then(idle).then(async () => {
       // Somebody else has a list of his own by now.
       if (userStore.currentUserId === this.owner) await write()
@@ -172,13 +172,13 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
       try {
         await this.operations.remove(ids)
       } finally {
-        // They may be gone although no answer came.
+        // Reads the list anew also after a failure, since the deletion may have arrived without its answer.
         await this.load()
       }
       return true
     })
 
-  /** The same for who means it. */
+  /** Asks the user first, and then removes the items. */
   async removeOnceSure(items: Item[], question: Pick<ConfirmOptions, 'content' | 'confirmText'>) {
     const ids = items.flatMap(({ id }) => id || [])
     const isSure = ids.length > 0 && (await showConfirmDialog({ title: '提示', isFinal: true, ...question }))

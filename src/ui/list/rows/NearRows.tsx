@@ -19,7 +19,7 @@ export interface NearRowsHandle {
 
 interface NearRowsProps {
   ref?: Ref<NearRowsHandle>
-  /** Those that are known from when the rows were drawn before. */
+  /** Heights of rows that were drawn before. */
   heights?: RowHeights
   /** Hears which rows are near the screen. */
   onNear?: (from: number, to: number) => void

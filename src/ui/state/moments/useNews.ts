@@ -42,7 +42,7 @@ export function useNews({ changes = {}, returned, countsPages }: News) {
   })
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined
-    // Whoever has ended something closes the page in the same moment in which the app comes to rest.
+    // Looks a moment later: a page that has just ended something closes as soon as the app comes to rest.
     const lookSoon = () => {
       clearTimeout(timer)
       timer = setTimeout(look)

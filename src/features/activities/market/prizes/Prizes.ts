@@ -28,7 +28,7 @@ export class Prizes {
     if (status !== this.lists.value) this.lists.choose(status)
   }
 
-  /** They are sent, and arrive, by themselves. */
+  /** Reads the prizes again: they are sent and arrive without the user's doing. */
   readonly catchUp = () => this.lists.list.catchUp()
 
   /** What is done there shows in every list. */

@@ -72,7 +72,7 @@ export const RecordsCard = ({ records }: { records: TaxRecords }) => {
   )
 }
 
-/** Without `ports` there is nothing to tell yet. */
+/** The taxes paid at each port; placeholders until `ports` are known. */
 export const PortsCard = ({ ports = unknown }: { ports?: TaxPort[] }) => (
   <Card picture={ship} title="我的翔澜通发货时效">
     <table className="w-full text-14 tabular-nums [&_:is(td,th)]:py-6 [&_:is(td,th)]:text-center [&_:is(td,th):first-child]:text-left [&_:is(td,th):last-child]:text-right">

@@ -9,7 +9,7 @@ import type { ReviewSource } from '../../reviews/filters'
 import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
 
-/** They know their sellers better than their goods. */
+/** Sites on which a buyer judges the seller rather than the goods. */
 const sitesOfSellers = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
 
 /** The newest of what buyers say, in the app or on the goods' site. */

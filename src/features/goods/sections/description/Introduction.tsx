@@ -64,7 +64,7 @@ function textsOf(
   }
 }
 
-/** Without the facts that stand further up beside the fees. */
+/** The facts of a goods that the page hasn't shown beside the fees already. */
 function untold(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
   if (!(baseInfo instanceof Map)) return baseInfo
   const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')

@@ -6,7 +6,7 @@ import { makeState } from '~/device/makeState'
 import type { GoodsTimings } from '../GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
 
-/** They sell only what the service has looked at itself. */
+/** Sites whose pictures the service has checked itself. */
 const trustedSites = [siteIds.own, siteIds.mapleHouse]
 
 /** What the addresses of one picture have in common: hosts differ, and on site 2 also what follows the first dot, such as its size. */
@@ -60,7 +60,7 @@ export class GoodsPictures {
     return this.places.map((place) => this.goods?.all_image_list[place] ?? '')
   }
 
-  /** The same for the whole screen. */
+  /** The pictures for the whole screen. */
   get enlarged() {
     return this.places.map(
       (place) => this.goods?.big_image_list[place] || enlargeAmazonImageUrl(this.goods?.all_image_list[place] ?? ''),

@@ -35,7 +35,7 @@ export class RiskyPictures {
       })
       answers.keep([...kept, { pid, riskImages }].slice(-mostKept))
     } catch (error) {
-      // Nobody has anything against the others, as far as is known. They are looked at again next time.
+      // Pictures that couldn't be checked show as they are, and are checked at the next visit.
       writeUserLog('[GoodsDetail] check image', error)
     }
     return riskImages
