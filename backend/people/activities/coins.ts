@@ -38,7 +38,7 @@ const changeByPrize = ({ id, at, price, goods, raffle }: Prize): CoinChange => (
 /** The coins of a shopper, worked out from what they came from and what they went for. The latest change first. */
 export function coinsOf(shopper: Shopper) {
   // Members have known the market since it opened.
-  const since = shopper.joinedAt - (isNewcomer(shopper) ? 0 : 18 * day)
+  const since = shopper.joinedAt - (isNewcomer(shopper) ? 0 : 22 * day)
   const gift = isNewcomer(shopper) ? { amount: 50, reason: '新人礼' } : { amount: 400, reason: '开市礼' }
   const friends = invitationsOf(shopper).filter(({ to }) => to === 'coinMarket')
   const changes: CoinChange[] = [
