@@ -71,17 +71,24 @@ const listings = (count: number, first = 0) =>
 /** What the marketplace shows by itself, in the order in which the home page recommends it. */
 export const goods = listings(listingsPerItem)
 
-/** What of it can be had, and may be shown to the shopper who is asking. */
-export const goodsOnShow = () => goods.filter((item) => isOnSale(item) && isWelcome(item))
+/** Whether a goods can be had, and may be shown to the shopper who is asking. */
+export const isOnShow = (item: Goods) => isOnSale(item) && isWelcome(item)
+export const goodsOnShow = () => goods.filter(isOnShow)
 
 const byId = new Map(goods.map((item) => [item.pid, item]))
 
 let found: Goods[] | undefined
+const foundBySeller = new Map<string, Goods[]>()
 /** All that is on sale. Most of it only searches find, so it is made for the first of them. */
 export function allGoods() {
   if (!found) {
     found = [...goods, ...listings(hiddenListingsPerItem, listingsPerItem)]
     remember(found)
+    for (const item of found) {
+      const ofSeller = foundBySeller.get(item.seller.id) ?? []
+      ofSeller.push(item)
+      foundBySeller.set(item.seller.id, ofSeller)
+    }
   }
   const { arrived } = here()
   return arrived.size ? [...found, ...arrived.values()] : found
@@ -107,5 +114,8 @@ export function findGoods(pid = ''): Goods | undefined {
 }
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
 /** What the page of a seller shows, also of one whom the visitor has blocked. */
-export const goodsOfSeller = (sellerId: string | undefined) =>
-  allGoods().filter((item) => item.seller.id === sellerId && isWelcome(item, sellerId))
+export function goodsOfSeller(sellerId = '') {
+  allGoods()
+  const arrived = [...here().arrived.values()].filter(({ seller }) => seller.id === sellerId)
+  return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
+}

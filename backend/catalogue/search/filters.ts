@@ -74,9 +74,11 @@ export const passes = (values: Values) => (goods: Goods) =>
   hasWantedStock(goods, values) &&
   Object.entries(values).every(([name, value = '']) => filters[name]?.(goods, value, values) ?? true)
 
-/** Whether a site has goods that pass a filter, and others that don't: only then it is worth offering. */
-export function narrows(siteId: string, name: string, value: string) {
+/** Tells filters that are worth offering on a site: some of its goods pass them, and others don't. */
+export function narrowingOn(siteId: string) {
   const onSale = goodsOfSite(siteId).filter(passes({}))
-  const found = onSale.filter(passes({ [name]: value }))
-  return found.length > 0 && found.length < onSale.length
+  return (name: string, value: string) => {
+    const passesToo = passes({ [name]: value })
+    return onSale.some(passesToo) && !onSale.every(passesToo)
+  }
 }

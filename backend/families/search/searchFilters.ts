@@ -5,7 +5,7 @@ import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
 import { brandsOf } from '../../catalogue/making/brands.ts'
 import { type Category, categories, categoriesOfSite } from '../../catalogue/search/categories.ts'
-import { colourOptions, conditions, narrows } from '../../catalogue/search/filters.ts'
+import { colourOptions, conditions, narrowingOn } from '../../catalogue/search/filters.ts'
 import { findSite, sites } from '../../catalogue/sites.ts'
 import type { Family, Sent } from '../../family.ts'
 import { colours } from '../../pictures/colours.ts'
@@ -37,10 +37,6 @@ const brandOption = ({ id, name, nameZh }: ReturnType<typeof brandsOf>[number]) 
   tags: [1, 2, 3].filter((tag) => chanceOf(`${id} ${tag}`).next() < 0.6),
 })
 
-/** Of some options those that narrow the goods of a site, and find something. */
-const worthOffering = (siteId: string, name: string, options: Option[]) =>
-  options.filter(({ value }) => narrows(siteId, name, String(value)))
-
 const sellTypes: Option[] = [
   { value: 'AUCTION', label: '竞拍' },
   { value: 'NORMAL', label: '一口价' },
@@ -55,7 +51,11 @@ const priceUnits = {
 
 function fieldsOf(siteId: string): Field[] {
   const isAuction = siteId === siteIds.yahooAuctions
-  const offered = (name: string, options: Option[]) => ({ name, options: worthOffering(siteId, name, options) })
+  const narrows = narrowingOn(siteId)
+  const offered = (name: string, options: Option[]) => ({
+    name,
+    options: options.filter(({ value }) => narrows(name, String(value))),
+  })
   const goods = goodsOfSite(siteId)
   const fields: (Field | false | undefined)[] = [
     isAuction && { type: 'radio', ...offered('sell_type', sellTypes), label: '出售方式', line_count: 3 },
@@ -153,12 +153,11 @@ export const searchFilters: Family = {
     type === '1' ? categoriesOfSite(site_id).map(rawCategory) : rawBrands(site_id),
   '/Search/getFilterData': ({ site_id = '' }) => brandsOf(goodsOfSite(site_id)).map(brandOption),
 
-  '/showFilters': ({ site_id = '' }) =>
-    Object.fromEntries(
-      quickFilters(site_id)
-        .filter(([, name, value]) => narrows(site_id, name, value))
-        .map(([label, name, value]) => [label, { [`filter[${name}]`]: value }]),
-    ),
+  '/showFilters': ({ site_id = '' }) => {
+    const narrows = narrowingOn(site_id)
+    const offered = quickFilters(site_id).filter(([, name, value]) => narrows(name, value))
+    return Object.fromEntries(offered.map(([label, name, value]) => [label, { [`filter[${name}]`]: value }]))
+  },
   '/sites': () =>
     [...new Set(sites.map(({ group }) => group))].map((name) => ({
       name,

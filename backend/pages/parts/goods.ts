@@ -1,4 +1,4 @@
-import { type Goods, goodsOnShow } from '../../catalogue/goods.ts'
+import { type Goods, goods, isOnShow } from '../../catalogue/goods.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 
 /** Goods as cards carry them. */
@@ -10,7 +10,7 @@ export const cardGoods = (item: Goods) => {
 /** The first goods on sale that fit, of different products. */
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
   const shown = new Set<Goods['item']>()
-  const found = goodsOnShow().filter((item) => !shown.has(item.item) && fits(item) && shown.add(item.item))
+  const found = goods.filter((item) => !shown.has(item.item) && fits(item) && isOnShow(item) && shown.add(item.item))
   return found.slice(0, count).map(cardGoods)
 }
 
@@ -26,10 +26,10 @@ export function picker() {
   const shown = new Set<string>()
   const pick = (count: number, fits: (item: Goods) => boolean) => {
     const picked: Goods[] = []
-    for (const item of goodsOnShow()) {
+    for (const item of goods) {
       const thing = item.item.pictures[0]?.split('-')[0] ?? ''
       if (picked.length === count) break
-      if (shown.has(thing) || !fits(item)) continue
+      if (shown.has(thing) || !fits(item) || !isOnShow(item)) continue
       shown.add(thing)
       picked.push(item)
     }
