@@ -88,32 +88,29 @@ test('a foreign page opens pages of the app at a tap, and does nothing else', as
   await expect(app.heading('stranger.example')).toBeVisible()
 })
 
-test('the back button still works after a foreign page has wandered on', async ({ app, page }) => {
-  const wander = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
-  const body = (route: string) => `<h1>${route}</h1><a href="/${route}x">weiter</a><button onclick="${wander}">umher</button>`
-  await page.route('https://stranger.example/**', (route) =>
-    route.fulfill({ contentType: 'text/html; charset=utf-8', body: body(new URL(route.request().url()).pathname.slice(1)) }),
-  )
-  await app.start(`vo://mall/goods_detail?pid=${pid}`)
-  await expect(app.button('加入购物袋')).toBeVisible()
-  const link = `vo://mall/http?url=${encodeURIComponent('https://stranger.example/a')}`
-  await app.open(link)
-  for (const place of ['ax', 'axx', 'axxx']) {
-    await web(page).getByText('weiter').click()
-    await expect(web(page).getByText(place, { exact: true })).toBeVisible()
-  }
-  await page.evaluate(() => history.back())
-  await expect(web(page).getByText('axx', { exact: true })).toBeVisible()
-  await web(page).getByText('umher').click()
-  await expect(app.heading('从stranger.example打开')).toBeVisible()
-  await app.button('返回').click()
-  await expect(app.heading(/stranger.example/)).toBeHidden()
-  // As long as a finger needs to find the button again.
-  await page.waitForTimeout(1000)
-  await page.goBack()
-  await expect(app.button('加入购物袋')).toBeHidden()
-  await expect(page.getByRole('navigation')).toBeVisible()
-})
+const steps = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
+/** What a tap on it does to the browser's history. */
+const wanderers = { 'a page': '<a href="x">weiter</a>', 'twenty steps': `<button onclick="${steps}">weiter</button>` }
+for (const [way, body] of Object.entries(wanderers)) {
+  test(`one press of the back button leaves a foreign page that goes on by ${way} at each tap`, async ({ app, page }) => {
+    await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html; charset=utf-8', body }))
+    await app.start(`vo://mall/goods_detail?pid=${pid}`)
+    await expect(app.button('加入购物袋')).toBeVisible()
+    await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/a')}`)
+    const ownSteps = () => page.evaluate(() => history.state.level)
+    for (let taps = 0; taps < 2; taps++) {
+      const before = await ownSteps()
+      await web(page).getByText('weiter').click()
+      await expect.poll(ownSteps).toBeGreaterThan(before)
+    }
+    await page.goBack()
+    await expect(app.heading(/stranger.example/)).toHaveCount(0)
+    await expect(app.button('加入购物袋')).toBeVisible()
+    await page.goBack()
+    await expect(app.button('加入购物袋')).toBeHidden()
+    await expect(page.getByRole('navigation')).toBeVisible()
+  })
+}
 
 test('goods are shared with a friend, or as a link', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])

@@ -2,24 +2,66 @@ import { reaction } from 'mobx'
 import { departure } from '~/device/departure'
 import { layers } from './layers'
 
-/** How deep in the app's own history the browser stands. */
-const level = () => (history.state?.level as number | undefined) ?? 0
+/** How long the history was with each of the app's own steps up to where the browser stands. */
+let lengths: number[] = []
+/** How long the history was when the app last took a step. A longer one holds steps of web pages. */
+let known = 0
 
-const rename = (to: number) => history.replaceState({ level: to }, '')
-const push = (to: number) => history.pushState({ level: to }, '')
+/** Names the step on which the browser stands by its place among the app's own. */
+function rename(to: number) {
+  known = history.length
+  lengths = [...lengths.slice(0, to), known]
+  history.replaceState({ level: to, lengths }, '')
+}
+
+function push(to: number) {
+  history.pushState(null, '')
+  rename(to)
+}
 
 /**
- * Goes so many steps of the app's own. Those that a web page took in its frame lie in between, and are leapt over where the browser can.
- * Answers whether there was anything to go to: a browser keeps the last 50 steps, and a web page may have taken them all.
+ * Goes from one step of the app's own to another, over those that web pages took in their frames. Answers whether there was anything to
+ * go to: a browser keeps the last 50 steps, and a web page may have taken them all.
  */
-function go(steps: number) {
+function go(from: number, to: number) {
   const { navigation } = globalThis
-  const next = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-  if (navigation && !next) return false
+  if (!navigation) return goByLength(from, to)
+  const next = navigation.entries()[(navigation.currentEntry?.index ?? 0) + to - from]
   // `traverseTo` fails when the user goes elsewhere first. The app hears of that step like of any other.
-  if (next && document.querySelector('iframe')) navigation.traverseTo(next.key).committed?.catch(() => {})
-  else history.go(steps)
+  if (next) navigation.traverseTo(next.key).committed?.catch(() => {})
+  return Boolean(next)
+}
+
+/**
+ * Safari before 26.2 and Firefox before 147 say only how many steps there are. One more drops those that lie ahead, and so their number
+ * tells where the browser stands.
+ */
+function goByLength(from: number, to: number) {
+  const above = lengths[to + 1]
+  if (to < from && above) {
+    history.pushState(history.state, '')
+    known = history.length
+    history.go(Math.min(above - 1 - known, to - from - 1))
+  } else history.go(to - from)
   return true
+}
+
+/** Tells whenever a web page has taken steps of its own within its frame. The browser counts them like any others. */
+function onStepsInFrames(tell: () => void) {
+  const frames = new WeakSet<EventTarget>()
+  let looking: ReturnType<typeof setInterval> | undefined
+  const look = () => {
+    if (!document.querySelector('iframe')) clearInterval(looking)
+    else if (history.length > known) tell()
+  }
+  const hearLoad = ({ target }: Event) => {
+    if (!(target instanceof HTMLIFrameElement)) return
+    if (frames.has(target)) tell()
+    frames.add(target)
+    clearInterval(looking)
+    looking = setInterval(look, 300)
+  }
+  document.addEventListener('load', hearLoad, true)
 }
 
 /**
@@ -27,13 +69,19 @@ function go(steps: number) {
  * On the root page the first press only runs `onLastStep`; another one within two seconds leaves the app.
  */
 export function followBackButton(onLastStep = () => {}) {
+  if (history.state?.lengths) lengths = history.state.lengths
+  else rename(0)
   /** Where the history stands, or will once it has gone where the app sent it. */
-  let place = level()
+  let place: number = history.state.level
+  /** On a step that a web page took, Safari knows of none of the app's own. */
+  const level = (unknown: number): number => history.state?.level ?? unknown
+  /** The steps that the app took over those of web pages, so that the next press is told to it: how many layers were open at each. */
+  let covers: number[] = []
   const climb = (to: number) => {
     while (place < to) push(++place)
   }
   const travel = (to: number) => {
-    if (go(to - place)) place = to
+    if (go(place, to)) place = to
     else {
       place = 0
       rename(place)
@@ -41,16 +89,22 @@ export function followBackButton(onLastStep = () => {}) {
     }
   }
   const catchUp = () => {
-    if (departure.isUnderWay || place !== level()) return
-    const wanted = layers.depth + 1
+    if (departure.isUnderWay || place !== level(place)) return
+    covers = covers.filter((depth) => depth <= layers.depth)
+    const wanted = layers.depth + 1 + covers.length
     climb(wanted)
     if (place > wanted) travel(wanted)
   }
+  onStepsInFrames(() => {
+    covers.push(layers.depth)
+    catchUp()
+  })
   addEventListener('popstate', () => {
     departure.isUnderWay = false
     // Every step below the place that the app chose is the user's own.
-    for (let steps = place - level(); steps > 0; steps--) void layers.back()
-    place = level()
+    const now = level(Math.max(0, place - 1))
+    for (let steps = place - now; steps > 0; steps--) void layers.back()
+    place = now
     if (place || layers.depth || !layers.mayLeave()) return catchUp()
     onLastStep()
     setTimeout(() => !place && travel(1), 2000)
