@@ -86,8 +86,11 @@ test('an impatient finger calls off one bid, and not the next one that comes to 
   await app.open('vo://mall/my/auction')
   const callOff = app.button('取消出价')
   await expect(callOff).toHaveCount(2)
-  const { x = 0, y = 0, height = 0 } = (await callOff.first().boundingBox()) ?? {}
+  await callOff.first().click()
+  const sure = page.getByRole('dialog').getByRole('button', { name: '取消出价' })
+  const { x = 0, y = 0, height = 0 } = (await sure.boundingBox()) ?? {}
   for (let taps = 0; taps < 5; taps++) await page.touchscreen.tap(x + height, y + height / 2)
+  await expect(page.getByText('已取消出价').first()).toBeVisible()
   await expect(callOff).toHaveCount(1)
   await page.getByRole('tab', { name: '退款/取消' }).click()
   await expect(page.getByText(/^已取消/)).toHaveCount(2)

@@ -41,8 +41,11 @@ function handleOutsideLink(link: string) {
   console.debug(`[link] ${link}`)
   if (readAppLink(link)) return void openActionLink(link, { fromOutside: true })
   const { host, query } = readLink(link, 'voapp') ?? {}
-  // Anybody can write such a link, so it only wakes whoever waits for a payment, and never says that something was paid.
-  if (host === 'alipay') appEvents.publish('paymentReturn')
+  // Anybody can write such a link, so it only has the back end asked whether the payment that the app waits for was made.
+  if (host === 'alipay')
+    appEvents.publish('paymentReturn', {
+      mayBePaid: query?.pay_status === '1' || readAppLink(query?.action ?? '')?.path === '/check_pay',
+    })
   if (host === 'mall' && query) sendLaunchEvent(query)
 }
 

@@ -20,6 +20,7 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
     ...services,
     goods: {
       ...goodsRecord(goods, { inChinese: true }),
+      have_stock: undefined,
       goods_price_jp: yenText(price),
       goods_price_rmb: yuanText(price),
       spu_str: variantText(goods),

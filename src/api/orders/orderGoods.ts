@@ -15,6 +15,8 @@ import {
 /** What an order tells of the goods itself. */
 const orderGoodsSummary = record({
   ...goodsListItemFields,
+  /** What others can still buy of it says nothing of this order, which may hold the last piece itself. */
+  have_stock: () => undefined,
   shop_id: jsonToString,
   /** 1 for what nobody used before. */
   is_new: jsonToInt,

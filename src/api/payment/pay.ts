@@ -86,12 +86,15 @@ export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/chec
   jsonToBool(jsonToObject(json)?.pay_status),
 )
 
-/** Whether an order is paid by now, however that came about. If so, its pages hear of it. */
-export async function isOrderPaid(order_sn: string, pay_type = 'order') {
-  const isPaid = await orderCheckOrderPayment({ order_sn, out_trade_id: '', pay_type })
-  if (isPaid) appEvents.publish('order', [order_sn])
-  return isPaid
+/** Whether something is paid by now: by one payment, or however that came about. If so, pages about its order hear of it. */
+export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
+  const isThere = await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type })
+  if (isThere && order_sn) appEvents.publish('order', [order_sn])
+  return isThere
 }
+
+/** Whether an order, or what `pay_type` names of it, is paid by now. */
+export const isOrderPaid = (order_sn: string, pay_type = 'order') => isPaid({ order_sn, pay_type })
 
 export const payCancelPay = post<PaymentQuestion, void>('/Pay/cancelPay', nothing)
 export const payCancelPayValueAddServicePic = post<{ out_trade_id: string }, void>('/Pay/cancelPayValueAddServicePic', nothing)

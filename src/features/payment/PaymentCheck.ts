@@ -1,5 +1,6 @@
-import { isOrderPaid } from '~/api/payment/pay'
+import { isPaid } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
+import type { PaymentCheckArgs } from './openers'
 
 /** Asks once a second whether an order is paid, as long as its seconds last. */
 export class PaymentCheck {
@@ -8,7 +9,7 @@ export class PaymentCheck {
   private isOver = false
 
   constructor(
-    private readonly order: { order_sn: string; pay_type: string },
+    private readonly asked: PaymentCheckArgs,
     private readonly onEnd: (isPaid: boolean) => void,
   ) {
     makeState(this)
@@ -29,8 +30,8 @@ export class PaymentCheck {
   private async askUntilPaid() {
     while (this.secondsLeft > 0 && !this.isOver) {
       // A lost answer counts as "not yet", and the question is asked again.
-      const isPaid = await isOrderPaid(this.order.order_sn, this.order.pay_type).catch(() => false)
-      if (isPaid) return this.end(true)
+      const isThere = await isPaid(this.asked).catch(() => false)
+      if (isThere) return this.end(true)
       await new Promise((resolve) => setTimeout(resolve, 1000))
     }
   }

@@ -7,16 +7,12 @@ import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import type { PaymentCheckArgs } from './openers'
 import { PaymentCheck } from './PaymentCheck'
 
 /** Closes by itself, and only so. */
-export default observer(function PaymentCheckPage({
-  order_sn,
-  pay_type,
-  close,
-  layer,
-}: Opened<{ order_sn: string; pay_type: string }, boolean>) {
-  const check = usePageState(() => new PaymentCheck({ order_sn, pay_type }, close))
+export default observer(function PaymentCheckPage({ close, layer, ...asked }: Opened<PaymentCheckArgs, boolean>) {
+  const check = usePageState(() => new PaymentCheck(asked, close))
   useEffect(() => {
     layer.mayGoBack = () => false
     holdQueueUntil(new Promise<void>((gone) => layer.onGone(gone)))

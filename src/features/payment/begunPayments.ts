@@ -7,7 +7,7 @@ import { UserValue } from '~/stores/kept/UserValue'
 export interface PaidThing {
   kind: PaymentKind
   order_sn?: string
-  /** Photos of the goods, whose payment is called off in a way of its own. */
+  /** Services of the warehouse, whose payment is called off in a way of its own. */
   isPictureService?: boolean
 }
 
@@ -53,10 +53,11 @@ export function keepBegunPayment(begun: BegunPayment) {
   begunPayments.keep([...begunPayments.value, begun].slice(-mostKept))
 }
 
-const question = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
+/** What the back end is asked about a payment. */
+export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
 
 /** Whether the money is there. */
-export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(question(begun))
+export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(questionAbout(begun))
 
 /**
  * Calls a payment off, so that it cannot be made any more. Answers whether it was made after all, and fails while that is unknown.
@@ -66,7 +67,7 @@ export async function callOff(begun: BegunPayment) {
   if (begun.kind === 'order') return false
   const { out_trade_id } = begun
   try {
-    await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(question(begun)))
+    await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(questionAbout(begun)))
   } catch (error) {
     // The back end refuses to call off a payment that has just been made.
     if (mayHaveArrived(error)) throw error

@@ -4,8 +4,14 @@ import type { PaymentMethodOption } from '~/api/payment/pay'
 import { page, sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 
+export type PaymentCheckArgs = {
+  order_sn: string
+  pay_type: string
+  /** Left out where any payment of the order counts. */
+  out_trade_id?: string
+}
 /** Waits for the outcome of a payment. Answers whether it was paid. */
-export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string }, boolean>(() => import('./PaymentCheckPage'))
+export const openPaymentCheckPage = page<PaymentCheckArgs, boolean>(() => import('./PaymentCheckPage'))
 
 export type PaymentSheetRequest =
   /** Only asks how an order is to be paid. */

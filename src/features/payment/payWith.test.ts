@@ -13,11 +13,17 @@ import { beginPayment, payTypes } from '~backend/families/payment/pay'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { keepBegunPayment } from './begunPayments'
+import type { PaymentCheckArgs } from './openers'
+import { PaymentCheck } from './PaymentCheck'
 import { type Payment, payOrder, payWith } from './payWith'
 
 vi.mock('~/ui/feedback/confirm')
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~/features/otherApps/openers', () => ({ showPayer }))
+/** The page that asks for some seconds, without its screen. */
+vi.mock('./openers', () => ({
+  openPaymentCheckPage: (asked: PaymentCheckArgs) => new Promise((close) => new PaymentCheck(asked, close)),
+}))
 
 /** What the user does in the payment app. */
 const usersAnswer = (answer: Outcome | Promise<Outcome>) =>
@@ -94,11 +100,18 @@ test('a forged return ends nothing, not even when the question about it is lost'
   const isPaid = pay('alipay').finally(ended)
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
-  appEvents.publish('paymentReturn')
+  appEvents.publish('paymentReturn', { mayBePaid: true })
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect(ended).not.toHaveBeenCalled()
   leave('done')
   expect(await isPaid).toBe(true)
+})
+
+test('whoever has paid is not told otherwise when the money or the answer about it is late', async () => {
+  usersAnswer('done')
+  market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 2 }]
+  expect(await pay('alipay')).toBe(true)
+  expect(onPaid).toHaveBeenCalledOnce()
 })
 
 test('a forged return does not pay for who came back without paying', async () => {
@@ -106,7 +119,7 @@ test('a forged return does not pay for who came back without paying', async () =
   const isPaid = pay('alipay')
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
   await Promise.resolve()
-  appEvents.publish('paymentReturn')
+  appEvents.publish('paymentReturn', { mayBePaid: true })
   expect(await isPaid).toBe(false)
   expect(onPaid).not.toHaveBeenCalled()
 })

@@ -1,6 +1,6 @@
 import type { PayParams } from '~/api/payment/pay'
 import { payerPay } from '~/api/payment/payer'
-import { appEvents } from '~/api/road/events'
+import { type AppEvents, appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
 import { showPayer } from '~/features/otherApps/openers'
 import { type Outcome, otherApps } from '~/features/otherApps/otherApps'
@@ -8,7 +8,8 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { awaitWithForegroundTimeout } from './awaitWithForegroundTimeout'
-import { type BegunPayment, hasArrived } from './begunPayments'
+import { type BegunPayment, hasArrived, questionAbout } from './begunPayments'
+import { openPaymentCheckPage } from './openers'
 import { type PaymentResult, paymentResult } from './PaymentResult'
 
 const visitPayer = (app: 'wechat' | 'alipay', { out_trade_id }: PayParams): Promise<Outcome> =>
@@ -22,22 +23,21 @@ const visitPayer = (app: 'wechat' | 'alipay', { out_trade_id }: PayParams): Prom
       return 'failed'
     })
 
-const report = (ns: 'WX' | 'ali', ent: string, details = {}) =>
-  void sendUserActionEvent({ ns, mt: 'pay', ent, pos: userStore.sentUserId, ...details })
+const report = (ns: 'WX' | 'ali', ent: string, details = {}) => void sendUserActionEvent({ ns, mt: 'pay', ent, ...details })
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 
 /** WeChat answers the app itself. */
 export async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   if (!otherApps.isInstalled('wechat')) {
-    showToastMessage('请安装微信')
-    return paymentResult('cancelled')
+    return paymentResult('serverError', '请安装微信')
   }
   if (needed.some((name) => !params[name])) return paymentResult('serverError')
-  report('WX', 'do')
+  const about = { ext: params.prepayId, pos: userStore.sentUserId }
+  report('WX', 'do', about)
   const answer = visitPayer('wechat', params).then((outcome) => (outcome === 'silent' ? new Promise<never>(() => {}) : outcome))
   const outcome = await awaitWithForegroundTimeout(answer)
-  report('WX', outcome ? 'end' : 'time_out', { act: outcome })
+  report('WX', outcome ? 'end' : 'time_out', { ...about, act: outcome })
   if (!outcome) return paymentResult('sdkError', '支付超时异常！')
   return paymentResult(outcome === 'done' ? 'succeed' : outcome === 'cancelled' ? 'cancelled' : 'sdkError')
 }
@@ -53,23 +53,31 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
     report('ali', 'sdk', { ext })
     return paymentResult('serverError', '请检查是否安装了支付宝')
   }
-  visitPayer('alipay', params).then((outcome) => outcome !== 'silent' && appEvents.publish('paymentReturn'))
+  visitPayer('alipay', params).then(
+    (outcome) => outcome !== 'silent' && appEvents.publish('paymentReturn', { mayBePaid: outcome === 'done' }),
+  )
+  let back: Return | undefined
   do {
-    if (!(await awaitWithForegroundTimeout(nextReturn()))) {
+    back = await awaitWithForegroundTimeout(nextReturn())
+    if (!back) {
       report('ali', 'timeout', { ext })
       return paymentResult('sdkError', '支付超时!')
     }
     if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
     // A return link that arrives while the user is still in the payment app means nothing, so the app goes on waiting.
   } while (!foreground.isActive)
+  // The money may need a few seconds more than the user.
+  if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
   report('ali', 'server', { ext })
   return paymentResult('sdkError')
 }
 
+type Return = AppEvents['paymentReturn']
+
 const nextReturn = () =>
-  new Promise<true>((resolve) => {
-    const stop = appEvents.subscribe('paymentReturn', () => {
+  new Promise<Return>((resolve) => {
+    const stop = appEvents.subscribe('paymentReturn', (back) => {
       stop()
-      resolve(true)
+      resolve(back)
     })
   })

@@ -55,7 +55,13 @@ const actions: AuctionAction[] = [
   {
     text: '取消出价',
     isOffered: ({ can_cancel_bid }) => can_cancel_bid,
-    act: (auction) => send(auction, auctionCancelAuctionBid),
+    act: (auction) =>
+      sendOnceSure(
+        auction,
+        auctionCancelAuctionBid,
+        { title: '确定取消出价吗？', confirmText: '取消出价' },
+        { done: '已取消出价' },
+      ),
   },
   { text: '立即支付', look: 'primary', isOffered: ({ status }) => status === auctionStatus.unpaid, act: pay },
   { text: '重新出价', look: 'primary', isOffered: ({ status }) => status === auctionStatus.outbid, act: bidAgain },

@@ -56,6 +56,7 @@ const chargeOfReweighing = (order_sn: string): Charge => ({
   payment: ({ service_list }, usesBalance) => ({
     kind: 'value_add',
     order_sn,
+    isPictureService: true,
     begin: (pay_id) =>
       api.valueAddServicePayValueAddService({
         order_sn,
