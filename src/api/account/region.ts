@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, listOf, type Reader, record } from '../road/read'
+import { filled, jsonToInt, jsonToString, listOf, type Reader, record } from '../road/read'
 import { get, type NoParams } from '../road/request'
 
 /** A province, a city or a district. */
@@ -11,6 +11,6 @@ const readRegions = listOf(record({ region_id: jsonToInt, region_name: jsonToStr
 const regions: Reader<RegionItem[]> = (json) =>
   readRegions(json).map(({ region_id, region_name }) => ({ id: region_id, name: region_name }))
 
-export const regionGetProvince = get<NoParams, RegionItem[]>('/Region/getProvince', regions)
+export const regionGetProvince = get<NoParams, RegionItem[]>('/Region/getProvince', filled(regions))
 export const regionGetCity = get<{ province_id: number }, RegionItem[]>('/Region/getCity', regions)
 export const regionGetDistrict = get<{ city_id: number }, RegionItem[]>('/Region/getDistrict', regions)
