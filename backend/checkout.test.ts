@@ -10,6 +10,7 @@ import {
   orderOrderCheck,
   orderOrderPay,
 } from '~/api/checkout/checkout'
+import { noServices, serviceOptions } from '~/api/checkout/services'
 import { goodsDetail } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'
@@ -185,6 +186,24 @@ async function bid({ pid }: Goods, price: number) {
   expect(pay(made?.order_sn)).toBe(detail?.pay_amount)
   return ordersOf(shopper).find(made?.order_sn)
 }
+
+test('goods that are to come in one box with others keep none of their own', async () => {
+  const { pid, price } = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
+  const asked = {
+    pid,
+    bid_type: 1,
+    bid_count: 1,
+    bid_time_type: 1,
+    jp_shipping_guard: 0,
+    bid_price_jp: String(price * 2),
+  } as const
+  const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', true)
+  const vas_options = JSON.stringify(serviceOptions({ ...noServices, packaging_type: 11 }))
+  const { purchase_together: _, ...priced } = choices
+  const preview = (apply_bundle: boolean) => auctionAuctionPreview({ ...priced, pid, bid_uniq_key, vas_options, apply_bundle })
+  await expect(preview(true)).rejects.toThrow('不能保留原箱')
+  expect((await preview(false)).detail).toBeDefined()
+})
 
 test('whoever bids most wins, pays just more than the others, and has an order', async () => {
   const item = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)

@@ -13,6 +13,9 @@ test('the size gives the weight that counts, and that the freight', async () => 
   await when(() => freight.measures.volume !== '' && Number(freight.price) !== byWeight)
   expect(freight.measures).toMatchObject({ weight: '3', volume: '36.00' })
   expect(Number(freight.price)).toBeGreaterThan(byWeight)
+  freight.type('weight', '')
+  freight.type('volume', '')
+  await when(() => freight.price === '0')
 })
 
 test('what the back end refuses leaves the last estimate', async () => {
