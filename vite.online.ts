@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { loadEnv, type Plugin } from 'vite'
 
 /** What real hosts can do without. */
-const optional = ['VITE_GATEWAY', 'VITE_PICTURE_GATEWAY']
+const optional = ['VITE_GATEWAY', 'VITE_PICTURE_GATEWAY', 'VITE_AI_TEST_HOST']
 
 /** Real hosts need whatever the made-up marketplace sets: none of its values may take the place of one that was forgotten. */
 const checkSettings: Plugin = {

@@ -29,6 +29,7 @@ const types: Headers = {
   '.css': 'text/css',
   '.wasm': 'application/wasm',
   '.svg': 'image/svg+xml',
+  '.png': 'image/png',
   '.webp': 'image/webp',
 }
 
@@ -38,7 +39,7 @@ function sendFile(folder: string, { url = '/' }: IncomingMessage, answer: Server
   const file = folder + path
   if (!existsSync(file)) return answer.writeHead(404).end()
   const headers = headersFrom(path.startsWith('/assets/') ? 'location /assets/ {' : 'location / {')
-  const send = () => answer.writeHead(200, { 'content-type': types[extname(file)], ...headers }).end(readFileSync(file))
+  const send = () => answer.writeHead(200, { 'content-type': types[extname(file)] ?? '', ...headers }).end(readFileSync(file))
   // A page takes its time from a host that lies further away.
   setTimeout(send, path === '/index.html' ? 150 : 0)
 }
