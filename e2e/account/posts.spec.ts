@@ -70,7 +70,7 @@ test('a refused post is corrected where it says why', async ({ app, page }) => {
   await page.getByRole('textbox', { name: '晒单体验' }).fill('收到了，很喜欢。')
   await app.button('发布').click()
   await expect(page.getByText('提交成功')).toBeVisible()
-  await expect(refused).toBeHidden()
+  await expect(refused).toHaveCount(0)
   await expect(page.getByText('审核中...')).toHaveCount(2)
 })
 
