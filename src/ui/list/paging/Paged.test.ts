@@ -120,6 +120,18 @@ test('what has gone takes one question, and nothing that has moved up is lost', 
   expect(ids()).toEqual([0, 2, 3, 5, 6, 8, 9, 10, 11])
 })
 
+test('an old last page that cannot be read says so, and waits to be asked for again', async () => {
+  const { list, server, ids } = await openList(12)
+  server.orders.splice(0, 1)
+  await list.drop(({ id }) => id === 0)
+  server.online = false
+  await list.more()
+  expect(list.failure).toBe('网络请求失败')
+  server.online = true
+  while (list.hasMore) await list.more()
+  expect([list.failure, ...ids()]).toEqual(['', 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11])
+})
+
 test('more that has gone than a page holds leaves no gap', async () => {
   const { list, server, ids } = await openList(20)
   server.orders.splice(1, 5)

@@ -106,8 +106,14 @@ export class Paged<Item> {
     const end = this.pages.length
     const { isOld, shift = 0 } = this.pages[end - 1] ?? {}
     const moved = Math.max(Number(isOld ?? false), Math.ceil(shift / Math.max(this.size, 1)))
-    for (let place = Math.max(end - moved, 0); place < end; place++) if (!(await this.readAgain(place))) return
+    this.failure = ''
+    for (let place = Math.max(end - moved, 0); place < end; place++)
+      if (!(await this.readAgain(place, undefined, (error) => this.missMore(error)))) return
     if (this.items.length <= known && this.hasMore) await this.read(this.pages.length, this.next)
+  }
+
+  private missMore(error: unknown) {
+    this.failure = messageOf(error)
   }
 
   /** Hears from whoever draws the list which items are near the screen, and reads old pages again there. */
@@ -172,7 +178,7 @@ export class Paged<Item> {
   }
 
   /** Answers whether the page was read, and nothing else has been asked for meanwhile. What is `sought` isn't missed where it has gone. */
-  private async readAgain(place: number, sought = (_: Item) => false) {
+  private async readAgain(place: number, sought = (_: Item) => false, fail = missReload) {
     const known = this.pages[place]
     if (!known) return false
     let isRead = false
@@ -182,12 +188,13 @@ export class Paged<Item> {
       ({ items, next }) => {
         isRead = true
         this.isBehind = false
+        this.failure = ''
         const kept = known.items.filter((item) => !sought(item))
         this.putAgain(place, { ...known, items: kept }, { items, next: next === known.mark ? undefined : next })
       },
       (error) => {
         this.isBehind = true
-        missReload(error)
+        fail(error)
       },
     )
     return isRead
