@@ -1,3 +1,4 @@
+import { telling } from '../road/changes'
 import {
   jsonToInt,
   jsonToIntOrNone,
@@ -40,6 +41,9 @@ export type GoodsAskConfig = RecordOf<typeof askConfig>
 /** What can be asked of a seller. */
 export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
-const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing)
+const sendMsg = telling(
+  'message',
+  post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing),
+)
 export const goodsAskSendMsg = (pid: string, tpl_type: string, values: Record<string, string>) =>
   sendMsg({ pid, tpl_type, inputs_values: JSON.stringify(values) })

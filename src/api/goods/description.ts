@@ -126,10 +126,10 @@ const descriptionOthers = record({
 })
 export type GoodsDescriptionOthers = RecordOf<typeof descriptionOthers>
 
-/** What the site says in short of the goods: a text in HTML, or lines of a label and a value. */
-const baseInfo: Reader<string | Map<string, string> | undefined> = (json) =>
-  Array.isArray(json)
-    ? jsonToString(json[0])
+/** What the site says in short of the goods: pieces of HTML, or lines of a label and a value. */
+const baseInfo: Reader<string[] | Map<string, string> | undefined> = (json) =>
+  Array.isArray(json) && json.length
+    ? jsonToStringList(json)
     : jsonToObject(json) && membersOf(jsonToObject(json) ?? {}).length
       ? jsonToStringMap(json)
       : undefined

@@ -12,6 +12,8 @@ const changes = [
   'address',
   /** The user has got coupons. */
   'coupon',
+  /** The user has written to the seller of a goods, whichever it was. */
+  'message',
 ] as const
 export type Changes = Record<(typeof changes)[number], string[]>
 

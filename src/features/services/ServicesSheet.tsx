@@ -28,7 +28,14 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: Op
         rate={picker.offer.value?.exchange_rate}
         onClose={close}
       >
-        {asked.quantity && <Stepper value={picker.pieces} step={asked.quantity.step} onChange={picker.setPieces} />}
+        {asked.quantity && (
+          <div>
+            <p className="mb-4 text-12 text-slate" aria-hidden>
+              数量
+            </p>
+            <Stepper value={picker.pieces} step={asked.quantity.step} onChange={picker.setPieces} />
+          </div>
+        )}
       </GoodsSheetHead>
       <LoadedView of={picker.offer} skeleton={<RowsSkeleton count={6} />}>
         {(offer) => (

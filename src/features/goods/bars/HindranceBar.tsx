@@ -17,6 +17,8 @@ interface HindranceBarProps {
 
 /** Stands in for the buttons that buy: says why they are missing, and leads on where there is a way. */
 export const HindranceBar = observer(function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
+  /** The user may come back with what was missing. */
+  const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
   switch (hindrance.kind) {
     case 'reason':
       return <Reason>{hindrance.text}</Reason>
@@ -30,13 +32,13 @@ export const HindranceBar = observer(function HindranceBar({ hindrance, page, on
       )
     case 'level':
       return (
-        <Way onClick={openMembershipPage} more="查看我的等级">
+        <Way onClick={mend(openMembershipPage)} more="查看我的等级">
           会员等级<b className="text-yellow">LV{hindrance.needed}</b>以上可购买到付商品
         </Way>
       )
     case 'balance':
       return (
-        <Way onClick={openBalancePage} more="去充值">
+        <Way onClick={mend(openBalancePage)} more="去充值">
           储值大于{yenText(hindrance.needed)}可买
         </Way>
       )

@@ -88,9 +88,9 @@ export class BuyPanel {
     return this.match?.pid === this.goods.pid ? undefined : this.match
   }
 
-  /** The chosen variant is the one that the panel shows. One that couldn't be loaded isn't. */
+  /** The chosen variant is the one that the panel shows. One that couldn't be loaded isn't. Without groups there is nothing to choose. */
   get canConfirm() {
-    return this.match?.pid === this.goods.pid
+    return !this.keys.length || this.match?.pid === this.goods.pid
   }
 
   get hindrance() {

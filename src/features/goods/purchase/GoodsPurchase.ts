@@ -81,15 +81,19 @@ export class GoodsPurchase {
 
   /** The user may have bought the last piece, or somebody else has. */
   private catchUp() {
-    void this.page.loading.load()
+    this.page.loading.catchUp()
   }
 
-  /** Begins a purchase. After a sign-in it goes on with the goods as the new user sees it, if he can buy it. */
+  /**
+   * Begins a purchase. After a sign-in it goes on with the goods as the new user sees it, if he can buy it. The panel of variants opens
+   * also for one that can't be bought: it says why, and has the others.
+   */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
     const goods = await withLoading(this.page.loading.ready)
-    if (!goods || hindranceWithShipping(goods, this.page.parts.shippingFee)) return undefined
-    return new PurchaseRoad(this.page, goods, purpose)
+    if (!goods) return undefined
+    const road = new PurchaseRoad(this.page, goods, purpose)
+    return road.asksForVariant || !hindranceWithShipping(goods, this.page.parts.shippingFee) ? road : undefined
   }
 
   /** Members who pay the freight on delivery read once what that means, in place of their first purchase. */

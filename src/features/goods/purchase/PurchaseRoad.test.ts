@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cartGetCartNum } from '~/api/checkout/cart'
 import { noServices, serviceOptions } from '~/api/checkout/services'
-import { largeGoodsSetMark } from '~/api/goods'
+import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'
@@ -12,7 +12,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
-import { openLargeGoodsFreightPage, showGoodsBuyPanel, showLargeGoodsDialog } from '../openers'
+import { openBargainSheet, openLargeGoodsFreightPage, showGoodsBuyPanel, showLargeGoodsDialog } from '../openers'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { BuyPanel } from './BuyPanel'
 
@@ -96,6 +96,21 @@ test('what the panel settled is not asked again, and the variant that was chosen
   const [asked] = vi.mocked(openCheckoutPage).mock.calls[0] ?? []
   expect(asked?.purchase).toMatchObject({ kind: 'buyNow', pid: page.pid, buy_count: 1 })
   expect(page.pid).not.toBe(coloured.pid)
+})
+
+test('who looks at a variant that is sold out still comes to the others', async () => {
+  const { purchase } = await pageOf(sampleNamed('售罄，有其他规格'))
+  await purchase.buy()
+  await purchase.bargain()
+  expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
+  expect(openBargainSheet).not.toHaveBeenCalled()
+})
+
+test('variants among which there is nothing to choose can be bought', async () => {
+  const page = await pageOf(coloured)
+  const goods = { ...page.goods, spu_info: { labels: new Map(), values: new Map(), goods_list: [] } } as unknown as GoodsModel
+  page.loading.change(coloured.pid, goods)
+  expect(new BuyPanel(page, goods, true).confirm()?.goods.pid).toBe(coloured.pid)
 })
 
 test('sizes and colours that a site tells late are waited for', async () => {

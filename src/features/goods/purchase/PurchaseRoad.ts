@@ -47,6 +47,11 @@ export class PurchaseRoad {
     this.quantity = purpose === 'add_cart' ? Math.min(least, others?.per_add_count || 1) : least
   }
 
+  /** Whether the road begins with the panel of variants. Bids and offers are made for the goods that the page shows. */
+  get asksForVariant() {
+    return ['add_cart', 'buy_now'].includes(this.purpose) && Boolean(this.goods.spu_info?.goods_list.length)
+  }
+
   /** Walks from the choice of a variant to the last question. Answers whether the goods may be bought now. */
   walk() {
     return take([
@@ -74,7 +79,7 @@ export class PurchaseRoad {
   }
 
   private chooseVariant = async () => {
-    if (!this.goods.spu_info?.goods_list.length) return true
+    if (!this.asksForVariant) return true
     const chosen = await showGoodsBuyPanel({ page: this.page, goods: this.goods, buysNow: this.purpose === 'buy_now' })
     if (!chosen) return false
     this.hasVariants = true

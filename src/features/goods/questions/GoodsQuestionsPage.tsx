@@ -11,6 +11,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { FloatingTools } from '~/ui/list/FloatingTools'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import { reloadAsked } from '~/ui/state/reloads'
 import { openLeaveMessageSheet } from '../openers'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
@@ -21,6 +22,7 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
   const questions = usePageState(() => new GoodsQuestions(pid))
   const { list, isTranslated, canAsk } = questions
   useTranslated(list.items, isTranslated)
+  useEvents('message', list.refresh)
   const draw = useCallback(
     (question: SiteRemark, place: number) => (
       <div key={question.id || place} className="px-15 pb-9">

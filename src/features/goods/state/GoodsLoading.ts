@@ -111,6 +111,11 @@ export class GoodsLoading {
     return this.ask(this.begin(this.page.pid), this.page.pid, { complete: true, ...asking })
   }
 
+  /** Something was done that may have changed the goods, or what it is to the user. An answer that is on its way tells, too. */
+  catchUp() {
+    if (!this.isLoading) void this.load()
+  }
+
   /** Asks the goods' own site for today's price. */
   refresh() {
     this.page.timings.reset()

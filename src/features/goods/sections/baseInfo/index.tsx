@@ -9,8 +9,8 @@ import type { SectionProps } from '../sections'
 export default function BaseInfo({ goods, page: { translation } }: SectionProps) {
   const own = goods.ext_info?.base_info
   const { isShown, ai } = translation
-  if (typeof own === 'string') {
-    const text = isShown ? ai?.baseInfoText : own
+  if (Array.isArray(own)) {
+    const text = isShown ? ai?.baseInfoText : own[0]
     return text ? (
       <Section>
         <MarkedText html={text} className="text-14 leading-22" />

@@ -56,7 +56,7 @@ function textsOf(
   { ext_info }: SectionProps['goods'],
   { ai, description }: SectionProps['page']['translation'],
 ): DescriptionTexts {
-  const written = ai?.baseInfo.size ? new Map(ai.baseInfo) : ai?.baseInfoText
+  const written = ai?.baseInfo.size ? new Map(ai.baseInfo) : ai?.baseInfoText && [ai.baseInfoText]
   return {
     baseInfo: written || description?.base_info || ext_info?.base_info,
     detail: ai?.detail ? [ai.detail] : (ext_info?.detail ?? []),
@@ -73,8 +73,9 @@ function untold(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { des
 }
 
 function BaseInfo({ of, isText }: { of: DescriptionTexts['baseInfo']; isText: boolean }) {
-  if (!of || (typeof of !== 'string' && !of.size)) return null
-  const text = typeof of === 'string' ? of : isText && [...of.values()].join('<br>')
+  const isList = Array.isArray(of)
+  if (!of || !(isList ? of.length : of.size)) return null
+  const text = isList ? of.join('\n') : isText && [...of.values()].join('<br>')
   return (
     <>
       <h3 className="mt-15 mb-6 font-semibold text-15">基本信息</h3>

@@ -36,8 +36,8 @@ const wordsOf = (nodes: DOMNode[], withoutLinks: boolean): string[] =>
 export async function plainDescription({ baseInfo, detail, isTranslated }: DescriptionTexts) {
   const { htmlToDOM } = await import('html-react-parser')
   const plain = (html = '', withoutLinks = false) => wordsOf(htmlToDOM(html) as DOMNode[], withoutLinks).join(' ')
-  if (typeof baseInfo === 'string' && !isTranslated)
-    return `基本信息：${plain(baseInfo, true).trim()}\n图文详情：${plain(detail[0], true).trim()}`
+  if (Array.isArray(baseInfo) && !isTranslated)
+    return `基本信息：${plain(baseInfo[0], true).trim()}\n图文详情：${plain(detail[0], true).trim()}`
   const facts = baseInfo instanceof Map ? [...baseInfo] : []
   const lines = facts.map(([name, value]) => `${name}${isTranslated ? '： ' : ' '}${plain(value)}`).join('\n')
   const texts = detail.map((html) => plain(html)).join('\n')
