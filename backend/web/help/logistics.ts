@@ -31,5 +31,5 @@ export const logistics: WebPage = {
     .map(([kind, things]) => `<li><strong>${kind}</strong>：${things}</li>`)
     .join('')}
 </ul>
-<div class="note">误购的违禁品会留在仓库，可以申请弃件或转寄日本国内地址。</div>`,
+<div class="note">误购的违禁品会留在仓库，可以申请弃件。</div>`,
 }
