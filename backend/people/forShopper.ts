@@ -28,6 +28,6 @@ export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent
 /** A seller, and what it is to who looks at it. */
 export const sellerFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
   ...sellerRecord(seller),
-  is_collect: Number(isFavourite(seller, visitor)),
-  is_blocked_by_user: Number(Boolean(visitor && blocksOf(visitor).sellers.has(seller.id))),
+  is_collect: isFavourite(seller, visitor),
+  is_blocked_by_user: Boolean(visitor && blocksOf(visitor).sellers.has(seller.id)),
 })

@@ -103,8 +103,8 @@ export function questionPage(goods: Goods, visitor: Shopper | undefined, page = 
   const { list, hasMore } = pageOf(all, page, 10)
   return {
     total: all.length,
-    can_send_ask: 1,
-    has_next: Number(hasMore),
+    can_send_ask: true,
+    has_next: hasMore,
     list: list.map((question) => remarkRecord(question, goods)),
   }
 }

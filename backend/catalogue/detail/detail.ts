@@ -26,7 +26,7 @@ export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
 
 /** What the service knows of goods whose site is slow to answer: nearly everything, and not what companies pay there. */
 export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
-  return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: 1 }, ext_info: { detail: [] } })
+  return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: true }, ext_info: { detail: [] } })
 }
 
 function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
@@ -49,7 +49,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     min_sell_count: stepOf(goods),
     max_sell_count: mostOf(goods),
     rest_buy_count: mostOf(goods),
-    is_new: Number(goods.isNew),
+    is_new: goods.isNew,
     presale_time: goods.presaleTime,
     tags: [],
     tags_v2: tagsOf(goods),
@@ -62,14 +62,14 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
       others: { size_info: sizeChart(goods) },
     },
     comment: saidOf(goods),
-    can_send_ask: 1,
+    can_send_ask: true,
     spu_info: spuInfo(goods),
     no_stock_suggest_pid: goods.stock ? undefined : variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid,
     allow_value_add_service: true,
     async_fetch: {
-      seller: 1,
-      multi_seller: Number(hasManyShops.includes(goods.siteId)),
-      to_another: goods.siteId === siteIds.surugaya && goods.isNew && usedOffersOf(goods).length ? { flag: 1 } : undefined,
+      seller: true,
+      multi_seller: hasManyShops.includes(goods.siteId),
+      to_another: goods.siteId === siteIds.surugaya && goods.isNew && usedOffersOf(goods).length ? { flag: true } : undefined,
     },
     top:
       goods.siteId === siteIds.amazon
@@ -83,9 +83,9 @@ const othersOf = (goods: Goods): GoodsReply['others'] => ({
   goods_type: isAuction(goods) ? '3' : '1',
   num_likes: goods.likes,
   per_add_count: stepOf(goods),
-  fetch_one_more: 0,
+  fetch_one_more: false,
   shop_name: goods.seller.nameZh,
-  is_main_store: 1,
+  is_main_store: true,
   auction: auctionRecord(goods),
   rel_keywords_title: '大家还在搜',
   rel_keywords: goods.kind.department.kinds.map(({ nameZh }, index) => ({
@@ -102,7 +102,7 @@ function saidOf(goods: Goods): GoodsReply['comment'] {
     comment_self: postPage({ about: goods }, 1, 3),
     comment_third: {
       total: comments.length,
-      has_next: Number(comments.length > 2),
+      has_next: comments.length > 2,
       last_id: '2',
       list: comments.slice(0, 2).map((comment) => commentRecord(comment, goods)),
     },

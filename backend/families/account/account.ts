@@ -54,7 +54,7 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
       is_auth: isVerified(user),
       invite_info: {
         invite_code: inviter?.invite_code ?? '',
-        can_bind_inviter: Number(!inviter && mayNameInviter(user)),
+        can_bind_inviter: !inviter && mayNameInviter(user),
         user: inviter,
       },
     },

@@ -46,7 +46,7 @@ export const offer: Family = {
         return {
           title,
           icon: `/picture/icon-${icon}.webp`,
-          can_select: Number(!error_tips),
+          can_select: !error_tips,
           error_tips,
           action: `vo://mall/${page}?order_sn=${order_sn}`,
         }

@@ -71,9 +71,9 @@ export const warehousePhotos: Family = {
         confirm: isConfirmed(item),
       },
       pic_list: groupsOf(item, order),
-      need_user_confirm_info: isCheck ? { need_confirm: Number(!isConfirmed(item)), abnormal_id: id } : undefined,
-      remind_confirm_info: canBeClosed(item, order) ? { need_confirm: 1, abnormal_id: complaint?.id } : undefined,
-      has_feedback: Number(Boolean(complaint)),
+      need_user_confirm_info: isCheck ? { need_confirm: !isConfirmed(item), abnormal_id: id } : undefined,
+      remind_confirm_info: canBeClosed(item, order) ? { need_confirm: true, abnormal_id: complaint?.id } : undefined,
+      has_feedback: Boolean(complaint),
       feedback_enabled: isFree(order) && countOf(item) > 0 && !isHandled,
       // The shopper confirms photos only once all that he bought are taken.
       is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),

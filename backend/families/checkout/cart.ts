@@ -25,7 +25,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
     id: String(id),
     pname: goods.nameZh,
     buy_count: count,
-    selected: Number(isTicked),
+    selected: isTicked,
     ...services,
     save_price: Math.round(toYuan(priceNow(goods) - priceThen)),
     invalid_reason: absenceOf(goods) && `商品${absenceOf(goods)}`,

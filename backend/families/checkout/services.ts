@@ -22,7 +22,7 @@ function itemRecord(service: Service, goods: Goods, travel: Travel): Sent<Servic
     title,
     price_jp: price,
     icon: iconOf(icon),
-    can_select: Number(!objection),
+    can_select: !objection,
     error_tips: objection,
     pic_count: photos,
     unboxing_tip: isPhoto ? (isOpened ? '拆开内包装' : '不拆内包装') : '',
@@ -35,7 +35,12 @@ function itemRecord(service: Service, goods: Goods, travel: Travel): Sent<Servic
   }
 }
 
-const nothingOf = (field: Service['kind'], title: string, icon = ''): Sent<ServiceItem> => ({ field, title, icon, can_select: 1 })
+const nothingOf = (field: Service['kind'], title: string, icon = ''): Sent<ServiceItem> => ({
+  field,
+  title,
+  icon,
+  can_select: true,
+})
 
 function groupsFor(goods: Goods, travel: Travel): Sent<ServiceGroup>[] {
   const group = (field: Service['kind'], title: string, icon: string, none: string, description = '') => ({
@@ -73,13 +78,13 @@ export const services: Family = {
         title: '商品入库检查',
         service_list: [...photos, nothingOf('pic_type', '不需要检查', iconOf('1f6ab'))],
       },
-      is_new_user: Number(!visitor || !ordersOf(visitor).hasPaid),
+      is_new_user: !visitor || !ordersOf(visitor).hasPaid,
       recommend_service: {
         recommend_service: [
           { ...photos[0], cancel_tip: '首次购买建议保留拍照服务，到仓后即可确认商品状态。确定关闭吗？' },
           { ...insurance?.service_list?.[0], ...insurance, insurance_type: goodCare },
           { ...packaging?.service_list?.[0], ...packaging, packaging_type: strongerBox },
-          { ...none, can_select: 1, short_tip: '商品到仓后不做检查，直接等待您申请发货。' },
+          { ...none, can_select: true, short_tip: '商品到仓后不做检查，直接等待您申请发货。' },
         ],
       },
       not_selected_tips: '服务在商品到达日本仓后进行，随订单一起付款。',

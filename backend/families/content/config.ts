@@ -59,7 +59,7 @@ export const config: Family = {
     ...market.config,
   }),
   '/User/getAsyncConfig': (_, { visitor }): Reply<typeof userGetAsyncConfig> => {
-    const isIncomplete = Number(Boolean(visitor && lacksPhotos(visitor)))
-    return { force_upload_idcard: 0, my_tips: isIncomplete, user_auth_tips: isIncomplete }
+    const isIncomplete = Boolean(visitor && lacksPhotos(visitor))
+    return { force_upload_idcard: false, my_tips: isIncomplete, user_auth_tips: isIncomplete }
   },
 }

@@ -31,7 +31,7 @@ function preview(shopper: Shopper, fields: Fields): Reply<typeof freePurchaseFre
     usesBalance: isYes(fields.use_balance_deduct),
     isRefused: isCouponRefused(fields, quote),
   })
-  return { ...shown, need_verify: Number(mustIdentify(shopper, { bought: items })) }
+  return { ...shown, need_verify: mustIdentify(shopper, { bought: items }) }
 }
 
 /** Applying for what is on the wish list. It is paid once it has been approved. */

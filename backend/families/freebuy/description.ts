@@ -57,11 +57,11 @@ function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   if (!shopper) return { service_fee_jp: usual }
   const { feeShare } = freePurchasesOf(shopper)
   const service_fee_jp = Math.round(usual * feeShare)
-  if (!ordersOf(shopper).hasPaid) return { service_fee_jp, is_activity: 1, org_service_fee_jp: usual, desc: '首单5折' }
+  if (!ordersOf(shopper).hasPaid) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
   const { level } = progressOf(shopper)
   return {
     service_fee_jp,
-    is_user_vip_privilege: Number(feeShare < 1),
+    is_user_vip_privilege: feeShare < 1,
     user_vip_privilege: feeShare < 1 ? { discount: feeShare, level, user_vip_level: level } : undefined,
   }
 }

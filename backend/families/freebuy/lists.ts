@@ -29,7 +29,7 @@ const wishRecord = (wish: Wish): Sent<WishRecord> => {
   const { id, goods, count, isTicked } = wish
   return {
     id,
-    selected: Number(isTicked),
+    selected: isTicked,
     buy_count: count,
     pname: goods.nameZh,
     goods: {

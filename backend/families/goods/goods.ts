@@ -62,9 +62,9 @@ const seenWith = (goods: Goods) =>
 
 /** What a goods is to a shopper, who may have kept it, or bid for it. */
 function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
-  if (!visitor) return { is_collect: 0 }
+  if (!visitor) return { is_collect: false }
   return {
-    is_collect: Number(isFavourite(goods, visitor)),
+    is_collect: isFavourite(goods, visitor),
     user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
     ...largeAnswer(goods, visitor),
     user_auction: bidOn(goods, visitor),
@@ -102,7 +102,7 @@ export const goods: Family = {
     const detail = (isQuick ? goodsDetailForNow : goodsDetail)(found, feeShareOf(visitor))
     return merged(detail, {
       ...relationTo(found, visitor),
-      ask_third: detail.async_fetch?.ask_third === 1 ? detail.ask_third : questionPage(found, visitor),
+      ask_third: detail.async_fetch?.ask_third ? detail.ask_third : questionPage(found, visitor),
       mtime: refresh === '1' ? Math.round(now() / 1000) : detail.mtime,
     })
   },
@@ -116,15 +116,15 @@ export const goods: Family = {
     return { info: seller && { ...sellerFor(visitor, seller), name: seller.nameZh } }
   },
   '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: 1, name: '东京' } }),
-  '/Goods/getAuthenticate': (): Reply<typeof api.goodsGetAuthenticate> => ({ enable: 1 }),
+  '/Goods/getAuthenticate': (): Reply<typeof api.goodsGetAuthenticate> => ({ enable: true }),
   '/Goods/getToAnother': ({ pid }): Reply<typeof api.goodsGetToAnother> => {
     const found = goodsOrRefuse(pid)
     if (found.isNew && usedOffersOf(found).length) {
       const query = new URLSearchParams({ site_id: found.siteId, url: siteLink(found) })
-      return { flag: 1, text: '查看二手', action: `vo://mall/goods_used_list?${query}` }
+      return { flag: true, text: '查看二手', action: `vo://mall/goods_used_list?${query}` }
     }
     const cheaper = othersWith(found).find((other) => priceNow(other) < priceNow(found))
-    return cheaper ? { flag: 1, text: '查看更低价', action: goodsLink(cheaper.pid) } : {}
+    return cheaper ? { flag: true, text: '查看更低价', action: goodsLink(cheaper.pid) } : {}
   },
   '/Goods/checkGoodsSupportCheaper': ({ pid }) => {
     const found = goodsOrRefuse(pid)
@@ -200,8 +200,8 @@ function bidsAbout(goods: Goods, visitor?: Shopper): Reply<typeof goodsGetBidHis
   return all.slice(0, 40).map(({ at, bid_price, ...bid }, place) => ({
     ...bid,
     bid_price: yenText(bid_price),
-    is_highest_bidder: Number(place === 0),
-    is_current_user: Number(place === ownPlace),
+    is_highest_bidder: place === 0,
+    is_current_user: place === ownPlace,
     last_bid_timestamp: Math.round(Math.max(at, place === ownPlace ? (own?.paidAt ?? 0) : 0) / 1000),
   }))
 }

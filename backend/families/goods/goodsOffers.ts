@@ -76,7 +76,7 @@ export const goodsOffers: Family = {
       list: list.map((offer) => goodsRecord(offer)),
       price_jp: yenText(offers[0]?.price),
       total: offers.length,
-      next_page: Number(hasMore),
+      next_page: hasMore,
     }
   },
 }

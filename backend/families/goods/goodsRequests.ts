@@ -57,7 +57,7 @@ export const goodsRequests: Family = {
       help_action: `vo://mall/card?page_id=${cardPages.buyingGuide}`,
       threshold_price_jp: lowestOffer(goods),
       goods_ask_info: {
-        can_send_ask: Number(!objection),
+        can_send_ask: !objection,
         price_jp: String(messagePrice),
         detail: {
           title: '自动留言',

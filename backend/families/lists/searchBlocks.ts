@@ -45,7 +45,7 @@ function pageOf<Item>(all: Item[], { cursor, page_size }: Fields) {
   const from = cursor ? all.length - Number(cursor) : 0
   const to = from + (Number(page_size) || 20)
   const left = Math.max(0, all.length - to)
-  return { list: all.slice(from, to), has_more: Number(left > 0), next_cursor: String(left) }
+  return { list: all.slice(from, to), has_more: left > 0, next_cursor: String(left) }
 }
 
 export const searchBlocks: Family = {

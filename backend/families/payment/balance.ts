@@ -50,7 +50,7 @@ const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): 
   src: orderSn ? '2' : '1',
   src_desc: reason,
   detail: orderSn ? { order_sn: orders.paidWith(orderSn)?.sn ?? orderSn } : {},
-  show_rmb: Number(!orderSn),
+  show_rmb: !orderSn,
   log_rmb: toYuan(amount),
 })
 

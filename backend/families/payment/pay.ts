@@ -30,9 +30,9 @@ const isFor =
 
 /** The ways to pay, as each checkout lists them. */
 export const payTypes = [
-  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: 1 },
-  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: 0 },
-  { pay_id: '3', pay_type: 'friend', title: '微信好友代付', icon: '/picture/pay-friend.svg', selected: 0 },
+  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: true },
+  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: false },
+  { pay_id: '3', pay_type: 'friend', title: '微信好友代付', icon: '/picture/pay-friend.svg', selected: false },
 ]
 
 /** Begins a payment, which takes the place of earlier ones for the same. The answer is for the payment app of `pay_id`. */

@@ -58,7 +58,7 @@ export const post: Family = {
     const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
     return {
       total: found.length,
-      has_next: Number(hasMore),
+      has_next: hasMore,
       last_id: String(list.at(-1)?.place ?? ''),
       list: list.map((comment) => commentRecord(comment, goods)),
     }

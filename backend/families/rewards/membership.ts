@@ -119,7 +119,7 @@ export const vip: Family = {
     level: levelRecords,
     all_privilege: allPrivileges,
     icon_group: catalogue,
-    is_paid: Number(progressOf(user).level > 0),
+    is_paid: progressOf(user).level > 0,
     coupon_detail: couponRecords(user),
   }),
   '/UserVip/getValueList': ({ max_id }, { user }): Reply<typeof userVipGetValueList> => {

@@ -80,7 +80,7 @@ export const search: Family = {
     const { list, hasMore } = pageOf(goods, page)
     return {
       list: list.map((item) => goodsRecord(item)),
-      next_page: Number(hasMore),
+      next_page: hasMore,
       translate: translated,
       popup: popupFor(keyword, visitor),
     }

@@ -15,7 +15,7 @@ export const seller: Family = {
     const place = Number(page_id) || 0
     const latestFirst = goodsOfSeller(seller_id).sort((a, b) => b.listedAt - a.listedAt)
     const { list, hasMore } = pageOf(latestFirst, place + 1)
-    return { list: list.map((goods) => goodsRecord(goods)), has_next: Number(hasMore), page_id: String(place + 1) }
+    return { list: list.map((goods) => goodsRecord(goods)), has_next: hasMore, page_id: String(place + 1) }
   },
   '/Translate/getSellerDetailZh': ({ seller_id }): Reply<typeof translateGetSellerDetailZh> => {
     const found = findSeller(seller_id)

@@ -32,7 +32,7 @@ const categoriesIn = (list: typeof categories, held: Goods[]) =>
         cat_id: String(id),
         cat_name: nameZh,
         goods_cnt: String(held.filter((goods) => isInCategory(goods, id)).length),
-        has_child: Number(children.length > 0),
+        has_child: children.length > 0,
       }),
     )
     .filter(({ goods_cnt }) => goods_cnt !== '0')
@@ -90,7 +90,7 @@ export const shops: Family = {
     const { list, hasMore } = pageOf(goods, page)
     return {
       list: list.map((item) => goodsRecord(item)),
-      has_next: Number(hasMore),
+      has_next: hasMore,
       translate: translated,
       org_page_id: `${seller.id}-${page}`,
     }

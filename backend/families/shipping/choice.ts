@@ -31,7 +31,7 @@ function weightsOf(order: Order): Sent<api.LogisticsChoice> {
   return {
     goods_weight: String(goods),
     package_weight: String(cargo.grams - goods),
-    show_vol_weight: Number(!cargo.packed && countedWeight(cargo) > cargo.grams),
+    show_vol_weight: !cargo.packed && countedWeight(cargo) > cargo.grams,
     ...sizeRecord(cargo),
   }
 }
@@ -88,7 +88,7 @@ export const choice: Family = {
           ? {
               service_sn: packed ? `PK${order.id}` : '',
               status: packed ? 2 : 1,
-              use_insure: Number(packed?.isInsured ?? false),
+              use_insure: packed?.isInsured ?? false,
             }
           : undefined,
       express_list: linesPackedAs(reinforce, order, () => offersFor(user, [order], options)),

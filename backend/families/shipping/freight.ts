@@ -49,9 +49,9 @@ function billRecord(departure: Departing, { user }: Call, offered: MeansOffered,
     ],
     score: String(points),
     score_deduct_jp: String(quote.points),
-    use_score: Number(quote.points > 0),
+    use_score: quote.points > 0,
     allow_use_score: true,
-    use_coupon: Number(Boolean(coupon)),
+    use_coupon: Boolean(coupon),
     coupon_info: {
       coupon_desc: couponWords(offered),
       coupon_info: coupon && couponRecord(coupon),
@@ -61,8 +61,8 @@ function billRecord(departure: Departing, { user }: Call, offered: MeansOffered,
     user_balance_info: {
       total_amount: balanceOf(user).total,
       can_deduct_jp: canDeduct,
-      show_user_balance: 1,
-      use_balance_deduct: Number(usesBalance),
+      show_user_balance: true,
+      use_balance_deduct: usesBalance,
     },
   }
 }
@@ -82,8 +82,8 @@ function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.ex
   return {
     order_sn: order.sn,
     address: order.address && addressOnOrder(order.address),
-    popup_customs_agent: Number(chargeIn(offered.quote, 'duty') > 0),
-    pay_type_list: payTypes.map((way) => ({ ...way, selected: Number(way === chosen) })),
+    popup_customs_agent: chargeIn(offered.quote, 'duty') > 0,
+    pay_type_list: payTypes.map((way) => ({ ...way, selected: way === chosen })),
     express_info: billRecord(departure, call, offered, usesBalance),
     pre_shipment_reminder_list: remindersFor(departure),
   }

@@ -42,7 +42,7 @@ export const inspection: Family = {
           sample: photo('1f9fe-studio'),
         }),
       ),
-      need_note_for_self: Number(needsNote(order)),
+      need_note_for_self: needsNote(order),
       note_for_use_sample: photo('1f4dd-studio'),
     }
   },

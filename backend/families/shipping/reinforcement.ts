@@ -56,7 +56,7 @@ function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGro
               desc: added.about[1],
               icon: photo(`icon-${added.icon}`),
               price_text: priceText(costs(added)),
-              readonly: Number(Boolean(objection)),
+              readonly: Boolean(objection),
               tips_error: objection,
             }),
           ),
@@ -129,7 +129,7 @@ export const reinforcement: Family = {
     const chosen = chosenFor(order, fields)
     const selected = materials.filter(({ code }) => chosen[code])
     return {
-      can_select: Number(!order.packed && !typesIn(fields.reinforce_type).includes(plainPacking)),
+      can_select: !order.packed && !typesIn(fields.reinforce_type).includes(plainPacking),
       materials: materials.map((material) => materialRecord(material)),
       selected: selected.map((material) => materialRecord(material, chosen[material.code])),
       tip_text: '材料会增加包裹重量，费用随国际运费一起支付',

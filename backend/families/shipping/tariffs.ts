@@ -25,7 +25,7 @@ function tariffRecord(
   const filing_info: Sent<api.TariffGoods['filing_info']> = {
     parcel_tax: taxCategoryOf(goods, price).number,
     filing_mode: line.duty === 'trade' ? 2 : 1,
-    estimate: Number(!isSettled),
+    estimate: !isSettled,
     estimate_tips_rich: isSettled ? undefined : '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。',
   }
   const isSaved = duty < before
@@ -46,7 +46,7 @@ function tariffRecord(
           {
             title: '关税',
             text: { value: inYen(duty), style: isSaved ? { color: '#137C4A' } : undefined },
-            origin_text: isSaved ? { value: inYen(before), style: { is_del: 1 } } : undefined,
+            origin_text: isSaved ? { value: inYen(before), style: { is_del: true } } : undefined,
           },
         ],
       },

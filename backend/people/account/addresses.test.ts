@@ -41,9 +41,9 @@ test('exactly one address is the default, whatever happens to it', async () => {
     [second, 0],
   ])
   await userSetDefaultAddress({ address_id: second })
-  await userSaveAddress(filled({ id: second, is_default: 0 }))
+  await userSaveAddress(filled({ id: second, is_default: false }))
   expect((await defaults())[0]).toEqual([first, 1])
-  const third = await userSaveAddress(filled({ is_default: 1 }))
+  const third = await userSaveAddress(filled({ is_default: true }))
   expect((await defaults())[0]).toEqual([third, 1])
   await userDelAddress({ address_id: third })
   expect((await defaults()).map(([, isDefault]) => isDefault)).toEqual([1, 0])

@@ -26,7 +26,7 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
       spu_str: variantText(goods),
       tags_v2: tagsOf(goods),
       shop_id: goods.seller.id,
-      is_new: Number(goods.isNew),
+      is_new: goods.isNew,
       purchase_together: canJoin(goods),
       buy_model: buyModelOf(goods),
     },

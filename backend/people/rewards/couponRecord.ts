@@ -44,7 +44,7 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
     use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(kept))}`,
     expire_cutdown: `<span style="color:#de3434">${dateText(endsAt(kept))}</span>到期`,
     can_use: canUse(kept),
-    enable_use_score: Number(goesFor === 'shipping' && !place),
+    enable_use_score: goesFor === 'shipping' && !place,
     // A coupon for one shipping line can't be combined with points.
     org_coupon_type: goesFor === 'shipping' ? 8 : 0,
     order_min_price_jp: minimum,

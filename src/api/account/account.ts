@@ -1,5 +1,5 @@
 import { vipProgress } from '../rewards/vipProgress'
-import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
+import { jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 
 /** Who invited the user. */
@@ -13,7 +13,7 @@ export const personalCenterInfo = record({
     avatar: jsonToString,
     is_auth: jsonToBool,
     /** `invite_code` is the inviter's. */
-    invite_info: record({ invite_code: jsonToString, can_bind_inviter: jsonToInt, user: orNone(inviterInfo) }),
+    invite_info: record({ invite_code: jsonToString, can_bind_inviter: jsonToFlag, user: orNone(inviterInfo) }),
   }),
   score_info: record({ is_sign_in: jsonToBool, score: jsonToInt }),
   /** By the order's status: paid, in the warehouse, on the way, to be shown to others. */

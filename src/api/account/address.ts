@@ -2,6 +2,7 @@ import { telling } from '../road/changes'
 import {
   jsonToBool,
   jsonToDoubleOrNone,
+  jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -11,7 +12,7 @@ import {
   record,
   withDefault,
 } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing, type Params, post } from '../road/request'
 
 /** Where something is sent to. `shippingAddress({})` is a new one, to be filled in. */
 export const shippingAddress = record({
@@ -26,8 +27,8 @@ export const shippingAddress = record({
   district: jsonToIntOrNone,
   /** Street, building and room. */
   address: jsonToString,
-  /** 1 for the one that is offered first. */
-  is_default: jsonToInt,
+  /** The one that is offered first. */
+  is_default: jsonToFlag,
   country_name: jsonToString,
   province_name: jsonToString,
   city_name: jsonToString,
@@ -58,7 +59,7 @@ export const addressOfOrder = ({ province, city, district, ...written }: RecordO
   shippingAddress({ ...written, province_name: province, city_name: city, district_name: district })
 
 /** The one that is offered first. */
-export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
+export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default) ?? addresses[0]
 
 const addressRecognition = record({
   is_recognized: jsonToBool,
@@ -85,7 +86,7 @@ export const userParseAddress = post<{ text: string }, AddressRecognition | unde
   orNone(addressRecognition),
 )
 
-const saveAddress = telling('address', post<Partial<ShippingAddress>, string>('/User/saveAddress', jsonToString))
+const saveAddress = telling('address', post<Params, string>('/User/saveAddress', jsonToString))
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
 export const userSaveAddress = ({ id, consignee, mobile, address, is_default, province, city, district }: ShippingAddress) =>
   saveAddress({
@@ -93,6 +94,6 @@ export const userSaveAddress = ({ id, consignee, mobile, address, is_default, pr
     consignee,
     mobile,
     address,
-    is_default,
+    is_default: Number(is_default),
     ...(province !== undefined && { province, city, district }),
   })

@@ -2,6 +2,7 @@ import { telling, untilHeard } from '../road/changes'
 import {
   ifSent,
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToIntList,
   jsonToString,
@@ -38,8 +39,8 @@ export type PhotoGroup = RecordOf<typeof photoGroup>
 const processLog = record({ content: jsonToString, created_at: jsonToString, sender_type: jsonToString })
 export type ProcessLog = RecordOf<typeof processLog>
 
-/** 1 where the user is asked to confirm something. */
-const request = record({ need_confirm: jsonToInt, abnormal_id: jsonToString })
+/** Whether the user is asked to confirm something. */
+const request = record({ need_confirm: jsonToFlag, abnormal_id: jsonToString })
 
 /** What the warehouse photographed of a goods, and what was said about it since. */
 export const unboxingRecord = record({
@@ -61,7 +62,7 @@ export const unboxingRecord = record({
   need_user_confirm_info: orNone(request),
   /** Whether the complaint is settled. */
   remind_confirm_info: orNone(request),
-  has_feedback: jsonToInt,
+  has_feedback: jsonToFlag,
   feedback_enabled: jsonToBool,
   is_warehoused: jsonToBool,
   process_logs: orEmpty(listOrMembersOf(processLog)),

@@ -3,6 +3,7 @@ import { goodsServices } from '../orders/orderGoods'
 import {
   jsonToBool,
   jsonToDouble,
+  jsonToFlag,
   jsonToId,
   jsonToInt,
   jsonToString,
@@ -23,8 +24,7 @@ const cartGoods = record({
   id: jsonToId,
   pname: jsonToString,
   buy_count: jsonToInt,
-  /** 1 is ticked. */
-  selected: jsonToInt,
+  selected: jsonToFlag,
   pic_type: jsonToInt,
   packaging_type: jsonToInt,
   insurance_type: jsonToInt,

@@ -6,6 +6,7 @@ import { telling } from '../road/changes'
 import {
   filled,
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToObject,
   jsonToString,
@@ -87,8 +88,8 @@ const previewFields = record({
     }),
   ),
   charge_details: chargeRows,
-  /** 1 asks for the buyer's name and identity number. */
-  need_verify: jsonToInt,
+  /** Asks for the buyer's name and identity number. */
+  need_verify: jsonToFlag,
   /** To be read, in HTML. */
   use_coupon_tips: jsonToString,
   note_config: orNone(record({ enable: jsonToBool, disable_text: jsonToString })),

@@ -1,5 +1,6 @@
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToIntList,
   jsonToObject,
@@ -52,8 +53,8 @@ const serviceFields = {
   ...serviceValues,
   /** One of `ServiceKind`, or "no_service". */
   field: jsonToString,
-  /** 1 can be chosen for this goods. Others say why not in `error_tips`. */
-  can_select: jsonToInt,
+  /** It can be chosen for this goods. Others say why not in `error_tips`. */
+  can_select: jsonToFlag,
   error_tips: jsonToString,
   /** May hold HTML, as all its texts do. */
   title: jsonToString,
@@ -61,8 +62,7 @@ const serviceFields = {
   /** In yen: now, and before a reduction. */
   price_jp: jsonToInt,
   price_origin_jp: jsonToInt,
-  /** 1 comes free. */
-  is_free: jsonToInt,
+  is_free: jsonToFlag,
   /** How many photos are taken. */
   pic_count: jsonToInt,
   unboxing_tip: jsonToString,
@@ -100,8 +100,8 @@ export type RecommendedService = RecordOf<typeof recommendedService>
 const serviceOffer = record({
   service_list: orEmpty(listOf(serviceGroup)),
   pic_service_info: orNone(serviceGroup),
-  /** 1 sees the recommended services first. */
-  is_new_user: jsonToInt,
+  /** Newcomers see the recommended services first. */
+  is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
   /** What the market chooses for whoever has chosen nothing yet, and what it says of it. */
   default_selected_service: record({

@@ -3,6 +3,7 @@ import { membersOf } from '../road/parseReply'
 import {
   codeOf,
   jsonToDoubleOrNone,
+  jsonToFlag,
   jsonToInt,
   jsonToIntList,
   jsonToIntOrNone,
@@ -160,7 +161,7 @@ export const userVipFields = {
       }),
     ),
   ),
-  is_paid: jsonToInt,
+  is_paid: jsonToFlag,
   level: orEmpty(vipLevels),
   coupon_detail: orEmpty(vipCoupons),
 }
@@ -211,6 +212,6 @@ export const parseRemoteAppConfig = required(remoteAppConfig)
 /** Answers the configuration as it came, so that a broken one can be refused while the old one stays. */
 export const userGetConfig = get<NoParams, unknown>('/User/getConfig', (json) => json)
 
-const userAuthTips = orNone(record({ force_upload_idcard: jsonToInt, my_tips: jsonToInt, user_auth_tips: jsonToInt }))
+const userAuthTips = orNone(record({ force_upload_idcard: jsonToFlag, my_tips: jsonToFlag, user_auth_tips: jsonToFlag }))
 export type UserAuthTipsConfig = NonNullable<RecordOf<typeof userAuthTips>>
 export const userGetAsyncConfig = get<NoParams, UserAuthTipsConfig | undefined>('/User/getAsyncConfig', userAuthTips)

@@ -5,6 +5,7 @@ import {
   ifSent,
   jsonToBool,
   jsonToDouble,
+  jsonToFlag,
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
@@ -61,12 +62,12 @@ export const freePurchaseGetCartInfoById = get<{ id: string }, RequestedGoods | 
 const serviceFee = record({
   /** Of one piece, in yen. */
   service_fee_jp: jsonToInt,
-  /** 1 says that it is less than usual, `desc` why. */
-  is_activity: jsonToInt,
+  /** It is less than usual, and `desc` says why. */
+  is_activity: jsonToFlag,
   org_service_fee_jp: jsonToInt,
   desc: jsonToString,
-  /** 1 says that members pay less. `discount` is a part of 1, such as 0.9. */
-  is_user_vip_privilege: jsonToInt,
+  /** Members pay less. `discount` is a part of 1, such as 0.9. */
+  is_user_vip_privilege: jsonToFlag,
   user_vip_privilege: orNone(record({ discount: jsonToDouble, level: jsonToIntOrNone, user_vip_level: jsonToInt })),
 })
 export type FreePurchaseFee = RecordOf<typeof serviceFee>
@@ -98,8 +99,7 @@ export const freePurchaseBuyNow = changesFreeBuyCart<Description, RequestedGoods
 
 const wish = record({
   id: jsonToId,
-  /** 1 is ticked. */
-  selected: jsonToInt,
+  selected: jsonToFlag,
   buy_count: (json) => jsonToInt(json) || 1,
   pname: jsonToString,
   goods: record({

@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../road/read'
+import { jsonToFlag, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const bidHistoryRow = record({
@@ -6,8 +6,8 @@ const bidHistoryRow = record({
   bid_price: jsonToString,
   bidder_name: jsonToString,
   bidder_rating: jsonToInt,
-  is_highest_bidder: jsonToInt,
-  is_current_user: jsonToInt,
+  is_highest_bidder: jsonToFlag,
+  is_current_user: jsonToFlag,
   /** In seconds since 1970. */
   last_bid_timestamp: jsonToIntOrNone,
 })

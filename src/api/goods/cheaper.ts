@@ -1,6 +1,7 @@
 import { orderCheaper } from '../checkout/checkout'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToString,
   listOrMembersOf,
@@ -14,8 +15,7 @@ import { get } from '../road/request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
 const cheaperAskInfo = record({
-  /** 1 offers it. */
-  can_send_ask: jsonToInt,
+  can_send_ask: jsonToFlag,
   price_jp: jsonToString,
   /** "[FEE_JP]" stands for the amount in both. */
   detail: orNone(record({ title: jsonToString, content: jsonToString, content_zh: jsonToString })),

@@ -1,5 +1,6 @@
 import { membersOf } from '../road/parseReply'
 import {
+  jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
   jsonToObject,
@@ -99,10 +100,9 @@ const bundleItem = record({
   site_id: jsonToString,
   pid: jsonToString,
   pname: jsonToString,
-  /** 1 for a used one. */
-  is_old: jsonToInt,
-  /** 1 while it is in stock. */
-  checked: jsonToInt,
+  is_old: jsonToFlag,
+  /** It is in stock. */
+  checked: jsonToFlag,
   price_jp: jsonToInt,
 })
 export type GoodsBundleItem = RecordOf<typeof bundleItem>

@@ -1,6 +1,7 @@
 import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
   jsonToObject,
@@ -37,10 +38,10 @@ export type OfferedService = RecordOf<typeof offeredService>
 
 /** What only some kinds of goods have. */
 const extraInfo = record({
-  super_deal: jsonToInt,
-  super_available: jsonToInt,
-  /** 1 for shops that send for free from 3980 yen on. */
-  is39Shop: jsonToInt,
+  super_deal: jsonToFlag,
+  super_available: jsonToFlag,
+  /** For shops that send for free from 3980 yen on. */
+  is39Shop: jsonToFlag,
   num_likes: jsonToInt,
   /** How many pieces are added at a time. */
   per_add_count: jsonToInt,
@@ -50,11 +51,11 @@ const extraInfo = record({
   goods_type: jsonToString,
   gashapon_mode: jsonToInt,
   shop_name: jsonToString,
-  /** 1 says that this reply is not complete yet. */
-  fetch_one_more: jsonToInt,
+  /** This reply is not complete yet. */
+  fetch_one_more: jsonToFlag,
   api_price_type: jsonToString,
   activity_end_time: jsonToString,
-  is_main_store: jsonToInt,
+  is_main_store: jsonToFlag,
   author: jsonToString,
   author_action: jsonToString,
   suit_rel: orNone(record({ suit_action: jsonToString })),
@@ -63,8 +64,8 @@ const extraInfo = record({
   rel_keywords_title: jsonToString,
 })
 
-export const goodsAuthenticateOption = orNone(record({ enable: jsonToInt }))
-export const goodsFlagText = orNone(record({ flag: jsonToInt, text: jsonToString, action: jsonToString }))
+export const goodsAuthenticateOption = orNone(record({ enable: jsonToFlag }))
+export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToString, action: jsonToString }))
 export const shopInJapan = orNone(
   record({
     /** Abroad 2, to be asked for 3. */
@@ -75,14 +76,14 @@ export const shopInJapan = orNone(
 
 /** What the page has to ask for by itself, each part under a flag that is 1 then. */
 const asyncFetch = record({
-  seller: jsonToInt,
-  spu: jsonToInt,
-  comment_third: jsonToInt,
-  ask_third: jsonToInt,
-  store_shipping_fee: jsonToInt,
-  authenticate: jsonToInt,
+  seller: jsonToFlag,
+  spu: jsonToFlag,
+  comment_third: jsonToFlag,
+  ask_third: jsonToFlag,
+  store_shipping_fee: jsonToFlag,
+  authenticate: jsonToFlag,
   authenticate_info: goodsAuthenticateOption,
-  multi_seller: jsonToInt,
+  multi_seller: jsonToFlag,
   /** Another listing that may suit better. */
   to_another: goodsFlagText,
 })
@@ -150,8 +151,8 @@ const goodsFields = record({
   /** A price that the service itself makes for a while, from `start` to `end`. */
   velmo_activity: orNone(record({ start: jsonToString, end: jsonToString, desc: jsonToString, price_desc: jsonToString })),
 
-  /** 1 is new. The same goods in the other condition has its price, link and id in the `attr_` fields. */
-  is_new: jsonToInt,
+  /** The same goods in the other condition has its price, link and id in the `attr_` fields. */
+  is_new: jsonToFlag,
   attr_price_jp: jsonToString,
   attr_action: jsonToString,
   attr_id: jsonToString,
@@ -167,7 +168,7 @@ const goodsFields = record({
   min_sell_count: jsonToInt,
   pre_arrive_time: jsonToString,
   presale_time: jsonToString,
-  order_intercepted: jsonToInt,
+  order_intercepted: jsonToFlag,
   sale_start_info: orNone(record({ status: jsonToInt, text: jsonToString })),
   /** 1 buys at once, without the cart. */
   buy_model: jsonToInt,
@@ -192,15 +193,15 @@ const goodsFields = record({
   give_service_pic_full: orNone(record({ free_service: orNone(offeredService) })),
   user_recommend_service: orNone(record({ recommend_service: orEmpty(listOrMembersOf(offeredService)) })),
 
-  is_large: jsonToInt,
+  is_large: jsonToFlag,
   /** 1 says that the user has answered `user_large_goods_ensure` before. */
   user_large_choice: jsonToInt,
   user_large_goods_ensure: orNone(largeGoodsEnsure),
 
-  is_collect: jsonToInt,
-  can_send_ask: jsonToInt,
-  enable_bundle: jsonToInt,
-  sunshine_enable: jsonToInt,
+  is_collect: jsonToFlag,
+  can_send_ask: jsonToFlag,
+  enable_bundle: jsonToFlag,
+  sunshine_enable: jsonToFlag,
   bottom_ad: orEmpty(listOf(record({ img: jsonToString, action: jsonToString }))),
   top: orNone(record({ seq: jsonToString, name: jsonToString })),
 

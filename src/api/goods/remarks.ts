@@ -1,5 +1,6 @@
 import { shareOrderPostPage } from '../posts/posts'
 import {
+  jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -29,7 +30,7 @@ export type SiteRemark = RecordOf<typeof siteRemark>
 
 const commentPage = record({
   total: jsonToInt,
-  has_next: jsonToInt,
+  has_next: jsonToFlag,
   /** Leads to the next page. */
   last_id: jsonToString,
   list: listOrMembersOf(siteRemark),
@@ -38,8 +39,8 @@ const commentPage = record({
 const askRecord = record({
   list: listOrMembersOf(siteRemark),
   total: jsonToIntOrNone,
-  can_send_ask: jsonToInt,
-  has_next: jsonToInt,
+  can_send_ask: jsonToFlag,
+  has_next: jsonToFlag,
 })
 type GoodsAskPage = RecordOf<typeof askRecord>
 /** Where nobody counted, the questions on this page are known at least. */

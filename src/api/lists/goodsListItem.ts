@@ -1,6 +1,7 @@
 import {
   jsonToBool,
   jsonToDouble,
+  jsonToFlag,
   jsonToInt,
   jsonToIntList,
   jsonToIntOrNone,
@@ -79,8 +80,8 @@ export const goodsListItemFields = {
   org_img: jsonToString,
   org_seller_id: jsonToString,
   discount: jsonToString,
-  super_deal: jsonToInt,
-  is_pre_sale: jsonToInt,
+  super_deal: jsonToFlag,
+  is_pre_sale: jsonToFlag,
   price_jp: jsonToString,
   price_rmb: jsonToString,
   origin_price_jp: jsonToString,
@@ -102,11 +103,11 @@ export const goodsListItemFields = {
   jump_rel_shop_action: jsonToString,
   auction: orNone(goodsAuctionInfo),
   buy_model: jsonToInt,
-  sunshine_enable: jsonToInt,
+  sunshine_enable: jsonToFlag,
   /** 1 says that its seller has sold it. */
   status: jsonToInt,
   stock_validate_msg: jsonToString,
-  is_collect: jsonToInt,
+  is_collect: jsonToFlag,
 }
 
 export const goodsListItem = record(goodsListItemFields)

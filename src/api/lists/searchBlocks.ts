@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
+import { jsonToFlag, jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
 import { get, nothing, type Params, post } from '../road/request'
 
 const setBlocked = (thing: 'Goods' | 'Seller') => {
@@ -63,14 +63,13 @@ export type BlockedSellerItem = RecordOf<typeof blockedSellerItem>
 
 interface BlockedPage<Item> {
   list: Item[]
-  /** More follows only when it is 1. */
-  has_more: number
+  has_more: boolean
   next_cursor: string
 }
 type Place = { pagination: 'cursor'; page_size: 20; cursor?: string }
 
 const pageOf = <Item>(item: Reader<Item>): Reader<BlockedPage<Item>> =>
-  record({ list: listOf(item), has_more: jsonToInt, next_cursor: jsonToString })
+  record({ list: listOf(item), has_more: jsonToFlag, next_cursor: jsonToString })
 
 export const userSearchBlockBlockedGoods = get<Place, BlockedPage<BlockedGoodsItem>>(
   '/UserSearchBlock/blockedGoods',

@@ -1,7 +1,7 @@
 import { creditSecondInfo } from '../checkout/checkout'
 import { goodsListItem } from '../lists/goodsListItem'
 import { changesAuction, changesOrder, telling } from '../road/changes'
-import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
+import { jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
 import { get, nothing } from '../road/request'
 
 /** What became of a bid, as far as its buttons depend on it. Between `running` and `refunded` it is an order. */
@@ -48,8 +48,8 @@ export const auctionOrder = record({
   /** 1 while it can be told how the goods is to be sent to the warehouse. */
   bundle_status: jsonToInt,
   bundle_detail: orNone(bundleDetail),
-  /** 1 while the user is asked whether so large a goods is to be bought. */
-  large_confirm_purchase: jsonToInt,
+  /** The user is asked whether so large a goods is to be bought. */
+  large_confirm_purchase: jsonToFlag,
   purchase_credit_second_info: orNone(creditSecondInfo),
 })
 export type AuctionOrder = RecordOf<typeof auctionOrder>

@@ -1,5 +1,6 @@
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToObject,
   jsonToString,
@@ -15,7 +16,7 @@ import {
 const chargeText = record({
   /** May hold HTML. */
   value: jsonToString,
-  style: record({ color: jsonToString, is_del: jsonToInt, weight: jsonToString }),
+  style: record({ color: jsonToString, is_del: jsonToFlag, weight: jsonToString }),
   /** An in-app link, or what the page itself does, as "coupon" and "centPurchase" do in a checkout. */
   action: jsonToString,
   icon: orNone(record({ url: jsonToString, position: jsonToString, size: jsonToInt })),

@@ -1,4 +1,4 @@
-import { jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
+import { jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
 import { orderGoodsLines } from './orderGoods'
 import { readOrderStatus } from './status'
 
@@ -27,14 +27,14 @@ export const orderListItem = record({
   user_can_refund: jsonToBool,
   can_friend_payment: jsonToBool,
   can_combine_order: jsonToBool,
-  can_undo_combine: jsonToInt,
-  can_choose_express: jsonToInt,
+  can_undo_combine: jsonToFlag,
+  can_choose_express: jsonToFlag,
   can_comment: jsonToBool,
-  can_share_order: jsonToInt,
+  can_share_order: jsonToFlag,
   can_priority_purchase: jsonToBool,
-  /** 1 while photos can still be added. */
-  enable_buy_value_add_pic: jsonToInt,
-  large_confirm_purchase: jsonToInt,
+  /** Photos can still be added. */
+  enable_buy_value_add_pic: jsonToFlag,
+  large_confirm_purchase: jsonToFlag,
   declare_delay_status: jsonToInt,
   need_customs_info: jsonToBool,
   show_warehouse_video: jsonToBool,

@@ -1,5 +1,5 @@
 import { shippingAddress } from '../account/address'
-import { jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { jsonToFlag, jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
@@ -7,8 +7,8 @@ import { combinableOrders } from './order'
 export const combineOrderList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
-  /** 1 if something in them breaks easily. */
-  has_fragile: jsonToInt,
+  /** Something in them breaks easily. */
+  has_fragile: jsonToFlag,
   pay_amount_jp: jsonToString,
   pay_amount_rmb: jsonToString,
   combine_service_fee_jp: jsonToString,

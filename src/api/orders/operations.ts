@@ -1,6 +1,6 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../road/changes'
-import { jsonToInt, jsonToString, listOrMembersOf, orNone, part, type RecordOf, record } from '../road/read'
+import { jsonToFlag, jsonToString, listOrMembersOf, orNone, part, type RecordOf, record } from '../road/read'
 import { ApiError, get, LostAnswer, mayHaveArrived, onActivityHost, type Params, post } from '../road/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
@@ -103,8 +103,8 @@ export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
 const warehouseService = record({
   title: jsonToString,
   icon: jsonToString,
-  /** 1 where it can be had now; else `error_tips` says why not. */
-  can_select: jsonToInt,
+  /** It can be had now; else `error_tips` says why not. */
+  can_select: jsonToFlag,
   error_tips: jsonToString,
   /** Leads to its page. */
   action: jsonToString,

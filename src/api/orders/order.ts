@@ -5,6 +5,7 @@ import {
   ifSent,
   jsonToBool,
   jsonToDouble,
+  jsonToFlag,
   jsonToInt,
   jsonToString,
   jsonToStringList,
@@ -92,19 +93,19 @@ const orderFields = {
   deadline: jsonToInt,
   can_friend_payment: jsonToBool,
   can_comment: jsonToBool,
-  can_share_order: jsonToInt,
+  can_share_order: jsonToFlag,
   show_value_add_btn: jsonToBool,
   can_combine_order: jsonToBool,
-  can_undo_combine: jsonToInt,
-  can_choose_express: jsonToInt,
+  can_undo_combine: jsonToFlag,
+  can_choose_express: jsonToFlag,
   can_priority_purchase: jsonToBool,
   can_apply_tax_certificate: jsonToBool,
   /** The parcel waits at the customs for papers of the user's. */
   need_customs_info: jsonToBool,
   /** 1 while it waits for another parcel to the same person. */
   declare_delay_status: jsonToInt,
-  /** 1 while the user is asked whether so large a goods is to be bought. */
-  large_confirm_purchase: jsonToInt,
+  /** The user is asked whether so large a goods is to be bought. */
+  large_confirm_purchase: jsonToFlag,
   show_warehouse_video: jsonToBool,
   warehouse_video_action: jsonToString,
   isPrePackageCompleted: jsonToBool,
@@ -145,7 +146,7 @@ const orderFields = {
   goods_weight: jsonToString,
   package_weight: jsonToString,
   large_status: jsonToInt,
-  show_vol_weight: jsonToInt,
+  show_vol_weight: jsonToFlag,
   /** In kilograms, and the volume in cubic metres. */
   weight: jsonToString,
   vol_weight: jsonToString,
@@ -163,7 +164,7 @@ const orderFields = {
   tax_certificate_info: orNone(record({ status_desc: jsonToString, certificate: jsonToStringList })),
 
   /** A picture to be shown once, with a link. */
-  pop: orNone(record({ flag: jsonToInt, img: jsonToString, scale: jsonToDouble, action: jsonToString })),
+  pop: orNone(record({ flag: jsonToFlag, img: jsonToString, scale: jsonToDouble, action: jsonToString })),
   detail_panels: orEmpty(listOf(detailPanel)),
 }
 

@@ -1,6 +1,7 @@
 import { goodsListItemFields, goodsTag } from '../lists/goodsListItem'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToString,
   jsonToStringList,
@@ -18,8 +19,8 @@ const orderGoodsSummary = record({
   /** What others can still buy of it says nothing of this order, which may hold the last piece itself. */
   have_stock: () => undefined,
   shop_id: jsonToString,
-  /** 1 for what nobody used before. */
-  is_new: jsonToInt,
+  /** Nobody used it before. */
+  is_new: jsonToFlag,
   /** Goes into a common purchase with other orders, and then cannot be photographed or packed. */
   purchase_together: jsonToBool,
 })

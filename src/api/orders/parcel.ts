@@ -1,6 +1,7 @@
 import {
   jsonToBool,
   jsonToDoubleOrNone,
+  jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -50,7 +51,7 @@ export const parcelInfo = record({
   goods_weight: jsonToString,
   outgoing_weight: jsonToString,
   outgoing_img: jsonToString,
-  outgoing_image_service: orNone(record({ applied: jsonToInt, is_gifted: jsonToInt, price_jp: jsonToString })),
+  outgoing_image_service: orNone(record({ applied: jsonToFlag, is_gifted: jsonToFlag, price_jp: jsonToString })),
   /** What came back because it weighed less, in yuan. */
   weight_diff_refund_amount: jsonToString,
   shipping_fee_jp: jsonToString,
@@ -67,7 +68,7 @@ export const parcelInfo = record({
   parcel_tax_fee_jp: wholeYen,
   show_tariff_detail: jsonToInt,
   superior_tax_fee_jp: wholeYen,
-  is_superior_tax: jsonToInt,
+  is_superior_tax: jsonToFlag,
   express_diff_price_jp: jsonToString,
   additional_fee_jp: jsonToString,
   discard_service_fee_jp: jsonToString,

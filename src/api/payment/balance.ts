@@ -1,4 +1,14 @@
-import { jsonToDouble, jsonToInt, jsonToString, listOrMembersOf, part, type RecordOf, record, required } from '../road/read'
+import {
+  jsonToDouble,
+  jsonToFlag,
+  jsonToInt,
+  jsonToString,
+  listOrMembersOf,
+  part,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
@@ -25,7 +35,7 @@ const balanceLogEntry = record({
   amount: jsonToInt,
   created_at: jsonToString,
   detail: record({ order_sn: jsonToString }),
-  show_rmb: jsonToInt,
+  show_rmb: jsonToFlag,
   log_rmb: jsonToDouble,
   /** "2" belongs to an order. */
   src: jsonToString,

@@ -1,6 +1,7 @@
 import { appEvents } from '../road/events'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToObject,
   jsonToString,
@@ -45,8 +46,8 @@ const paymentMethodOption = record({
   pay_type: jsonToString,
   title: jsonToString,
   icon: jsonToString,
-  /** 1 is what the back end proposes. */
-  selected: jsonToInt,
+  /** What the back end proposes. */
+  selected: jsonToFlag,
 })
 /** A way to pay. */
 export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
@@ -58,10 +59,9 @@ export const balanceDeduction = record({
   /** The whole balance, and the part of it that can pay here, in yen. */
   total_amount: jsonToInt,
   can_deduct_jp: jsonToInt,
-  /** 1 offers it. */
-  show_user_balance: jsonToInt,
-  /** 1 where the amounts already count it. */
-  use_balance_deduct: jsonToInt,
+  show_user_balance: jsonToFlag,
+  /** The amounts already count it. */
+  use_balance_deduct: jsonToFlag,
   /** Which fees it can pay, and up to how much. */
   trans_discount_items: orEmpty(listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString }))),
   max_discount_amount: jsonToInt,

@@ -1,6 +1,7 @@
 import {
   codeOf,
   jsonToBool,
+  jsonToFlag,
   jsonToId,
   jsonToInt,
   jsonToString,
@@ -30,8 +31,8 @@ export const userCouponFields = {
   can_use: jsonToBool,
   /** The conditions. */
   content: jsonToString,
-  /** 1 where points can be used beside it. */
-  enable_use_score: jsonToInt,
+  /** Points can be used beside it. */
+  enable_use_score: jsonToFlag,
   org_coupon_type: jsonToInt,
   order_min_price_jp: jsonToInt,
   coupon_type: codeOf(1, 2, 3, 10),

@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, record } from '../road/read'
+import { jsonToFlag, jsonToString, record } from '../road/read'
 import { get, type Params } from '../road/request'
 import { askAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
@@ -6,8 +6,8 @@ import { filterParams, type SearchQuery, type SearchTransport } from './transpor
 
 const resultPage = record({
   list: searchResultList,
-  /** 1 when more follows. */
-  next_page: jsonToInt,
+  /** More follows. */
+  next_page: jsonToFlag,
   translate: jsonToString,
   popup: searchCouponPopup,
   extra: searchSyncFilter,
@@ -32,7 +32,7 @@ async function askGoodsList(query: SearchQuery, { page, words }: Place): Promise
     ...filterParams(query.filters),
   }
   const { next_page, extra, ...found } = await searchGetGoodsList(asked, { pay_src: query.paySource })
-  return { ...found, syncFilter: extra, hasMore: next_page === 1, next: { page: page + 1, words } }
+  return { ...found, syncFilter: extra, hasMore: next_page, next: { page: page + 1, words } }
 }
 
 function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {

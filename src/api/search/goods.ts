@@ -1,5 +1,5 @@
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
-import { jsonToInt, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
+import { jsonToFlag, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 
 /** A found goods, or an advert among them. */
 export const searchResultItem = record({
@@ -7,8 +7,8 @@ export const searchResultItem = record({
   corner: orNone(goodsCorner),
   /** "ad" is an advert: a picture with a link. */
   type: jsonToString,
-  /** 1 for goods that the service buys only on request. */
-  free_buy: jsonToInt,
+  /** The service buys it only on request. */
+  free_buy: jsonToFlag,
   /** A picture in place of the site's own badge. */
   icon: jsonToString,
 })

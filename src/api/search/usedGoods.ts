@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, record } from '../road/read'
+import { jsonToFlag, jsonToInt, jsonToString, record } from '../road/read'
 import { get } from '../road/request'
 import { searchResultList } from './goods'
 
@@ -7,8 +7,8 @@ const usedGoodsPage = record({
   /** The lowest price of all, in yen. */
   price_jp: jsonToString,
   total: jsonToInt,
-  /** 1 when more follows. */
-  next_page: jsonToInt,
+  /** More follows. */
+  next_page: jsonToFlag,
 })
 
 /** Second-hand goods like the one that a site has at this address. */

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { jsonToDouble, jsonToFlag, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type RecordOf, record } from '../road/read'
 
 /** A shop or a private seller, as the pages of goods, sellers and favourites get it. */
 export const sellerInfo = record({
@@ -13,9 +13,9 @@ export const sellerInfo = record({
   /** A name that the service gave. */
   name_manual: jsonToString,
   name_jp: jsonToString,
-  is_collect: jsonToInt,
-  show_block_seller: jsonToInt,
-  is_blocked_by_user: jsonToInt,
+  is_collect: jsonToFlag,
+  show_block_seller: jsonToFlag,
+  is_blocked_by_user: jsonToFlag,
   /** How soon the seller ships, in words. */
   quick_shipper: jsonToString,
   /** Whether the seller has proved who it is, in words. */
@@ -24,11 +24,11 @@ export const sellerInfo = record({
   seller_type: jsonToIntOrNone,
   /** 1 is a shop within the marketplace of private sellers. */
   shop_type: jsonToInt,
-  is_business: jsonToInt,
+  is_business: jsonToFlag,
   is_business_desc: jsonToString,
-  is_trusted: jsonToInt,
-  tag_brand: jsonToInt,
-  tag_hot: jsonToInt,
+  is_trusted: jsonToFlag,
+  tag_brand: jsonToFlag,
+  tag_hot: jsonToFlag,
   /** Sales and comments through this service. */
   vo_sale_cnt: jsonToInt,
   comment_cnt: jsonToInt,
@@ -41,7 +41,7 @@ export const sellerInfo = record({
   review_ratio: jsonToDouble,
   ratings: orNone(record({ good: jsonToInt, bad: jsonToInt })),
   review: orNone(record({ score: jsonToString })),
-  support_search: jsonToInt,
+  support_search: jsonToFlag,
   /** What the seller writes, in Japanese. */
   introduction: jsonToString,
 })

@@ -2,6 +2,7 @@ import { goodsList } from '../lists/goodsListItem'
 import { membersOf } from '../road/parseReply'
 import {
   ifSent,
+  jsonToFlag,
   jsonToId,
   jsonToInt,
   jsonToObject,
@@ -19,7 +20,7 @@ import { get } from '../road/request'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
 /** A category of a shop. Those below it may have to be asked for. */
-const shopCategory = record({ cat_id: jsonToId, cat_name: jsonToString, goods_cnt: jsonToString, has_child: jsonToInt })
+const shopCategory = record({ cat_id: jsonToId, cat_name: jsonToString, goods_cnt: jsonToString, has_child: jsonToFlag })
 export type ShopCategory = RecordOf<typeof shopCategory>
 
 const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToString })
@@ -74,7 +75,7 @@ type WantedSellerGoods = {
 const sellerGoodsPage = required(
   record({
     list: goodsList,
-    has_next: jsonToInt,
+    has_next: jsonToFlag,
     /** What the keyword was translated to. */
     translate: jsonToString,
     org_page_id: jsonToString,

@@ -3,6 +3,7 @@ import { goodsListItem } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -37,8 +38,8 @@ const logisticsChoice = record({
   /** In grams. */
   goods_weight: jsonToString,
   package_weight: jsonToString,
-  /** 1 where a parcel counts by its size. The weights are in kilograms then, and the volume in cubic metres. */
-  show_vol_weight: jsonToInt,
+  /** The parcel counts by its size. The weights are in kilograms then, and the volume in cubic metres. */
+  show_vol_weight: jsonToFlag,
   weight: jsonToString,
   vol_weight: jsonToString,
   volume: jsonToString,
@@ -47,7 +48,7 @@ const logisticsChoice = record({
   express_list: shippingLines,
   sub_orders: orEmpty(listOrMembersOf(subOrder)),
   /** For a parcel that is packed before its way home is paid; with `status` 2 it is. */
-  pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToInt })),
+  pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToFlag })),
 })
 /** The ways home for an order, each with its price. */
 export type LogisticsChoice = RecordOf<typeof logisticsChoice>

@@ -3,7 +3,7 @@ import type { SubmittedOrder } from '../checkout/checkout'
 import { chargeRows } from '../orders/chargeRow'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
 import { couponsOffered } from '../rewards/userCoupon'
-import { filled, jsonToBool, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { filled, jsonToBool, jsonToFlag, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
 import { get, given, type Params, post } from '../road/request'
 import { reminders } from './reminders'
 
@@ -16,9 +16,9 @@ const freightBill = record({
   /** Points that can pay here, in yen what they do pay, and whether they are used. */
   score: jsonToString,
   score_deduct_jp: jsonToString,
-  use_score: jsonToInt,
+  use_score: jsonToFlag,
   allow_use_score: (json: unknown) => json === undefined || json === null || jsonToBool(json),
-  use_coupon: jsonToInt,
+  use_coupon: jsonToFlag,
   coupon_info: orNone(couponsOffered),
   user_balance_info: orNone(balanceDeduction),
 })
@@ -27,8 +27,8 @@ export type FreightBill = RecordOf<typeof freightBill>
 const expressPayInfo = record({
   order_sn: jsonToString,
   address: orNone(orderAddress),
-  /** 1 where the duty is paid with it, which is explained afterwards. */
-  popup_customs_agent: jsonToInt,
+  /** The duty is paid with it, which is explained afterwards. */
+  popup_customs_agent: jsonToFlag,
   pay_type_list: paymentMethodOptions,
   express_info: required(freightBill),
   pre_shipment_reminder_list: reminders,

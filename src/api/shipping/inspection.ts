@@ -1,7 +1,7 @@
 import { SaidError } from '~/device/SaidError'
 import { telling, unlessDone, untilHeard } from '../road/changes'
 import {
-  jsonToInt,
+  jsonToFlag,
   jsonToObject,
   jsonToString,
   listOrMembersOf,
@@ -41,8 +41,8 @@ const inspection = record({
   /** In yuan. */
   total_declaration_amount: jsonToString,
   order_pay_info: orEmpty(listOrMembersOf(orderPayment)),
-  /** 1: a statement written by hand is asked for. */
-  need_note_for_self: jsonToInt,
+  /** A statement written by hand is asked for. */
+  need_note_for_self: jsonToFlag,
   note_for_use_sample: jsonToString,
 })
 

@@ -3,6 +3,7 @@ import { chargeRows } from '../orders/chargeRow'
 import { couponsOffered } from '../rewards/userCoupon'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToIntList,
   jsonToString,
@@ -23,7 +24,7 @@ const attachedService = record({
   icon: jsonToString,
   desc: jsonToString,
   price_text: jsonToString,
-  readonly: jsonToInt,
+  readonly: jsonToFlag,
   tips_error: jsonToString,
 })
 export type AttachedService = RecordOf<typeof attachedService>
@@ -45,7 +46,7 @@ export const shippingService = record({
   unit_price_jp: jsonToInt,
   price_text: jsonToString,
   origin_price_text: jsonToString,
-  selected: jsonToInt,
+  selected: jsonToFlag,
   /** What is chosen now, to be sent back as it is. */
   selected_type: jsonToString,
   default_attach_selected: jsonToString,
@@ -55,7 +56,7 @@ export const shippingService = record({
   tips_error: jsonToString,
   qty: jsonToInt,
   min_qty: jsonToInt,
-  qty_editable: jsonToInt,
+  qty_editable: jsonToFlag,
   /** Whether more about it shows from the start. Else that depends on whether it is chosen. */
   isExpand: (json: unknown) => (typeof json === 'boolean' ? json : undefined),
   insurance_type: jsonToInt,
@@ -76,7 +77,7 @@ const port = record({
 })
 
 const firstSelectTip = record({
-  enable: jsonToInt,
+  enable: jsonToFlag,
   /** Names the notice, so that it shows once. */
   storage_key: jsonToString,
   title: jsonToString,
@@ -99,8 +100,8 @@ const lineFields = {
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
 
-  /** 1 if it can be taken; else `msg` says why not. */
-  can_select: jsonToInt,
+  /** It can be taken; else `msg` says why not. */
+  can_select: jsonToFlag,
   msg: jsonToString,
   err_no: jsonToString,
   need_auth: jsonToBool,
@@ -113,10 +114,10 @@ const lineFields = {
   applying_consignee_list_mobile_address: jsonToStringList,
   air_large_volume_measure: orNone(record({ apply_status: jsonToInt })),
 
-  can_apply_filing: jsonToInt,
+  can_apply_filing: jsonToFlag,
   filing_mode: jsonToInt,
   filing_status: jsonToInt,
-  show_declare_info: jsonToInt,
+  show_declare_info: jsonToFlag,
 
   /** In grams, as this line counts it. */
   order_weight: jsonToString,
@@ -128,14 +129,14 @@ const lineFields = {
   total_discount_jp: jsonToString,
   parcel_tax_fee_jp: jsonToString,
   charge_details: chargeRows,
-  can_insure: jsonToInt,
+  can_insure: jsonToFlag,
   insure_fee_jp: jsonToString,
   insure_amount_jp: jsonToString,
   /** What it costs to have it carried upstairs; 0 where nobody does. */
   show_climbing_fee_jp: jsonToInt,
   reinforce_info: orNone(shippingService),
-  use_coupon: jsonToInt,
-  use_score: jsonToInt,
+  use_coupon: jsonToFlag,
+  use_score: jsonToFlag,
   coupon_info: orNone(couponsOffered),
 
   port_info: orNone(port),

@@ -1,7 +1,7 @@
 import { SaidError } from '~/device/SaidError'
 import { bufferMaterials } from '../orders/parcel'
 import { changesOrder } from '../road/changes'
-import { ifSent, jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, type RecordOf, record } from '../road/read'
+import { ifSent, jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orEmpty, type RecordOf, record } from '../road/read'
 import { get, given } from '../road/request'
 import { shippingService } from './line'
 
@@ -28,8 +28,8 @@ const reinforceOptions = record({
 export type ReinforceOptions = RecordOf<typeof reinforceOptions>
 
 const materialOptions = record({
-  /** 1 if something can be added at all. */
-  can_select: jsonToInt,
+  /** Something can be added at all. */
+  can_select: jsonToFlag,
   materials: bufferMaterials,
   /** What is chosen, with its number. */
   selected: orEmpty(bufferMaterials),

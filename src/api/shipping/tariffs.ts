@@ -1,6 +1,7 @@
 import { chargeRows } from '../orders/chargeRow'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToInt,
   jsonToString,
   jsonToStringList,
@@ -19,8 +20,8 @@ const filingInfo = orNone(
     parcel_tax: jsonToString,
     /** 1: as post for one person, 2: as trade. */
     filing_mode: jsonToInt,
-    /** 1: nobody knows for sure yet. */
-    estimate: jsonToInt,
+    /** Nobody knows for sure yet. */
+    estimate: jsonToFlag,
     estimate_tips_rich: jsonToString,
   }),
 )

@@ -18,7 +18,7 @@ export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
       note={src === '2' ? `订单号：${detail.order_sn}` : ''}
       amount={amount}
       unit="日元"
-      worth={show_rmb === 1 ? `${decimalText(log_rmb)}元` : ''}
+      worth={show_rmb ? `${decimalText(log_rmb)}元` : ''}
     />
   )
 }

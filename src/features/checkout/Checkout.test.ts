@@ -81,7 +81,7 @@ test('what one user has agreed to for good counts for nobody else who signs in o
   first.notices.tickFromStart(true)
   robotByDefault.keep(true)
   togetherPurchase.keep(true)
-  const friendless = first.methods.find(({ selected, pay_type }) => selected !== 1 && pay_type !== 'friend')
+  const friendless = first.methods.find(({ selected, pay_type }) => !selected && pay_type !== 'friend')
   if (friendless) first.chooseMethod(friendless)
   const choicesOf = ({ notices, creditSecond, pricing }: Checkout) => [
     notices.areRead,

@@ -210,7 +210,7 @@ export class Checkout {
   }
 
   get needsIdentity() {
-    return this.preview?.need_verify === 1
+    return this.preview?.need_verify
   }
 
   async markFragile(isFragile: boolean) {

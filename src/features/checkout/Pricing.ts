@@ -30,8 +30,8 @@ function choicesIn({ pay_type_list, detail, coupon_info }: CheckoutPreview, choi
   const used = coupon_info?.coupon_info?.id ?? ''
   const isCouponGone = choices.user_coupon_id !== '' && choices.user_coupon_id !== used
   return {
-    pay_id: pay_type_list.find(({ selected }) => selected === 1)?.pay_id ?? '',
+    pay_id: pay_type_list.find(({ selected }) => selected)?.pay_id ?? '',
     ...(isCouponGone && { use_coupon: used !== '', user_coupon_id: used }),
-    ...(balance?.show_user_balance === 1 && { use_balance_deduct: balance.use_balance_deduct === 1 }),
+    ...(balance?.show_user_balance && { use_balance_deduct: balance.use_balance_deduct }),
   }
 }

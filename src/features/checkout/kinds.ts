@@ -70,7 +70,8 @@ const shortAddress = (to?: ShippingAddress) =>
         }
       : {},
   )
-const wholeAddress = (to?: ShippingAddress) => JSON.stringify(to ? shippingAddress(to) : {})
+const wholeAddress = (to?: ShippingAddress) =>
+  JSON.stringify(to ? { ...shippingAddress(to), is_default: Number(to.is_default) } : {})
 
 /** The services of goods in the cart are kept there. */
 function cart(purchase: Of<'cart'>): CheckoutKind {

@@ -47,6 +47,6 @@ const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, c
 
 /** Whether points can be used beside it, where the back end says so. */
 function Stacking({ coupon: { enable_use_score, org_coupon_type }, grey }: TicketProps) {
-  if (enable_use_score === 1) return <p className={`text-12 ${grey ? '' : 'text-green'}`}>可与积分叠加使用</p>
+  if (enable_use_score) return <p className={`text-12 ${grey ? '' : 'text-green'}`}>可与积分叠加使用</p>
   return [8, 9].includes(org_coupon_type) && <p className="text-12 text-slate">不可与积分叠加使用</p>
 }

@@ -78,20 +78,20 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   refund: (order) => isPaid(order) && order.user_can_refund,
   services: (order) => isStored(order) && order.show_value_add_btn,
   merge: (order) => isStored(order) && order.can_combine_order,
-  undoMerge: (order) => !isBusy(order) && order.can_undo_combine === 1 && !order.can_combine_order,
-  choose: (order) => isStored(order) && order.can_choose_express === 1,
+  undoMerge: (order) => !isBusy(order) && order.can_undo_combine && !order.can_combine_order,
+  choose: (order) => isStored(order) && order.can_choose_express,
   // The list offers it only while there is something new to see.
   track: (order) => isSent(order) || (Boolean(order.order_change) && isOneOf(received, shown)(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
   receive: (order) => isSent(order) && !order.need_customs_info,
-  postElsewhere: (order) => isReceived(order) && order.can_share_order === 1,
+  postElsewhere: (order) => isReceived(order) && order.can_share_order,
   post: (order) => isReceived(order) && order.can_comment,
   remove: (order) => stateOf(order)?.isOver,
   renewAddress: ({ declare_delay_status }) => declare_delay_status > 0,
-  addServices: ({ enable_buy_value_add_pic = 0 }) => enable_buy_value_add_pic > 0,
+  addServices: ({ enable_buy_value_add_pic }) => enable_buy_value_add_pic,
   priority: ({ can_priority_purchase }) => can_priority_purchase,
   hurry: ({ purchase_credit_second_info }) => purchase_credit_second_info?.show_entry,
-  confirmLarge: ({ large_confirm_purchase }) => large_confirm_purchase === 1,
+  confirmLarge: ({ large_confirm_purchase }) => large_confirm_purchase,
 }
 
 const inState = [

@@ -82,7 +82,7 @@ export class Seller {
     const { list, has_next, next } = keyword
       ? await this.find(keyword, page, cursor)
       : await sellerGetGoodsList({ seller_id, page_id: cursor || '0' }).then((answer) => ({ ...answer, next: answer.page_id }))
-    return { items: list, next: has_next === 1 ? { keyword, page: page + 1, cursor: next } : undefined }
+    return { items: list, next: has_next ? { keyword, page: page + 1, cursor: next } : undefined }
   }
 
   private async find(keyword: string, page: number, page_id: string) {

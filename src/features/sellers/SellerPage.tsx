@@ -32,7 +32,7 @@ export default function SellerPage({ seller_id, site_id = '' }: Opened<SellerArg
               header={
                 <>
                   <SellerProfile seller={seller} info={info} ties={ties} />
-                  {info.support_search === 1 && <GoodsSearch seller={seller} />}
+                  {info.support_search && <GoodsSearch seller={seller} />}
                 </>
               }
             />

@@ -36,12 +36,12 @@ export class SellerTies {
   isBlocked: boolean
 
   constructor(private readonly seller: SellerInfo) {
-    this.isBlocked = seller.is_blocked_by_user === 1
+    this.isBlocked = seller.is_blocked_by_user
     makeState(this)
   }
 
   get canBeBlocked() {
-    return this.seller.show_block_seller === 1
+    return this.seller.show_block_seller
   }
 
   get isFollowed() {

@@ -48,7 +48,7 @@ export class ServicePicker {
     })
     const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
     this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
-    if (offer.is_new_user !== 1 || offer.free_service.free_service) this.showsAll = true
+    if (!offer.is_new_user || offer.free_service.free_service) this.showsAll = true
     return offer
   }
 
@@ -112,7 +112,7 @@ export class ServicePicker {
 
   async choosePhotos(photos: ServiceItem, way?: AttachService) {
     if (this.isPaid('pic_type')) return explain(paidFor)
-    if (photos.can_select !== 1) return explain(photos.error_tips)
+    if (!photos.can_select) return explain(photos.error_tips)
     if (photos.pic_type !== 0 && togetherPurchase.value && this.asked.goods.purchase_together) {
       if (await leaveTogetherPurchase()) this.asked.onTogetherPurchaseLeft?.()
       return
@@ -122,7 +122,7 @@ export class ServicePicker {
   }
 
   async chooseRecommended(service: ServiceItem, way?: AttachService) {
-    if (service.can_select !== 1) return explain(service.error_tips)
+    if (!service.can_select) return explain(service.error_tips)
     const kind = kindOf(service)
     const value = kind ? orderOf(service, kind, way) : 0
     const warning = this.chosenPhotos?.cancel_tip
@@ -166,8 +166,8 @@ function proposalOf({ default_selected_service, free_service, is_new_user, recom
     }
     return proposed
   }
-  const first = recommend_service.recommend_service.find((service) => kindOf(service) && service.can_select === 1)
-  const service = free_service.free_service ?? (is_new_user === 1 ? first : undefined)
+  const first = recommend_service.recommend_service.find((service) => kindOf(service) && service.can_select)
+  const service = free_service.free_service ?? (is_new_user ? first : undefined)
   const kind = service && kindOf(service)
   if (kind) proposed[kind] = service[kind]
   return proposed
@@ -177,6 +177,6 @@ function proposalOf({ default_selected_service, free_service, is_new_user, recom
 function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: ServiceOffer): ServiceValues {
   if (!chosen.pic_type) return chosen
   const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', chosen.pic_type)
-  if (photos?.can_select !== 1) return { ...chosen, pic_type: 0 }
+  if (!photos?.can_select) return { ...chosen, pic_type: 0 }
   return photos.pic_type === chosen.pic_type ? { ...chosen, pic_type: orderOf(photos, 'pic_type') } : chosen
 }

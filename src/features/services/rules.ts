@@ -24,7 +24,7 @@ export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceIte
 export const withoutGift = (chosen: ServiceValues, insurance?: ServiceItem, photos?: ServiceItem): ServiceValues =>
   photos && comesWith(insurance, photos) ? { ...chosen, pic_type: 0 } : chosen
 
-const priceOf = ({ is_free, price_jp }: ServiceItem) => (is_free === 1 ? 0 : price_jp)
+const priceOf = ({ is_free, price_jp }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /**
  * What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. The cost leaves out what

@@ -33,7 +33,7 @@ const phone = '13800001115'
 /** Some order that can go home: as it lies there, made large, or merged with others just now. */
 async function someOrder(chance: Chance, shopper: Shopper) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
-  const free = list.filter(({ can_choose_express }) => can_choose_express === 1)
+  const free = list.filter(({ can_choose_express }) => can_choose_express)
   const light = free.filter(({ can_combine_order, pay_amount_jp }) => can_combine_order && amountOf(pay_amount_jp) < 6000)
   const { order_sn } = chance.oneOf(free)
   const order = ordersOf(shopper).find(order_sn)

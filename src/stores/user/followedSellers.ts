@@ -12,7 +12,7 @@ class FollowedSellers {
   }
 
   has({ id, is_collect }: SellerInfo) {
-    return this.changes.get(this.keyOf(id)) ?? is_collect === 1
+    return this.changes.get(this.keyOf(id)) ?? is_collect
   }
 
   change(id: string, isFollowed: boolean) {

@@ -10,7 +10,7 @@ export const lastPayId = () => last.value
 
 /** The way to pay that a payment starts with: the one last chosen, or else the one that the back end proposes. */
 export function usualPaymentMethod(options: PaymentMethodOption[]) {
-  return options.find(({ pay_id }) => pay_id === last.value) ?? options.find(({ selected }) => selected === 1)
+  return options.find(({ pay_id }) => pay_id === last.value) ?? options.find(({ selected }) => selected)
 }
 
 /** Remembers what the user chose. Letting a friend pay is for this once. */

@@ -26,12 +26,12 @@ class UserAuthTipsStore {
 
   /** On the mine tab. */
   get mineTab() {
-    return this.isDue && identityLacks.value?.my_tips === 1
+    return this.isDue && identityLacks.value?.my_tips
   }
 
   /** On the entry of the identity check. */
   get mineCert() {
-    return this.isDue && identityLacks.value?.user_auth_tips === 1
+    return this.isDue && identityLacks.value?.user_auth_tips
   }
 
   dismiss() {

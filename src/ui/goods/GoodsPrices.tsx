@@ -90,7 +90,7 @@ function OnePrice({ goods, look, deal }: LinesProps) {
 function NewAndUsedPrices({ goods, look }: LinesProps) {
   return (
     <>
-      <Labelled label={goods.is_pre_sale === 1 ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main>
+      <Labelled label={goods.is_pre_sale ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main>
         <From goods={goods} />
       </Labelled>
       <Labelled label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} />

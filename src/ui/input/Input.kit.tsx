@@ -134,7 +134,7 @@ function Payments() {
       pay_type: '',
       title,
       icon: '/picture/1f4b3-face.webp',
-      selected: 0,
+      selected: false,
     })),
   )
   const [chosen, choose] = useState(options[0])

@@ -17,7 +17,7 @@ const mark = (isDue: unknown, text: string, isGood = false): SellerMark[] => (is
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = mark(seller.vo_sale_cnt > 0, `澄岫代购${seller.vo_sale_cnt}次`)
   if (siteId === siteIds.rakuten)
-    return [...mark(seller.tag_brand === 1, '乐天品牌店'), ...mark(seller.tag_hot === 1, '乐天热销店'), ...purchases]
+    return [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店'), ...purchases]
   if (siteId === siteIds.booth) return purchases
   const person = [
     ...mark(true, seller.quick_shipper),
@@ -28,8 +28,8 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
   return [
     ...purchases,
     ...person,
-    ...mark(seller.is_business === 1, seller.is_business_desc),
-    ...mark(seller.is_trusted === 1, '安心发货', true),
+    ...mark(seller.is_business, seller.is_business_desc),
+    ...mark(seller.is_trusted, '安心发货', true),
     ...mark(seller.shop_type === 1, 'メルカリShops'),
   ]
 }

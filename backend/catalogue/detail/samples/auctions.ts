@@ -24,7 +24,7 @@ export const auctions: Sample[] = [
   {
     name: '竞拍中，有一口价',
     fits: auction(({ buyNowPrice, bids }) => buyNowPrice && bids > 10),
-    detail: () => ({ enable_bundle: 1 }),
+    detail: () => ({ enable_bundle: true }),
   },
   { name: '竞拍中，无人出价', fits: auction(({ buyNowPrice, bids }) => !buyNowPrice && !bids) },
   { name: '竞拍，一小时内结束', fits: auction(({ bids }) => bids > 10), detail: endingIn(42 * minute) },
@@ -38,7 +38,7 @@ export const auctions: Sample[] = [
   {
     name: '竞拍，多种日本物流',
     fits: (goods) => isAuction(goods) && goods.stock > 0 && domesticShipping(goods) > 0,
-    detail: () => ({ async_fetch: { seller: 1, store_shipping_fee: 1 } }),
+    detail: () => ({ async_fetch: { seller: true, store_shipping_fee: true } }),
   },
   {
     name: '煤炉竞拍',

@@ -23,13 +23,13 @@ export const restricted: Sample[] = [
     fits: onSite(siteIds.toranoana),
     detail: () => ({ sale_start_info: { status: 1, text: '1月15日 20:00 开售' } }),
   },
-  { name: '已截单', fits: onSite(siteIds.booth), detail: () => ({ order_intercepted: 1 }) },
+  { name: '已截单', fits: onSite(siteIds.booth), detail: () => ({ order_intercepted: true }) },
   { name: '购买已达上限', fits: onSite(siteIds.mandarake), detail: () => ({ rest_buy_count: 0 }) },
   { name: '无法寄到日本仓库', fits: onSite(siteIds.secondStreet), detail: () => ({ shipping_fee_jp: '-1' }) },
   {
     name: '无可用日本物流',
     fits: (goods) => onSite(siteIds.zozotown)(goods) && domesticShipping(goods) > 0,
-    detail: () => ({ async_fetch: { seller: 1, store_shipping_fee: 1 } }),
+    detail: () => ({ async_fetch: { seller: true, store_shipping_fee: true } }),
   },
   {
     name: '直播已结束',

@@ -21,7 +21,7 @@ const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
 function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
   const usual = sum(bought.map(({ services }) => servicesPrice(services)))
   const price = bill.services - messagesPrice(bought)
-  const origin_text = { value: inYen(usual), style: { is_del: 1 } }
+  const origin_text = { value: inYen(usual), style: { is_del: true } }
   return usual === price
     ? row('增值服务费', inYen(price))
     : { ...row('增值服务费', inYen(price), '首单的增值服务享9折。'), origin_text }
@@ -78,8 +78,8 @@ export function balanceRecord(
   return {
     total_amount: total,
     can_deduct_jp: balance || canDeduct,
-    show_user_balance: 1,
-    use_balance_deduct: Number(isUsed),
+    show_user_balance: true,
+    use_balance_deduct: isUsed,
     trans_discount_items: fees.flatMap(([name, amount]) => (amount ? [{ name, discount_amount: yenText(amount) }] : [])),
     max_discount_amount: deductible,
     tips: balanceNotes,

@@ -72,7 +72,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
     },
     shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
     goods_list: bought.map((each, place) => goodsLine(each, { id: ids?.[place] ?? '', pay_src: source })),
-    pay_type_list: ways.map((way) => ({ ...way, selected: Number(way === chosen) })),
+    pay_type_list: ways.map((way) => ({ ...way, selected: way === chosen })),
     coupon_info: {
       coupon_info: coupon && couponRecord(coupon),
       available_coupon_list: fitting.map(couponRecord),
@@ -81,7 +81,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
     out_of_stock_handling_map: waysWhenMissing,
     user_profile: { is_order_meet: Number(ordersOf(shopper).hasPaid), ...newcomerOffer(quote) },
     charge_details: chargeRows(quote, couponsToTake(shopper)),
-    need_verify: Number(mustIdentify(shopper, { ids, bought })),
+    need_verify: mustIdentify(shopper, { ids, bought }),
     use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
     note_config: { enable: canNote, disable_text: canNote ? '' : '日本亚马逊由系统自动下单，无法备注' },
     credit_second_info: speedOffer(shopper, bought),

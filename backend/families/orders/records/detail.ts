@@ -100,7 +100,7 @@ function weightsOf(order: Order): Sent<OrderRecord> {
   return {
     goods_weight: String(order.grams),
     package_weight: isMerged(order) ? String(cargo.grams - order.grams) : '0',
-    show_vol_weight: isLarge ? Number(countedWeight(cargo) > cargo.grams) : undefined,
+    show_vol_weight: isLarge ? countedWeight(cargo) > cargo.grams : undefined,
     ...(isLarge && sizeRecord(cargo)),
   }
 }
@@ -118,7 +118,7 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
 }
 
 /** Invites whoever has the goods at home to write about them. */
-const invitation = { flag: 1, img: '/picture/poster-share.svg', scale: 620 / 760, action: 'vo://mall/order_list?stat=60' }
+const invitation = { flag: true, img: '/picture/poster-share.svg', scale: 620 / 760, action: 'vo://mall/order_list?stat=60' }
 
 function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   const outer = outermost(order)

@@ -49,7 +49,7 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     score: String(due.points),
     score_deduct_jp: String(due.points),
     balance_deduct_jp: String(due.balance),
-    outgoing_image_service: photos && { applied: 1, is_gifted: Number(!photos.yen), price_jp: String(photos.yen) },
+    outgoing_image_service: photos && { applied: true, is_gifted: !photos.yen, price_jp: String(photos.yen) },
     ...(outgoingGrams &&
       ({
         outgoing_weight: String(outgoingGrams),

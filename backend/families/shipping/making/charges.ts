@@ -32,7 +32,7 @@ export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: st
   return charges.map(
     ({ name, title, yen: amount, before }): Sent<ChargeRow> => ({
       ...row(title, amount, explained[name]),
-      origin_text: before > amount ? { value: inYen(before), style: { is_del: 1 } } : undefined,
+      origin_text: before > amount ? { value: inYen(before), style: { is_del: true } } : undefined,
     }),
   )
 }

@@ -85,7 +85,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     title: line.name,
     desc: aboutLine(offer, cargo),
     sub_title: wayOut(offer, travelling),
-    can_select: Number(!objection),
+    can_select: !objection,
     msg: objection?.text,
     need_auth: declared && !isVerified,
     zh_shipping_fee_jp: String(total),
@@ -96,7 +96,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     parcel_tax_fee_jp: String(chargeIn(quote, 'duty')),
     order_weight: String(grams),
     charge_details: chargeRowsOf(quote, orderSns),
-    can_insure: Number(canInsure),
+    can_insure: canInsure,
     insure_fee_jp: String(insuranceFee(cargo)),
     insure_amount_jp: String(goodsPriceOf(cargo)),
     show_climbing_fee_jp: line.isForLarge ? stairsFee : 0,
@@ -104,13 +104,13 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
       travelling.reinforcementFor(quote.way.code),
       chargeIn(quote, 'reinforcement') + chargeIn(quote, 'materials'),
     ),
-    show_declare_info: Number(declared),
+    show_declare_info: declared,
     ...filingKeys(quote.way, cargo, objection?.helps === 'filing'),
     port_info: way.port ? portRecord(way, cargo) : undefined,
     applying_order_max_num: mustWait,
     applying_consignee_list_idcard: mustWait ? waitsFor : undefined,
     first_select_tip: isBySea(line)
-      ? { enable: 1, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` }
+      ? { enable: true, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` }
       : undefined,
     air_large_volume_measure: measured ? { apply_status: Number(Boolean(isBeingMeasured)) } : undefined,
   }
@@ -124,7 +124,7 @@ function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLi
   return {
     filing_mode: needsFiling(line) ? (line.ports ? 1 : 2) : 0,
     filing_status: needsFiling(line) ? filingAt(code, cargo) : filing.none,
-    can_apply_filing: Number(isMissing),
+    can_apply_filing: isMissing,
     // Some goods may come in by no port yet, or each by another one.
     err_no: !isMissing ? undefined : hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring',
   }
@@ -143,7 +143,7 @@ function reinforcementRecord(types: number[], price: number): Sent<NonNullable<S
     type: 'reinforce',
     title: chosen.map(({ name }) => name).join('、'),
     price_text: inYen(price),
-    selected: 1,
+    selected: true,
     selected_type: types.join(','),
   }
 }

@@ -38,7 +38,7 @@ export const MineMenu = observer(function MineMenu() {
             onClick={openMyPointsPage}
           />
           <Row label="邀请好友" hint="每邀请一位好友送200积分" onClick={inviteFriends} />
-          {(invite_code || can_bind_inviter === 1) && (
+          {(invite_code || can_bind_inviter) && (
             <Row label={invite_code ? '查看邀请码' : '填写邀请码'} hint="新注册24小时内可填写" onClick={openInviteCode} />
           )}
         </Rows>

@@ -35,9 +35,9 @@ test.each([
   [{ number: '', hasAgreed: false }, '请输入身份证号'],
   [{ hasAgreed: false }, '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'],
   [{}, '请上传身份证照片'],
-  [{ number: '110101199003077214' }, '身份证号有误，请核对', 0],
-])('with %o nothing is saved, and the user is told: %s', async (lacking, message, force_upload_idcard = 1) => {
-  identityLacks.set({ force_upload_idcard, my_tips: 0, user_auth_tips: 0 })
+  [{ number: '110101199003077214' }, '身份证号有误，请核对', false],
+])('with %o nothing is saved, and the user is told: %s', async (lacking, message, force_upload_idcard = true) => {
+  identityLacks.set({ force_upload_idcard, my_tips: false, user_auth_tips: false })
   const editor = editorWith({ ...libai, ...lacking })
   expect(await editor.save()).toBeFalsy()
   expect(feedback.toast?.text).toBe(message)

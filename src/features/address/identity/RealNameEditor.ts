@@ -20,10 +20,10 @@ export class RealNameEditor {
   hasAgreed = false
 
   constructor(private readonly record?: RealNameRecord) {
-    const { idcard_name = '', idcard_num = '', is_default, idcard_imgs: [front, back] = [] } = record ?? {}
+    const { idcard_name = '', idcard_num = '', is_default = false, idcard_imgs: [front, back] = [] } = record ?? {}
     this.name = idcard_name
     this.number = idcard_num
-    this.isPayer = is_default === 1
+    this.isPayer = is_default
     this.photos = { front: photoAt(front), back: photoAt(back) }
     makeState(this)
   }
@@ -49,7 +49,7 @@ export class RealNameEditor {
     if (!this.number) return '请输入身份证号'
     if (!this.hasAgreed) return '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'
     if (length === 1) return '上传身份证需要人像面和国徽面一起上传'
-    return identityLacks.value?.force_upload_idcard === 1 && !length ? '请上传身份证照片' : ''
+    return identityLacks.value?.force_upload_idcard && !length ? '请上传身份证照片' : ''
   }
 
   /** Answers whether it is saved. If not, a toast has said why. */

@@ -29,7 +29,7 @@ interface ComplaintProps {
 }
 
 const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
-  const isAsked = record.remind_confirm_info?.need_confirm === 1
+  const isAsked = record.remind_confirm_info?.need_confirm
   const hasBegun = hasComplained(record)
   if (!isAsked && hasBegun && isHandled(record)) return <Done>反馈已处理</Done>
   return (

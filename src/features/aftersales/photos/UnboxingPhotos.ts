@@ -17,7 +17,7 @@ const handled = 3
 const wrongGoods = 4
 
 export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === handled
-export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback === 1
+export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback
 
 /** What the user is asked to say about the photos. */
 interface Answer {
@@ -30,9 +30,9 @@ interface Answer {
 
 export function answerTo(record: UnboxingRecord): Answer {
   const { order_goods_info: goods, need_user_confirm_info, remind_confirm_info, is_warehoused } = record
-  const isAsked = need_user_confirm_info?.need_confirm === 1
+  const isAsked = need_user_confirm_info?.need_confirm
   const leave = isAsked && need_user_confirm_info.abnormal_id ? 'confirmWrong' : 'leave'
-  if (remind_confirm_info?.need_confirm === 1) return { text: '确认异常关闭', deed: 'confirmClose', isDue: true }
+  if (remind_confirm_info?.need_confirm) return { text: '确认异常关闭', deed: 'confirmClose', isDue: true }
   if (goods?.pic_type === wrongGoods && isAsked) return { text: '确认开箱照片', deed: leave, isDue: true }
   if (goods?.pic_type === wrongGoods || !is_warehoused) return { text: '返回', deed: leave }
   if (goods?.confirm) return { text: '已确认开箱照片' }

@@ -68,7 +68,7 @@ const Photographed = ({ record }: { record: UnboxingRecord }) => (
 
 const Goods = ({ record }: { record: UnboxingRecord }) => {
   const { order_goods_info: goods, process_logs, need_user_confirm_info, remind_confirm_info } = record
-  const isAsking = [need_user_confirm_info, remind_confirm_info].some((request) => request?.need_confirm === 1)
+  const isAsking = [need_user_confirm_info, remind_confirm_info].some((request) => request?.need_confirm)
   return (
     goods && (
       <Section className="">

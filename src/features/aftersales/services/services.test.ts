@@ -33,7 +33,7 @@ const answer = (...answers: boolean[]) => {
   for (const one of answers) vi.mocked(showConfirmDialog).mockResolvedValueOnce(one)
 }
 const said = () => vi.mocked(showConfirmDialog).mock.lastCall?.[0].content
-const isOffered = async () => (await valueAddServiceGetOrderValueAddServiceList({ order_sn }))[0]?.can_select === 1
+const isOffered = async () => (await valueAddServiceGetOrderValueAddServiceList({ order_sn }))[0]?.can_select
 
 test('photos are asked for once that is confirmed, and a refusal can be read and tried again', async () => {
   const photos = new OutgoingPhotos(order_sn, close)

@@ -12,6 +12,6 @@ export function wantsToLeave({ preview, kind, newcomerUntil }: Checkout) {
   if (newcomerUntil && user_profile?.coupon_info)
     return showAbandonCouponDialog({ coupon: user_profile.coupon_info, until: newcomerUntil })
   if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })
-  if (goods_list.every(({ goods }) => goods?.is_new === 1)) return true
+  if (goods_list.every(({ goods }) => goods?.is_new)) return true
   return showConfirmDialog({ title: '提示', content: '二手商品库存通常仅有1件，确定要放弃么？' })
 }

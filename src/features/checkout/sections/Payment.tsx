@@ -16,7 +16,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
       <Head title="支付方式" className="px-15" />
       <PaymentMethods options={methods} chosen={method} onChange={checkout.chooseMethod} />
       <Inspection offer={inspection} />
-      {balance?.show_user_balance === 1 && (
+      {balance?.show_user_balance && (
         <div className="border-fog border-t pt-15">
           <Head title="我的余额" className="px-15" />
           <BalanceRows

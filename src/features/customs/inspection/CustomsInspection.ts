@@ -67,7 +67,7 @@ export class CustomsInspection {
     if (!photos.back) return { at: 'identity', say: '请上传身份证国徽面照片' }
     if (!use) return { at: 'letter', say: '请选择物品用途' }
     if (!signature) return { at: 'letter', say: '请完成签名' }
-    if (need_note_for_self === 1 && !note) return { at: 'note', say: '请上传手写自用说明' }
+    if (need_note_for_self && !note) return { at: 'note', say: '请上传手写自用说明' }
     return undefined
   }
 

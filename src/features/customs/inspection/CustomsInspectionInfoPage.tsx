@@ -43,7 +43,7 @@ export default function CustomsInspectionInfoPage({ order_sn, close }: Opened<Or
             </Section>
             <Receipts info={info} papers={papers} />
             <Statement info={info} papers={papers} />
-            {info.need_note_for_self === 1 && <Note info={info} papers={papers} />}
+            {info.need_note_for_self && <Note info={info} papers={papers} />}
             <Explanation />
             <SubmitBar inspection={inspection} />
           </>

@@ -37,7 +37,7 @@ async function readTariffs({ query }: TariffArgs) {
   })
 }
 
-const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate === 1 || !filing_info?.parcel_tax
+const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !filing_info?.parcel_tax
 
 /** What the customs take for each goods, or will most likely take. */
 export default observer(function TariffEstimatePage({ close, layer, ...args }: Opened<TariffArgs>) {
@@ -88,7 +88,7 @@ const Goods = ({ goods, isOpen, scene }: PartProps & { goods: TariffGoods }) => 
       {child_goods_list.map((group, place) => (
         <Charges key={place} group={group} isOpen={isOpen} scene={scene} />
       ))}
-      {filing_info?.estimate === 1 && (
+      {filing_info?.estimate && (
         <div className="px-15 pt-12">
           <Button look="secondary" className="w-full" onClick={() => openRates(filing_info.parcel_tax)}>
             查看其他商品品类税率表
@@ -117,7 +117,7 @@ const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) =
           <ChargeFact key={place} row={row} scene={scene} />
         ))}
       </div>
-      {filing_info?.estimate === 1 && filing_info.estimate_tips_rich && (
+      {filing_info?.estimate && filing_info.estimate_tips_rich && (
         <div className="mt-8 flex gap-6 text-12 text-slate leading-18">
           <Info size={14} className="mt-2 shrink-0" aria-hidden />
           <MarkedText html={filing_info.estimate_tips_rich} />

@@ -51,8 +51,8 @@ export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseD
 const ServiceFee = observer(function ServiceFee({ draft }: { draft: FreePurchaseDraft }) {
   const fee = draft.fee.value
   const { service_fee_jp = 0, org_service_fee_jp = 0, desc } = fee ?? {}
-  const vip = fee?.is_user_vip_privilege === 1 ? fee.user_vip_privilege : undefined
-  const isReduced = fee?.is_activity === 1
+  const vip = fee?.is_user_vip_privilege ? fee.user_vip_privilege : undefined
+  const isReduced = fee?.is_activity
   return (
     <div className="py-7">
       <Fact

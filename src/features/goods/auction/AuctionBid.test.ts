@@ -119,7 +119,7 @@ test('the fee belongs to the last price, however late an older one is answered',
 })
 
 test('goods kept in their box are not bundled', async () => {
-  const { bid } = await bidOn('bidding', { enable_bundle: 1 })
+  const { bid } = await bidOn('bidding', { enable_bundle: true })
   bid.services = { ...noServices, packaging_type: 11 }
   bid.changeBundled(true)
   expect([bid.isBundled, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([false, 1])
@@ -140,7 +140,7 @@ test('what a shop takes for sending the goods shows once it has said so', async 
 })
 
 test('large goods bid for again from the list of auctions need their freight accepted', async () => {
-  const goods = { ...(await goodsDetail({ pid }, { pay_src: '' })), is_large: 1 }
+  const goods = { ...(await goodsDetail({ pid }, { pay_src: '' })), is_large: true }
   const bid = new AuctionBid(goods, { mode: 'buyNowPrice', pid })
   expect(await bid.confirm()).toBeUndefined()
   vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(true)

@@ -86,7 +86,7 @@ export class AuctionBid {
   }
 
   get canBundle() {
-    return this.goods.enable_bundle === 1
+    return this.goods.enable_bundle
   }
 
   get isOpenBid() {
@@ -128,7 +128,7 @@ export class AuctionBid {
   private get shipping() {
     const fee = this.opening.shippingFee?.()
     // The shop tells its shipping fee late, and isn't asked at all when the user bids again from the list of auctions.
-    if (this.goods.async_fetch?.store_shipping_fee === 1 && !fee) return undefined
+    if (this.goods.async_fetch?.store_shipping_fee && !fee) return undefined
     const rows = feeGroupsForDisplay(this.goods, undefined, fee).flatMap(({ list }) => list)
     return rows.find(({ key }) => key?.text === '日本国内运费')?.val
   }
@@ -259,7 +259,7 @@ export class AuctionBid {
       const services = await settleServices({ goods, chosen, bundle })
       return services && { services }
     }
-    if (goods.is_large !== 1) return { services: chosen }
+    if (!goods.is_large) return { services: chosen }
     return (await openLargeGoodsFreightPage({ goods, scene })) ? {} : undefined
   }
 

@@ -38,8 +38,8 @@ const sample: BidHistoryRow = {
   bidder_name: 'a*****b',
   bidder_rating: 100,
   bid_price: '12800',
-  is_highest_bidder: 0,
-  is_current_user: 0,
+  is_highest_bidder: false,
+  is_current_user: false,
   last_bid_timestamp: 1,
 }
 
@@ -55,10 +55,10 @@ const BidRow = ({ bid }: { bid: BidHistoryRow }) => (
   <li className="flex items-center gap-10 p-15">
     <Avatar imageUrl={bid.bidder_avatar} className="size-36" />
     <div className="min-w-0 flex-1">
-      {(bid.is_highest_bidder === 1 || bid.is_current_user === 1) && (
+      {(bid.is_highest_bidder || bid.is_current_user) && (
         <p className="mb-4 flex gap-6">
-          {bid.is_highest_bidder === 1 && <span className={`${mark} bg-grape text-white`}>最高出价者</span>}
-          {bid.is_current_user === 1 && <span className={`${mark} bg-yellow`}>我的出价</span>}
+          {bid.is_highest_bidder && <span className={`${mark} bg-grape text-white`}>最高出价者</span>}
+          {bid.is_current_user && <span className={`${mark} bg-yellow`}>我的出价</span>}
         </p>
       )}
       <p className="-ml-9 flex flex-wrap items-center overflow-clip text-14 *:-ml-px *:border-line *:border-l *:px-9">

@@ -41,7 +41,7 @@ export class Bargain {
   /** The message on offer. */
   get message() {
     const message = this.terms.value?.goods_ask_info
-    return message?.can_send_ask === 1 ? message : undefined
+    return message?.can_send_ask ? message : undefined
   }
 
   get isWriting() {

@@ -40,7 +40,7 @@ export class OtherOffers {
 
   /** Their rows keep their places, so that nothing moves when they come. */
   get awaitsShops() {
-    return !this.shops && this.page.goods?.async_fetch?.multi_seller === 1
+    return !this.shops && this.page.goods?.async_fetch?.multi_seller
   }
 
   get awaitsConditions() {
@@ -54,7 +54,7 @@ export class OtherOffers {
   private load() {
     const { goods } = this.page
     if (!goods) return
-    if (goods.async_fetch?.multi_seller === 1)
+    if (goods.async_fetch?.multi_seller)
       void this.ask(
         () => goodsGetRelShopList(goods, this.source),
         (found) => (this.shops = found?.seller_list ?? this.shops ?? []),

@@ -151,7 +151,7 @@ export class PurchaseRoad {
 
   /** Goods known to be large show what they cost on the way, unless the user has just seen it. */
   private seeLargeFreight = async () =>
-    this.purpose === 'add_cart' || this.goods.is_large !== 1 || this.isLarge || this.accepts(this.goods)
+    this.purpose === 'add_cart' || !this.goods.is_large || this.isLarge || this.accepts(this.goods)
 
   /** The page says that services are called off, and so they are. */
   private async accepts(goods: GoodsModel) {

@@ -30,7 +30,7 @@ export class GoodsQuestions {
     const is_force = this.asksAnew
     this.asksAnew = false
     const { list, has_next, can_send_ask } = await postGetThirdGoodsAskList({ pid: this.pid, page, is_force })
-    if (page === 1) runInAction(() => (this.canAsk = can_send_ask === 1))
-    return { items: list, next: has_next === 1 ? page + 1 : undefined }
+    if (page === 1) runInAction(() => (this.canAsk = can_send_ask))
+    return { items: list, next: has_next ? page + 1 : undefined }
   }
 }

@@ -74,7 +74,7 @@ export class GoodsReviews {
       const { page, last_id } = (mark as { page: number; last_id: string } | undefined) ?? { page: 1, last_id: '' }
       const answer = await postGetThirdCommentList({ pid, page, last_id, [filter.name]: value })
       if (page === 1 && countsReviews(site_id)) count(answer.total)
-      const next = answer.has_next === 1 ? { page: page + 1, last_id: answer.last_id } : undefined
+      const next = answer.has_next ? { page: page + 1, last_id: answer.last_id } : undefined
       return { items: answer.list, next }
     })
   }

@@ -38,7 +38,7 @@ export const isAuction = ({ others }: GoodsModel) => others?.goods_type === '3'
 
 /** The site still has to say what companies pay: no price shows until then. */
 export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
-  others?.fetch_one_more === 1 && others.api_price_type.toUpperCase() === 'BUSINESS'
+  others?.fetch_one_more && others.api_price_type.toUpperCase() === 'BUSINESS'
 
 /** What keeps the user from buying the goods, by what is known of it. Nothing, if it can be bought. */
 export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
@@ -51,7 +51,7 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
   if (hasEnded && isAuction(goods)) return gone('竞拍已结束')
   if (hasEnded && site_id === siteIds.yahooAuctions) return reason('竞拍已结束')
   if (goods.sale_start_info?.status === 1 && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
-  if (goods.order_intercepted === 1) return reason('已截单')
+  if (goods.order_intercepted) return reason('已截单')
   if (goods.stock === 0 || goods.is_onsell === 0) return gone('当前商品无货')
   const { live_status, live_order_status, live_status_desc = '' } = shop?.live_info ?? {}
   if (shop?.site_id === siteIds.live && live_status === 3 && live_order_status === 0)

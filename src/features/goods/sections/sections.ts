@@ -63,7 +63,7 @@ export const costSections = [section('baseInfo', standsForSeveral), section('fee
 
 /** The sheets under it, which follow once the first screen stands. */
 export const furtherSections = [
-  section('sunshine', ({ sunshine_enable }) => sunshine_enable > 0),
+  section('sunshine', ({ sunshine_enable }) => sunshine_enable),
   section('adverts', ({ bottom_ad }) => bottom_ad.length),
   section('maker', ({ ext_info }) => ext_info?.others?.maker_info.length),
   section('trades', isTraded),

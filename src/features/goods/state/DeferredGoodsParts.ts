@@ -23,8 +23,7 @@ type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFe
 const unknown = 3
 
 /** Another listing may suit better: which one has to be asked for. */
-const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) =>
-  to_another?.flag === 1 && !to_another.action
+const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
 
 /** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
 export class DeferredGoodsParts {
@@ -62,13 +61,13 @@ export class DeferredGoodsParts {
     const { authenticate_info, to_another } = last.async_fetch ?? {}
     return {
       ...goods,
-      spu_info: (has.spu === 1 && last.spu_info) || goods.spu_info,
-      ask_third: (has.ask_third === 1 && last.ask_third) || goods.ask_third,
-      comment: (has.comment_third === 1 && last.comment && { ...last.comment, comment_self: comment?.comment_self }) || comment,
+      spu_info: (has.spu && last.spu_info) || goods.spu_info,
+      ask_third: (has.ask_third && last.ask_third) || goods.ask_third,
+      comment: (has.comment_third && last.comment && { ...last.comment, comment_self: comment?.comment_self }) || comment,
       shop_in_jp: (goods.shop_in_jp?.in_jp === unknown && last.shop_in_jp) || goods.shop_in_jp,
       async_fetch: {
         ...has,
-        authenticate_info: (has.authenticate === 1 && authenticate_info) || has.authenticate_info,
+        authenticate_info: (has.authenticate && authenticate_info) || has.authenticate_info,
         to_another: (awaitsOther(has) && to_another) || has.to_another,
       },
     }
@@ -82,19 +81,19 @@ export class DeferredGoodsParts {
     const change = (changes: Partial<GoodsModel>) => this.page.loading.change(pid, changes)
     const has = async_fetch ?? ({} as Partial<NonNullable<typeof async_fetch>>)
 
-    if (has.seller === 1)
+    if (has.seller)
       this.fetch(
         () => goodsGetSeller(seller_id),
         (seller) => (this.seller = seller),
         'seller',
       )
-    if (has.spu === 1)
+    if (has.spu)
       this.fetch(
         () => goodsGetSpu({ pid }),
         (spu_info) => change({ spu_info }),
         'options',
       )
-    if (has.authenticate === 1)
+    if (has.authenticate)
       this.fetch(
         () => goodsGetAuthenticate({ pid }),
         (authenticate_info) => this.changeFetched({ authenticate_info }),
@@ -104,13 +103,13 @@ export class DeferredGoodsParts {
         () => goodsGetToAnother({ pid }),
         (to_another) => this.changeFetched({ to_another }),
       )
-    if (has.comment_third === 1)
+    if (has.comment_third)
       this.fetch(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
         (comment_third) => change({ comment: { comment_self: comment?.comment_self, comment_third } }),
         'comments',
       )
-    if (has.ask_third === 1)
+    if (has.ask_third)
       this.fetch(
         () => postGetThirdGoodsAskList({ pid, page: 1, from: 'goods_detail', is_force: false }),
         (ask_third) => change({ ask_third }),
@@ -121,7 +120,7 @@ export class DeferredGoodsParts {
         () => goodsGetShopInJp({ pid }),
         (found) => change({ shop_in_jp: found }),
       )
-    if (has.store_shipping_fee === 1) {
+    if (has.store_shipping_fee) {
       change({ shipping_fee_jp: '' })
       this.fetch(
         () => goodsGetRelShopShippingFee({ pid, origin_pid, site_id }),

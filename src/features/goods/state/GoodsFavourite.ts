@@ -16,7 +16,7 @@ export class GoodsFavourite {
   }
 
   get isGoodsKept() {
-    return this.page.goods?.is_collect === 1
+    return this.page.goods?.is_collect
   }
 
   get isShopKept() {
@@ -38,7 +38,7 @@ export class GoodsFavourite {
         void sendUserActionEvent({ ns: 'goods', mt: 'collect', ext: pid, ivt: origin_pid })
         await collectCollect({ type, value: pid })
       }
-      this.page.loading.change(pid, { is_collect: wasKept ? 0 : 1 })
+      this.page.loading.change(pid, { is_collect: !wasKept })
       appEvents.publish('favourite', [pid])
     })
   }

@@ -66,7 +66,7 @@ test('goods that another seller has now take the place of the page, unless the l
 test('what the service knows shows before a slow site answers, and never after it', async () => {
   const { pid } = sampleNamed('原站价格待确认')
   const page = await opened({ pid, site_id: '2' })
-  await when(() => page.goods?.others?.fetch_one_more === 0)
+  await when(() => !page.goods?.others?.fetch_one_more)
   market.faults = [{ path: '/Goods/detail', kind: 'slow', milliseconds: 60, times: 1 }]
   const again = await opened({ pid, site_id: '2' })
   await new Promise((resolve) => setTimeout(resolve, 120))
@@ -80,7 +80,7 @@ test('a slow site that does not answer leaves what the service knows, and can be
   await when(() => page.loading.hasGivenUp && page.more.related !== undefined)
   expect([page.goods?.pid, page.goods?.others?.fetch_one_more, page.loading.unavailable]).toEqual([pid, 1, undefined])
   await page.loading.retry()
-  await when(() => page.goods?.others?.fetch_one_more === 0)
+  await when(() => !page.goods?.others?.fetch_one_more)
   expect(page.loading.hasGivenUp).toBe(false)
 })
 

@@ -175,7 +175,7 @@ export class GoodsLoading {
       this.show(goods)
       if (complete) this.completed = request
       if (isForerunner && !this.hasGivenUp) return
-      const isPartial = goods.others?.fetch_one_more === 1
+      const isPartial = goods.others?.fetch_one_more ?? false
       if (isPartial && attempt < mostAttempts && !isForerunner)
         return void this.ask(request, pid, { complete: true, attempt: attempt + 1 })
       this.settle(goods, isPartial)

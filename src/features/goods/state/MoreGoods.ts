@@ -35,7 +35,7 @@ export class MoreGoods {
       (related) => (this.related = related),
       () => (this.related ??= []),
     )
-    const hasVariants = spu_info || async_fetch?.spu === 1
+    const hasVariants = spu_info || async_fetch?.spu
     if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 

@@ -24,7 +24,7 @@ const scene = { kind: 'orderAuctionList' } as const
 /** By the way that was chosen when the bid was made. */
 async function pay({ id, order_sn, pay_id, pay_type }: AuctionOrder) {
   if (pay_type === 'friend') return openFriendPayPage({ order: { id, order_sn }, source: 'orderList' })
-  const isPaid = await payOrder(order_sn, { pay_id, pay_type, title: '', icon: '', selected: 1 })
+  const isPaid = await payOrder(order_sn, { pay_id, pay_type, title: '', icon: '', selected: true })
   // The auction may have ended meanwhile.
   if (!isPaid) appEvents.publish('auction', [order_sn])
 }
@@ -69,7 +69,7 @@ const actions: AuctionAction[] = [
   {
     text: '查看待确认内容',
     look: 'next',
-    isOffered: ({ large_confirm_purchase }) => large_confirm_purchase === 1,
+    isOffered: ({ large_confirm_purchase }) => large_confirm_purchase,
     act: ({ order_sn }) => openLargeGoodsConfirmationPage({ order_sn }),
   },
   {

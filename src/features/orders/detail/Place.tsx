@@ -23,7 +23,7 @@ interface PlaceProps {
 /** What a tap on the head does: it brings the order further, or tells more of where it is. */
 function wayOn({ order_status, status, can_choose_express }: Order, onPress: PlaceProps['onPress']) {
   if (order_status === unpaid) return () => onPress('pay')
-  if (order_status === stored && status === '0' && can_choose_express === 1) return () => onPress('choose')
+  if (order_status === stored && status === '0' && can_choose_express) return () => onPress('choose')
   if (order_status === packing) return () => openCardPage({ page_id: cardPages.departures })
   return order_status === sent || order_status === shown ? () => onPress('track') : undefined
 }

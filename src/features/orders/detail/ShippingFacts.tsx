@@ -61,7 +61,7 @@ const isLarge = 3
 
 function weights(order: Order): PossibleFact[] {
   const { show_vol_weight, large_status, parcel_info: parcel, isPrePackageCompleted } = order
-  if (show_vol_weight === 1 || large_status === isLarge)
+  if (show_vol_weight || large_status === isLarge)
     return [
       { label: '实际重量', value: `${order.weight}kg` },
       { label: '体积重量', value: `${order.vol_weight}kg` },
@@ -85,7 +85,7 @@ function weights(order: Order): PossibleFact[] {
         </Proved>
       ),
     },
-    hasLeft && (photos?.applied === 1 || photos?.is_gifted === 1) && { label: '出库返图', value: yenText(photos.price_jp) },
+    hasLeft && (photos?.applied || photos?.is_gifted) && { label: '出库返图', value: yenText(photos.price_jp) },
   ]
 }
 
@@ -101,7 +101,7 @@ function duty({ order_sn, order_status }: Order, parcel: ParcelInfo): OrderFact 
   return {
     label: '关税',
     value: yenText(parcel_tax_fee_jp),
-    help: () => openTariffEstimatePage({ query, is_superior_tax: is_superior_tax === 1, scene: { kind: 'orderDetail' } }),
+    help: () => openTariffEstimatePage({ query, is_superior_tax, scene: { kind: 'orderDetail' } }),
   }
 }
 

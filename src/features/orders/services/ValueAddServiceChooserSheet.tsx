@@ -15,7 +15,7 @@ import type { OrderArgs } from '../openers'
 export default function ValueAddServiceChooserSheet({ order_sn, close }: Opened<OrderArgs>) {
   const services = usePageState(() => new Loaded(() => valueAddServiceGetOrderValueAddServiceList({ order_sn })))
   const choose = ({ can_select, error_tips, action }: WarehouseService) => {
-    if (can_select !== 1) return showToastMessage(error_tips)
+    if (!can_select) return showToastMessage(error_tips)
     close()
     if (action) void openActionLink(action)
   }
@@ -41,7 +41,7 @@ interface TilesProps {
 const Tiles = ({ services, onChoose }: TilesProps) => (
   <ul className="grid grid-cols-2 gap-9">
     {services.map((service) => {
-      const canSelect = service.can_select === 1
+      const canSelect = service.can_select
       return (
         <li key={service.title}>
           <button
@@ -63,7 +63,7 @@ const Tiles = ({ services, onChoose }: TilesProps) => (
 const samples = ['服务一', '服务二', '服务三', '服务四', '服务五'].map((title) => ({
   title,
   icon: noPicture,
-  can_select: 1,
+  can_select: true,
   error_tips: '',
   action: '',
 }))

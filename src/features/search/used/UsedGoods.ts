@@ -21,7 +21,7 @@ export class UsedGoods {
     const { scene = {}, url, site_id } = this.args
     const found = await goodsGetUsedList({ url, site_id, page }, { pay_src: userActionSceneName(scene) })
     if (page === 1) this.sum(found.total, found.price_jp)
-    return { items: found.list, next: found.next_page === 1 ? page + 1 : undefined }
+    return { items: found.list, next: found.next_page ? page + 1 : undefined }
   }
 
   private sum(total: number, lowestPrice: string) {

@@ -40,7 +40,7 @@ export class ShopResults {
       this.refusal = undefined
       return {
         items: mark ? found.list : [...this.known, ...found.list],
-        next: found.has_next >= 1 ? { page: page + 1, cursor: found.org_page_id } : undefined,
+        next: found.has_next ? { page: page + 1, cursor: found.org_page_id } : undefined,
       }
     } catch (error) {
       this.refusal = refusalOf(error)

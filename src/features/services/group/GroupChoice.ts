@@ -28,7 +28,7 @@ export class GroupChoice {
   async choose(service: ServiceItem, value: number) {
     const kind = kindOf(service)
     if (!kind) return
-    if (service.can_select !== 1) return void showToastMessage(service.error_tips)
+    if (!service.can_select) return void showToastMessage(service.error_tips)
     const sealsBox = kind === 'packaging_type' && value === sealedBox
     if (sealsBox && this.isChosen(service) && !(await confirmSealedBox())) return
     if (kind === 'insurance_type') this.chosen = withoutGift(this.chosen, this.service, this.chosenPhotos)
@@ -44,7 +44,7 @@ export class GroupChoice {
   private takeGift({ give_service_list }: ServiceItem) {
     const { photos } = this.asked
     const gift = give_service_list.find((value) => value !== 0 && findService(photos, 'pic_type', value))
-    if (gift && this.chosenPhotos?.is_free !== 1) this.chosen = { ...this.chosen, pic_type: gift }
+    if (gift && !this.chosenPhotos?.is_free) this.chosen = { ...this.chosen, pic_type: gift }
   }
 
   /** Answers what the user has settled on, unless something speaks against it. */

@@ -65,7 +65,7 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
         {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the radio */}
         <label className="flex min-w-0 flex-1 flex-wrap items-center gap-x-8">
           <Radio value={service} />
-          <HtmlContentView html={title} className={`font-medium text-15 ${can_select === 1 ? '' : 'text-slate'}`} />
+          <HtmlContentView html={title} className={`font-medium text-15 ${can_select ? '' : 'text-slate'}`} />
           {price_jp > 0 && <span className="text-13 text-red tabular-nums">{yenText(price_jp)}</span>}
           {price_origin_jp > 0 && (
             <StrikethroughText className="text-12 text-slate">{yenText(price_origin_jp)}</StrikethroughText>

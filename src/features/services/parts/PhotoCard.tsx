@@ -13,7 +13,7 @@ interface PhotoCardProps {
 /** What is looked at when the goods arrives, and how many photos are taken. */
 export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }: PhotoCardProps) {
   const { title, icon, price_jp, price_origin_jp, unboxing_tip, pic_count, pic_type, can_select, is_free } = photos
-  const isFree = is_free === 1 || comesWith(picker.sum.insurance, photos)
+  const isFree = is_free || comesWith(picker.sum.insurance, photos)
   return (
     <ServiceCard
       title={title}
@@ -23,7 +23,7 @@ export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }
       note={unboxing_tip}
       count={pic_count}
       isGift={isFree}
-      isMuted={can_select !== 1}
+      isMuted={!can_select}
       isChosen={picker.chosenPhotos === photos}
       onClick={onClick}
     />

@@ -56,14 +56,14 @@ const reader =
   <Item>(
     ask: (place: { pagination: 'cursor'; page_size: 20; cursor?: string }) => Promise<{
       list: Item[]
-      has_more: number
+      has_more: boolean
       next_cursor: string
     }>,
     toBlocked: (item: Item) => Blocked,
   ): ReadPage<Blocked, string> =>
   async (cursor) => {
     const { list, has_more, next_cursor } = await ask({ pagination: 'cursor', page_size: 20, cursor })
-    return { items: list.map(toBlocked), next: has_more === 1 ? next_cursor : undefined }
+    return { items: list.map(toBlocked), next: has_more ? next_cursor : undefined }
   }
 
 export const blockedKinds = {

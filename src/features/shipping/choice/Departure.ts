@@ -44,7 +44,7 @@ export class Departure {
     // Another window may have been faster: the page shows how things stand by now.
     if (!info) return void pricing.refresh()
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
-    if (await openLogisticsConfirmPage({ options, isDeclared: way.show_declare_info === 1, info })) this.leave()
+    if (await openLogisticsConfirmPage({ options, isDeclared: way.show_declare_info, info })) this.leave()
   }
 
   /** What may stop an order on its way to the payment. Each has its own way on. */
@@ -89,8 +89,8 @@ export class Departure {
     const asked = {
       ...options,
       use_insure,
-      use_score: use_score === 1,
-      use_coupon: use_coupon === 1,
+      use_score,
+      use_coupon,
       use_coupon_id: coupon_info?.coupon_info?.id ?? '',
     }
     if (await doneWithLoading(() => expressApplyPrePackageService(asked))) {

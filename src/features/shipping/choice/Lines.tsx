@@ -64,7 +64,7 @@ const Options = observer(function Options({ choice }: { choice: ShippingChoice }
         onReinforce={choice.reinforce}
         guides={[insurance, reinforcement]}
       />
-      {way.show_declare_info === 1 && (
+      {way.show_declare_info && (
         <LineDeclaration
           total={total}
           onConfirm={choice.confirmDeclaration}

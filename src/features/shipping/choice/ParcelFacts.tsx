@@ -14,7 +14,7 @@ interface ParcelFactsProps {
 /** What the prices depend on. */
 export const ParcelFacts = ({ info, way }: ParcelFactsProps) => {
   const { order_sn, goods_weight, package_weight, express_list, pre_package_service } = info
-  const countsVolume = info.show_vol_weight === 1
+  const countsVolume = info.show_vol_weight
   return (
     <section className="mx-15 border-fog border-t py-12">
       <h2 className="font-medium text-14">订单信息</h2>

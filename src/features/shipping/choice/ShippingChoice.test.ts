@@ -57,7 +57,7 @@ const shopper = () => market.shoppers.get(phone) as Shopper
 /** The latest order that can go home: the first is made of two, the second isn't. */
 async function stored(place = 0) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
-  const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express === 1)[place]?.order_sn ?? '')
+  const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express)[place]?.order_sn ?? '')
   await when(() => Boolean(choice.info || choice.pricing.failure))
   const leave = vi.fn()
   const departure = new Departure(choice, leave)

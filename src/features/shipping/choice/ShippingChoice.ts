@@ -118,9 +118,9 @@ export class ShippingChoice {
   }
 
   private insures(way: ShippingWay | undefined, { wantsInsurance }: Options) {
-    if (way?.can_insure !== 1) return false
+    if (!way?.can_insure) return false
     if (isAlwaysInsured(way)) return true
-    return this.isPacked ? this.info?.pre_package_service?.use_insure === 1 : wantsInsurance
+    return this.isPacked ? Boolean(this.info?.pre_package_service?.use_insure) : wantsInsurance
   }
 
   private readonly ask = async (options: Options): Promise<Figures | undefined> => {
@@ -169,7 +169,7 @@ export class ShippingChoice {
   /** Whether it can leave like that, and what it costs. */
   check(options: ShippingOptions, agreed?: Params) {
     const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
-    return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info === 1 }, agreed)
+    return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info ?? false }, agreed)
   }
 
   confirmDeclaration() {

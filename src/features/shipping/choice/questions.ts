@@ -17,7 +17,7 @@ export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>
 export async function knowsFirstTip({ first_select_tip: tip }: ShippingWay) {
   // The back end names the notice, not what else the phone remembers.
   const isRead = new UserValue(`shipping_tip_${tip?.storage_key}`, offAtFirst)
-  if (tip?.enable !== 1 || !tip.storage_key || isRead.value) return true
+  if (!tip?.enable || !tip.storage_key || isRead.value) return true
   const isKnown = await showConfirmDialog({
     title: tip.title || '提示',
     content: tip.content,
@@ -53,7 +53,7 @@ const dearFrom = 20_000
 
 /** Asks a user who sends dear goods without insurance whether he wants it after all. */
 export const wantsInsuranceNow = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
-  can_insure === 1 &&
+  can_insure &&
   Number(insure_amount_jp) > dearFrom &&
   showConfirmDialog({
     content: '您的订单价值超过20000日元，建议选择顺丰保价发货！',

@@ -5,7 +5,7 @@ import type { ShippingWay } from './ways'
 
 /** Whether anything helps. */
 export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingWay) =>
-  Boolean(air_large_volume_measure) || can_apply_filing === 1
+  Boolean(air_large_volume_measure) || can_apply_filing
 
 interface LineHelpProps {
   line: ShippingWay
@@ -31,7 +31,7 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
           申请发货
         </Button>
       )}
-      {can_apply_filing === 1 && (
+      {can_apply_filing && (
         <Button look="outline" size="small" onClick={onFile}>
           申请翔澜通备案
         </Button>

@@ -29,7 +29,7 @@ export const LineOptions = (props: LineOptionsProps) => {
   const insurance = ownInsurances[type] ?? usualInsurance
   return (
     <Panel className="mx-15 mt-12 mb-8 divide-y divide-line px-12 empty:hidden">
-      {can_insure === 1 ? (
+      {can_insure ? (
         <Option
           ref={guides[0]}
           checked={isInsured}
@@ -45,7 +45,7 @@ export const LineOptions = (props: LineOptionsProps) => {
       ) : (
         type === 'TJHTT_CC' && <p className="py-12 text-12 text-slate">订单所含商品暂不支持升级顺丰+保价服务</p>
       )}
-      {can_insure === 1 && onClimb && show_climbing_fee_jp > 0 && (
+      {can_insure && onClimb && show_climbing_fee_jp > 0 && (
         <Option checked={Boolean(climbs)} onChange={onClimb} name="上楼费用" yen={show_climbing_fee_jp}>
           如收货地址需无电梯上楼请选择此项，否则无法配送。
         </Option>

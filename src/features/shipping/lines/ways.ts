@@ -4,7 +4,7 @@ import type { ShippingLine } from '~/api/shipping/line'
 /** A line without ports, or one port of a line: what a parcel can be sent by. */
 export type ShippingWay = Omit<ShippingLine, 'children'>
 
-export const canTake = ({ can_select }: ShippingWay) => can_select === 1
+export const canTake = ({ can_select }: ShippingWay) => can_select
 
 /** Whether a way can be taken, or could be once its goods are filed or its parcel is measured. */
 export const isWithinReach = (way: ShippingWay) =>

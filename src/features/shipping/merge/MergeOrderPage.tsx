@@ -94,7 +94,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
           onChange={merging.changeAddress}
         />
       </Section>
-      {has_fragile > 0 && <Risk merging={merging} />}
+      {has_fragile && <Risk merging={merging} />}
       <BottomBar>
         {unheard && (
           <Notice tone="rare" inBar>

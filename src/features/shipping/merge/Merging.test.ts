@@ -61,7 +61,7 @@ test('orders go on as one, at the prices that each line had before they were mer
   await when(() => choice.pricing.isCurrent)
   expect(choice.info?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])).toEqual(prices)
   expect([choice.way?.type, choice.isPackedFirst]).toEqual(['NBHTT_CC', false])
-  expect(choice.lines.every(({ can_select }) => can_select === 1)).toBe(true)
+  expect(choice.lines.every(({ can_select }) => can_select)).toBe(true)
 })
 
 test('orders go on as one also when the answer that said so was lost', async () => {
@@ -162,7 +162,7 @@ test('goods that are filed at different ports are filed at one, so that they can
   expect(merging.shown).toMatchObject({ type: ours(merging).type, msg: '备案审核中', can_apply_filing: 0 })
   market.ahead += 150_000
   await merging.pricing.refresh()
-  expect(ours(merging).children.some(({ can_select }) => can_select === 1)).toBe(true)
+  expect(ours(merging).children.some(({ can_select }) => can_select)).toBe(true)
 })
 
 test('merged orders go to the address that was chosen for them', async () => {

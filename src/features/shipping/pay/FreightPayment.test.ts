@@ -34,7 +34,7 @@ beforeEach(async () => {
   market = useStandInBackEnd()
   await signInAs(phone)
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
-  order_sn = list.filter(({ can_choose_express }) => can_choose_express === 1)[1]?.order_sn ?? ''
+  order_sn = list.filter(({ can_choose_express }) => can_choose_express)[1]?.order_sn ?? ''
   // Dear enough for any coupon, and more than the balance holds.
   ordersOf(shopper()).find(order_sn).grams = 5000
   const options = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }

@@ -34,7 +34,7 @@ export class FreightPayment {
         return expressExpressPayInfo({ ...args.options, ...means, use_balance_deduct, isDeclared: args.isDeclared }, agreed)
       },
       ({ pay_type_list }, { pay_id }) => ({
-        pay_id: pay_type_list.find(({ selected }) => selected === 1)?.pay_id ?? pay_id,
+        pay_id: pay_type_list.find(({ selected }) => selected)?.pay_id ?? pay_id,
         use_score: undefined,
         use_coupon: undefined,
         use_coupon_id: undefined,
@@ -81,15 +81,15 @@ export class FreightPayment {
 
   /** As the user has it, also while the bill for that is still on its way. */
   get usesPoints() {
-    return this.pricing.options.use_score ?? this.bill?.use_score === 1
+    return this.pricing.options.use_score ?? this.bill?.use_score ?? false
   }
 
   /** Not every coupon goes together with points: the newer choice counts. */
   usePoints(use_score: boolean) {
-    const isCouponLeft = use_score && this.coupon?.enable_use_score !== 1
+    const isCouponLeft = use_score && !this.coupon?.enable_use_score
     return this.pricing.choose({
       use_score,
-      use_coupon: !isCouponLeft && this.bill?.use_coupon === 1,
+      use_coupon: !isCouponLeft && this.bill?.use_coupon,
       use_coupon_id: isCouponLeft ? undefined : this.coupon?.id,
     })
   }
@@ -98,7 +98,7 @@ export class FreightPayment {
     return this.pricing.choose({
       use_coupon: Boolean(coupon),
       use_coupon_id: coupon?.id,
-      use_score: this.usesPoints && (!coupon || coupon.enable_use_score === 1),
+      use_score: this.usesPoints && (!coupon || coupon.enable_use_score),
     })
   }
 
@@ -133,8 +133,8 @@ export class FreightPayment {
     const { use_climbing, ...options } = this.args.options
     const means = {
       pay_id: this.method?.pay_id ?? '',
-      use_score: this.bill?.use_score === 1,
-      use_coupon: this.bill?.use_coupon === 1,
+      use_score: this.bill?.use_score,
+      use_coupon: this.bill?.use_coupon,
       use_coupon_id: this.coupon?.id,
     }
     return { use_climbing, asked: { ...options, ...means } }

@@ -41,7 +41,7 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
     layer.mayGoBack = () => !payment.isPaying
   }, [layer, payment])
   const goOnIf = async (paid: Promise<boolean>) => {
-    const payExpressFee = pricing.value?.popup_customs_agent === 1
+    const payExpressFee = pricing.value?.popup_customs_agent
     if (!(await paid) || layer.phase === 'leaving') return
     close(true)
     void openOrderDetailPage({ order_sn, payExpressFee })
@@ -116,7 +116,6 @@ const Costs = ({ order_sn, bill, isPricing }: { order_sn: string; bill: FreightB
 const Discounts = observer(function Discounts({ payment, bill }: { payment: FreightPayment; bill: FreightBill }) {
   const { allow_use_score, score, use_score, score_deduct_jp, coupon_info } = bill
   const coupon = coupon_info?.coupon_info
-  const usesPoints = use_score === 1
   return (
     <Section>
       <Rows>
@@ -124,13 +123,13 @@ const Discounts = observer(function Discounts({ payment, bill }: { payment: Frei
           <Row
             label="积分"
             hint={Number(score) ? '1积分=1日元' : '邀请好友注册下单可得200积分哦！'}
-            value={usesPoints ? <span className="text-green">-{yenText(score_deduct_jp)}</span> : `可用${score || 0}积分`}
+            value={use_score ? <span className="text-green">-{yenText(score_deduct_jp)}</span> : `可用${score || 0}积分`}
             control={<CheckBox name="积分" checked={payment.usesPoints} onChange={payment.usePoints} />}
           />
         )}
         <Row
           label="优惠券"
-          hint={coupon && coupon.enable_use_score !== 1 && '* 当前所选优惠券不可与积分叠加'}
+          hint={coupon && !coupon.enable_use_score && '* 当前所选优惠券不可与积分叠加'}
           value={<HtmlContentView html={coupon_info?.coupon_desc ?? ''} />}
           onClick={payment.chooseCoupon}
         />

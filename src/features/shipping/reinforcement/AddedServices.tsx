@@ -19,7 +19,7 @@ export const AddedServices = ({ option, chosen, onTap }: AddedServicesProps) => 
   if (services.length === 1)
     return (
       <Tappable className="mt-12 flex gap-10 border-line border-t pt-12 text-14 tapped:opacity-60" onClick={() => onTap(only)}>
-        <ChoiceMark isChosen={chosen.includes(only.type)} isFixed={only.readonly === 1} />
+        <ChoiceMark isChosen={chosen.includes(only.type)} isFixed={only.readonly} />
         <span className="min-w-0 flex-1 leading-20">
           <OwnTap when pressed={chosen.includes(only.type)}>
             {only.title}
@@ -36,7 +36,7 @@ export const AddedServices = ({ option, chosen, onTap }: AddedServicesProps) => 
           <Choice
             key={service.type}
             chosen={chosen.includes(service.type)}
-            muted={service.readonly === 1}
+            muted={service.readonly}
             onClick={() => onTap(service)}
             className="min-h-54 min-w-0 px-9 py-6 leading-18"
           >

@@ -63,7 +63,7 @@ export class Filling {
   }
 
   get canChoose() {
-    return this.offer?.can_select === 1 && this.offer.materials.length > 0
+    return this.offer?.can_select && this.offer.materials.length > 0
   }
 
   get pieces(): Pieces {

@@ -84,7 +84,7 @@ const About = ({ option, onCount }: { option: ShippingService; onCount: (count: 
       <div className="min-w-0 flex-1 self-center text-13 leading-19">
         {content}
         <MarkedText html={desc_rich || desc} className="mt-2 text-12 text-slate leading-17" />
-        {isMaterial(option) && qty_editable === 1 && (
+        {isMaterial(option) && qty_editable && (
           <div className="mt-8 flex flex-wrap items-center justify-between gap-6">
             <b className="font-medium tabular-nums">{yenText(unit_price_jp)}/个</b>
             <Stepper value={piecesOf(option)} min={fewestOf(option)} onChange={onCount} />

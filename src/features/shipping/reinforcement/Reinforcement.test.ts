@@ -19,9 +19,7 @@ beforeEach(async () => {
 /** What is offered for the latest parcel that can be packed: one of several orders, or of one alone. */
 async function offered({ isMerged = false } = {}) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
-  const order = list.find(
-    ({ can_choose_express, can_undo_combine }) => can_choose_express === 1 && (can_undo_combine === 1) === isMerged,
-  )
+  const order = list.find(({ can_choose_express, can_undo_combine }) => can_choose_express && can_undo_combine === isMerged)
   const parcel = { order_sn: order?.order_sn ?? '', express_type: 'JP_EMS' }
   return { parcel, offer: await expressGetReinforceListV1(parcel) }
 }

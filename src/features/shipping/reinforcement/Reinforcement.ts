@@ -51,7 +51,7 @@ export class Reinforcement {
   }
 
   isChosen(option: ShippingService) {
-    return isMaterial(option) ? option.selected === 1 : this.chosen.includes(option.type)
+    return isMaterial(option) ? option.selected : this.chosen.includes(option.type)
   }
 
   private ownOf(option: ShippingService) {
@@ -68,14 +68,14 @@ export class Reinforcement {
   async tap(option: ShippingService, group: ReinforceGroup) {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
-    else if (isMaterial(option)) await this.take(option, option.selected === 1 ? 0 : piecesOf(option))
+    else if (isMaterial(option)) await this.take(option, option.selected ? 0 : piecesOf(option))
     else if (!this.isChosen(option)) await this.choose([...this.besides(group), type, default_attach_selected])
     else if (group.multiple) await this.choose(this.chosen.filter((one) => !typesOf(option).includes(one)))
   }
 
   /** A tap on what can be added to an option. The option comes with it. */
   async tapAdded({ type, readonly, tips_error }: AttachedService, option: ShippingService, group: ReinforceGroup) {
-    if (readonly === 1 || (option.readonly && option.selected !== 1)) {
+    if (readonly || (option.readonly && !option.selected)) {
       if (tips_error) await showNotice(tips_error, { title: '' })
     } else if (!this.chosen.includes(type)) {
       // With one filling for the whole parcel, one thing added takes the place of another.

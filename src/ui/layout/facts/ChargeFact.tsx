@@ -102,7 +102,7 @@ function Value({ row }: { row: ChargeRow }) {
 
 const Words = ({ text: { value, style }, className = '' }: { text: ChargeText; className?: string }) => (
   <span
-    className={`whole-words inline-grid ${style.is_del === 1 ? 'line-through' : ''} ${className}`}
+    className={`whole-words inline-grid ${style.is_del ? 'line-through' : ''} ${className}`}
     style={{ color: parseHexColor(style.color), fontWeight: parseFontWeight(style.weight) }}
   >
     <HtmlContentView html={value} />

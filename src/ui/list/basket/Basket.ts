@@ -13,8 +13,7 @@ const pause = 500
 
 interface BasketItem {
   id: string
-  /** 1 is ticked. */
-  selected: number
+  selected: boolean
   buy_count: number
 }
 
@@ -80,7 +79,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     )
   }
 
-  readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected === 1)
+  readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
   readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count || 1)
 
   /** Whether the amounts of the list belong to what is ticked and counted now. */

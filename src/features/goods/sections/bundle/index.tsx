@@ -7,8 +7,8 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { openGoodsDetailPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-const isUsed = ({ is_old }: GoodsBundleItem) => is_old === 1
-const isInStock = ({ checked }: GoodsBundleItem) => checked === 1
+const isUsed = ({ is_old }: GoodsBundleItem) => is_old
+const isInStock = ({ checked }: GoodsBundleItem) => checked
 
 /** What a bundle is made of, and how much of it can be had. */
 export default function Bundle({ goods, page }: SectionProps) {

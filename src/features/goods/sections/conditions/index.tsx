@@ -14,7 +14,7 @@ export default function Conditions({ goods, page }: SectionProps) {
   return (
     <div className="mt-15 flex gap-4 rounded-12 bg-mist p-4">
       {['新品', '二手'].map((name, place) => {
-        const isShown = (is_new === 1) === (place === 0)
+        const isShown = is_new === (place === 0)
         return (
           <button
             key={name}

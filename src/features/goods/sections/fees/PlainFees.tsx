@@ -21,9 +21,9 @@ export function PlainFees({ goods, page }: SectionProps) {
     <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
         <Stop>
-          {others?.super_deal === 1 && <Known label="活动时间" value={presale_time} />}
+          {others?.super_deal && <Known label="活动时间" value={presale_time} />}
           <Fact label="日本国内运费" value={shipping < 0 ? '' : yenText(shipping)}>
-            {others?.is39Shop === 1 && <FreeFromThisSum />}
+            {others?.is39Shop && <FreeFromThisSum />}
           </Fact>
           <Fact label="手续费" value={`${yenText(service_fee_jp)}(已包含在商品价格中)`} />
           <Fact label="国际运费" help={explainPrices} value={`预估运费${grouped(express_price)}日元起，入库后支付`} />
@@ -50,10 +50,10 @@ const FreeFromThisSum = () => (
 
 const Known = ({ label, value }: { label: string; value?: string }) => (value ? <Fact label={label} value={value} /> : null)
 
-const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === siteIds.surugaya && others?.is_main_store !== 1
+const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === siteIds.surugaya && !others?.is_main_store
 
 const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
-  site_id === siteIds.rakuten ? others?.super_available !== 1 : site_id !== siteIds.surugaya
+  site_id === siteIds.rakuten ? !others?.super_available : site_id !== siteIds.surugaya
 
 /** What customs may ask for on the way that suits the goods. */
 function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {

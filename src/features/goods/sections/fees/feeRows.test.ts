@@ -35,12 +35,12 @@ test('a path leads to lists of the reply, and to nothing else', () => {
 })
 
 test.each([
-  ['3', '16,001', 1, true],
-  ['3', '16,000', 1, false],
-  ['1', '16001', 0, true],
-  ['1', '16001', 1, false],
-  ['4', '99999', 0, false],
-  ['3', '商谈', 0, false],
+  ['3', '16,001', true, true],
+  ['3', '16,000', true, false],
+  ['1', '16001', false, true],
+  ['1', '16001', true, false],
+  ['4', '99999', false, false],
+  ['3', '商谈', false, false],
 ])('on site %s, %s yen (new: %s) is of high value: %s', (site_id, final_price_jp, is_new, expected) =>
   expect(isHighValue({ site_id, final_price_jp, is_new })).toBe(expected),
 )

@@ -68,7 +68,7 @@ export function listAt(reply: unknown, path: string): unknown[] {
 /** Goods of these sites from this price on can hardly be cancelled or returned. */
 export function isHighValue({ site_id, is_new, final_price_jp }: Pick<GoodsModel, 'site_id' | 'is_new' | 'final_price_jp'>) {
   return (
-    (site_id === siteIds.mercari || (site_id === siteIds.surugaya && is_new < 1)) &&
+    (site_id === siteIds.mercari || (site_id === siteIds.surugaya && !is_new)) &&
     Number(final_price_jp.replaceAll(',', '')) > 16_000
   )
 }

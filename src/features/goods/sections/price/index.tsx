@@ -47,7 +47,7 @@ const Deal = ({ goods: { discount, others, final_origin_price_jp } }: Pick<Secti
     {discount && discountCounts(discount) ? (
       <Tag tone="good">{discount}折</Tag>
     ) : (
-      others?.super_deal === 1 && <Tag tone="good">SALE</Tag>
+      others?.super_deal && <Tag tone="good">SALE</Tag>
     )}
     {isNonZeroNumber(final_origin_price_jp) && <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>}
   </>

@@ -10,7 +10,7 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
   const newest = ask_third?.list.slice(0, 2) ?? []
   const total = ask_third?.total ?? 0
   const isAwaited = !newest.length && page.parts.awaited.has('questions')
-  const canAsk = can_send_ask === 1
+  const canAsk = can_send_ask
   if (!canAsk && !newest.length && !isAwaited) return null
   return (
     <Section>

@@ -15,7 +15,7 @@ const mostKept = 100
 /** Shows the picture that came with an order, once, and opens its link for whoever taps it. */
 export async function showOrderPop({ order_sn, pop }: Order) {
   const shown = ordersWithPopShown.value
-  if (pop?.flag !== 1 || !pop.img || shown.includes(order_sn)) return
+  if (!pop?.flag || !pop.img || shown.includes(order_sn)) return
   ordersWithPopShown.keep([...shown, order_sn].slice(-mostKept))
   if (await openPop({ pop })) await openActionLink(pop.action || 'vo://mall/main', { scene: { kind: 'orderDetail' } })
 }
