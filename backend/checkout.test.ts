@@ -221,7 +221,7 @@ test('whoever bids most wins, pays just more than the others, and has an order',
   })
   const then = await shown()
   expect(then.auction).toMatchObject({ status: 2, current_price_jp: yenText(order.bill.goods) })
-  expect(then.bids[0]).toMatchObject({ is_current_user: 1, bid_price: yenText(order.bill.goods) })
+  expect(then.bids[0]).toMatchObject({ is_current_user: true, bid_price: yenText(order.bill.goods) })
   // Five days later nobody else has bid on the goods that the shopper leads.
   market.ahead += 5 * day
   expect(await shown()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })

@@ -39,7 +39,7 @@ test('an invite code counts once, and never one of your own', async () => {
   expect((await userBindInviter({ inviter_code: 'cx8888' })).inviter?.invite_code).toBe('CX8888')
   await expect(userBindInviter({ inviter_code: 'CX8888' })).rejects.toThrow('无法再次绑定')
   const { user_info, score_info } = await userGetPersonalInfo({})
-  expect(user_info.invite_info).toMatchObject({ invite_code: 'CX8888', can_bind_inviter: 0 })
+  expect(user_info.invite_info).toMatchObject({ invite_code: 'CX8888', can_bind_inviter: false })
   expect(score_info.score).toBe(100)
 })
 

@@ -38,6 +38,10 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await app.button('立刻提交审核').click()
   await submit(app, page)
   await expect(application(page, bowl.name)).toContainText('青白釉')
+  // Nothing is to be paid before the service has agreed, and what was read then doesn't stay.
+  await turnTo(page, '待付款')
+  await expect(page.getByText('啊哦，当前暂无待支付商品~')).toBeVisible()
+  await turnTo(page, '待审核')
 
   await app.market({ ahead: 3 * minute })
   await turnTo(page, '待付款')

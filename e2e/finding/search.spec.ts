@@ -48,8 +48,11 @@ test('a shopper looks for something, narrows it down, opens a goods and finds th
 test('several sites are searched together or one by one, and a refused word says so', async ({ page, app }) => {
   await app.start('vo://mall/search_new?keywords=手办')
   await expect(page.getByRole('tab', { name: '综合搜索' })).toHaveAttribute('aria-selected', 'true')
+  const first = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
+  const ofAllSites = String(await first.textContent())
   await page.getByRole('tab', { name: '雅虎日拍' }).click()
   await expect(page.getByText('现价').filter({ visible: true }).first()).toBeVisible()
+  await expect(first).not.toHaveText(ofAllSites)
 
   const field = page.getByRole('searchbox')
   await field.fill('象牙')

@@ -23,15 +23,15 @@ const knownAs = async () => {
 
 test('a newcomer is verified with a name and a number, and rewarded once for the photos of the card', async () => {
   await signInAs('13800001110')
-  expect(await knownAs()).toEqual({ isVerified: false, points: 0, lacksPhotos: 1 })
+  expect(await knownAs()).toEqual({ isVerified: false, points: 0, lacksPhotos: true })
   expect((await userSaveUserAuth(libai)).reward_text).toBe('')
-  expect(await knownAs()).toEqual({ isVerified: true, points: 0, lacksPhotos: 1 })
+  expect(await knownAs()).toEqual({ isVerified: true, points: 0, lacksPhotos: true })
 
   const [record] = await userGetUserAuthListByUid({})
-  expect(record).toMatchObject({ ...libai, is_default: 1, idcard_imgs: [] })
+  expect(record).toMatchObject({ ...libai, is_default: true, idcard_imgs: [] })
   expect((await userSaveUserAuth({ ...libai, photos: await photos() }, record?.id)).reward_text).toContain('100积分')
   expect((await userSaveUserAuth({ ...libai, photos: await photos() }, record?.id)).reward_text).toBe('')
-  expect(await knownAs()).toEqual({ isVerified: true, points: 100, lacksPhotos: 0 })
+  expect(await knownAs()).toEqual({ isVerified: true, points: 100, lacksPhotos: false })
   for (const photo of (await userGetUserAuthListByUid({}))[0]?.idcard_imgs ?? []) expect(market.uploads.has(photo)).toBe(true)
 })
 
@@ -43,13 +43,13 @@ test('a card that is told again, as with an order, stays the payer and keeps its
   await userSaveUserAuth({ idcard_name, idcard_num })
   const [payer, other] = await userGetUserAuthListByUid({})
   expect(payer).toEqual(before[0])
-  expect(other).toMatchObject({ ...libai, is_default: 0 })
+  expect(other).toMatchObject({ ...libai, is_default: false })
 
   const sameKeys = payer?.idcard_imgs.map((url) => url.slice(1))
   await userSaveUserAuth({ idcard_name, idcard_num, is_default: true, photos: sameKeys }, payer?.id)
   expect((await userGetUserAuthListByUid({}))[0]).toEqual(payer)
   await userDelUserAuthById({ id: payer?.id ?? '' })
-  expect(await userGetUserAuthListByUid({})).toEqual([{ ...other, is_default: 1 }])
+  expect(await userGetUserAuthListByUid({})).toEqual([{ ...other, is_default: true }])
 })
 
 test.each([
@@ -60,6 +60,7 @@ test.each([
   [{ idcard_num: '110101900307721' }, '身份证号有误'],
   [{ idcard_num: '110101199002307216' }, '身份证号有误'],
   [{ photos: ['upload/one.png'] }, '一起上传'],
+  [{ photos: ['upload/one.png', 'upload/one.png'] }, '同一面'],
   [{ photos: ['upload/one.png', 'upload/two.png'] }, '照片已失效'],
 ])('an identity with %o is refused', async (changes, message) => {
   await signInAs('13800001110')

@@ -91,6 +91,7 @@ function photosOf(market: Market, keys = '', known: string[] = []) {
   if (!keys) return known
   const photos = keys.split(',').map((key) => `/${key}`)
   if (photos.length !== 2) throw new Refusal(1, '上传身份证需要人像面和国徽面一起上传')
+  if (photos[0] === photos[1]) throw new Refusal(1, '两张照片是身份证的同一面，请重新上传')
   if (photos.some((photo) => !market.uploads.has(photo) && !known.includes(photo))) throw new Refusal(1, '照片已失效，请重新上传')
   return photos
 }

@@ -118,7 +118,7 @@ test.each([
   expect(latest?.order_goods_list.filter(({ enable }) => enable === 20).map(({ pname }) => pname)).toEqual(['抹茶碗'])
 
   const back = (await wishes()).filter(({ pname }) => refused.includes(pname))
-  expect(back.map(({ selected }) => selected)).toEqual(refused.map(() => 0))
+  expect(back.map(({ selected }) => selected)).toEqual(refused.map(() => false))
   await want()
   await apply(back.map(({ id }) => id))
   market.ahead = 6 * minute

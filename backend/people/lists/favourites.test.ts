@@ -99,7 +99,7 @@ test('an auction that is over moves to the others, and may be followed anew when
   await signInAs('13800001110')
   const { endsAt, price } = auctionAt(findGoods(auction) as Parameters<typeof auctionAt>[0])
   await collectCollect({ type: 3, value: auction })
-  expect([(await auctionsKept(1)).length, (await goodsDetail({ pid: auction })).is_collect]).toEqual([1, 1])
+  expect([(await auctionsKept(1)).length, (await goodsDetail({ pid: auction })).is_collect]).toEqual([1, true])
 
   vi.useFakeTimers({ now: endsAt + 20 * 60_000, toFake: ['Date'] })
   expect(await auctionsKept(1)).toEqual([])
@@ -108,7 +108,7 @@ test('an auction that is over moves to the others, and may be followed anew when
   expect(state?.auction_end_time).toBe(Math.round(endsAt / 1000))
   expect(Number(state?.current_price_jp.replaceAll(',', ''))).toBeGreaterThanOrEqual(price)
 
-  expect((await goodsDetail({ pid: auction })).is_collect).toBe(0)
+  expect((await goodsDetail({ pid: auction })).is_collect).toBe(false)
   await collectCollect({ type: 3, value: auction })
   expect([(await auctionsKept(1)).length, (await auctionsKept(0)).length]).toEqual([1, 0])
 })

@@ -9,7 +9,7 @@ test('missing parts and numbers of the user count as nothing, and cost no other 
     config_page_ids: 'none',
     coupon_info: { coupon_count: 4 },
   })
-  expect(user_info).toMatchObject({ nickname: '', avatar: '', is_auth: false, invite_info: { can_bind_inviter: 0 } })
+  expect(user_info).toMatchObject({ nickname: '', avatar: '', is_auth: false, invite_info: { can_bind_inviter: false } })
   expect(order_stat).toEqual({ 10: 3, 30: 2, 50: 0, 60: 0 })
   expect(Object.values(auction_info)).toEqual([0, 0, 0, 0])
   expect(config_page_ids.advertise_page_id).toBe('')

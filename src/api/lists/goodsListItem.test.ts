@@ -9,11 +9,11 @@ test('only a stock of 0 means sold out: a list that says nothing of it sells', (
 
 test('a goods is read through whatever came in the place of its parts', () => {
   const [goods, ...others] = goodsList([
-    { pid: 12, price_jp: 1200, super_deal: true, tags: null, tags_v2: [{}, 'x', { text: '包邮', button: 'x' }], auction: {} },
+    { pid: 12, price_jp: 1200, super_deal: 1, tags: null, tags_v2: [{}, 'x', { text: '包邮', button: 'x' }], auction: {} },
     {},
     'x',
   ])
   expect(others).toEqual([])
-  expect(goods).toMatchObject({ pid: '12', price_jp: '1200', super_deal: 1, tags: [], auction: undefined })
+  expect(goods).toMatchObject({ pid: '12', price_jp: '1200', super_deal: true, tags: [], auction: undefined })
   expect(goods?.tags_v2.map(({ text, button }) => [text, button])).toEqual([['包邮', []]])
 })

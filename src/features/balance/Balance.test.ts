@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -6,7 +5,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { inMarket } from '~backend/catalogue/here'
 import type { Market } from '~backend/market'
 import { balanceOf as purse, reasons } from '~backend/people/balance'
-import { signInAs, signInMember, useStandInBackEnd } from '~backend/testing'
+import { signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
 import { Balance } from './Balance'
 
 vi.mock('~/ui/feedback/confirm')

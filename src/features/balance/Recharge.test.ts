@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type BalanceInfo, userBalanceGetUserBalanceInfo, userBalanceGetUserBalanceLogs } from '~/api/payment/balance'
 import { preferences } from '~/device/preferences'
@@ -8,7 +7,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { exchangeRate, toYuan } from '~backend/catalogue/prices/money'
 import type { Fault, Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { yuanFor } from './money'
 import { Recharge } from './Recharge'
 

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type CartGoods, cartAttachValueAddService } from '~/api/checkout/cart'
+import { type CartGoods, cartAttachValueAddService, type PayAmountDetail } from '~/api/checkout/cart'
 import { noServices } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
@@ -8,6 +8,7 @@ import { signIn } from '~/features/signin/signIn'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import { feesOf } from '~/ui/layout/facts/feesOf'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { canJoin } from '~backend/catalogue/prices/bill'
 import type { Market, Shopper } from '~backend/market'
@@ -60,6 +61,17 @@ test('a tick shows at once, and the sum belongs to all that is ticked', async ()
   expect(sum()).toBe(first.price + second.price)
   const { pay_amount_jp, shipping_fee_jp, service_fee_jp, coupon_service_fee_jp } = cart.list?.detail ?? {}
   expect(yen(pay_amount_jp)).toBe(sum() + yen(shipping_fee_jp) + yen(service_fee_jp) - yen(coupon_service_fee_jp))
+})
+
+test('the rows of the breakdown make up the sum, whatever is to be paid', async () => {
+  const byMail = onSale.find((item) => canJoin(item) && isPlain(item)) ?? onSale.find((item) => canJoin(item) && item.stock > 0)
+  await filled(first, byMail as Goods)
+  await cartAttachValueAddService(entryOf(first).id, { ...noServices, pic_type: 1 })
+  await cart.tick(cart.goods, true)
+  const detail = cart.list?.detail as PayAmountDetail
+  const amounts = feesOf(detail).map((fee) => yen(String(fee.yen ?? 0)) * (fee.isSaved ? -1 : 1))
+  expect(amounts.filter(Boolean).length).toBe(4)
+  expect(amounts.reduce((all, amount) => all + amount, 0)).toBe(yen(detail.pay_amount_jp))
 })
 
 test('a box that is tapped quicker than the line follows the finger', async () => {

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { noServices } from '~/api/checkout/services'
@@ -15,7 +14,7 @@ import { addressesOf } from '~backend/people/account/addresses'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
 import { couponsOf } from '~backend/people/rewards/coupons'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { Checkout } from './Checkout'
 import type { Purchase } from './openers'
 import { robotByDefault } from './options/CreditSecondSwitch'
@@ -309,7 +308,7 @@ test('only the newest preview counts', async () => {
   checkout.useBalance(isOn)
   await when(() => checkout.pricing.isCurrent)
   await new Promise((resolve) => setTimeout(resolve, 120))
-  expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(Number(isOn))
+  expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(isOn)
 })
 
 test('a choice that cannot be priced is taken back', async () => {

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
 import { showServicesSheet } from '~/features/services/openers'
@@ -6,7 +5,7 @@ import { signIn } from '~/features/signin/signIn'
 import { feedback } from '~/ui/feedback/feedback'
 import { offersOf, type RequestShop, shopBehind } from '~backend/catalogue/freebuy/shopGoods'
 import type { Fault, Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { Checkout } from './Checkout'
 import { Submission } from './Submission'
 

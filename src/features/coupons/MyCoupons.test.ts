@@ -1,11 +1,10 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { couponCouponExchangePoint, type MyCouponLists } from '~/api/rewards/coupons'
 import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { MyCoupons } from './MyCoupons'
 
 vi.mock('~/ui/feedback/confirm')

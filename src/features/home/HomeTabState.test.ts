@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
@@ -7,7 +6,7 @@ import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { HomeFeeds } from './feeds/HomeFeeds'
 import { HomeTabState } from './HomeTabState'
 

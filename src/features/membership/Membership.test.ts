@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { parseRemoteAppConfig, userGetConfig } from '~/api/content/config'
@@ -7,7 +6,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import type { Market, Shopper } from '~backend/market'
 import { countSpending } from '~backend/people/rewards/membership'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { newPrivilegesOf } from './levelPrivileges'
 import { Membership } from './Membership'
 
@@ -46,7 +45,7 @@ test('whoever has risen since the last look stands at the new level', async () =
 
 test('records come page by page, and add up to the active value', async () => {
   const { records, config } = await membershipOf('13800001119')
-  expect(config.value?.is_paid).toBe(1)
+  expect(config.value?.is_paid).toBe(true)
   expect(records.items).toHaveLength(10)
   while (records.hasMore) await records.more()
   const total = records.items.reduce((sum, { value }) => sum + value, 0)

@@ -1,9 +1,8 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { linkSettings } from '~/navigation/links'
 import { messageCenter, unreadCount } from '~/stores/user/counts'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { MessageList } from './MessageList'
 import { formatMessageTime } from './messageTime'
 

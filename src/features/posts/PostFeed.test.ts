@@ -1,6 +1,5 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { PostFeed } from './PostFeed'
 
 beforeEach(() => {

@@ -1,10 +1,9 @@
-import { when } from 'mobx'
 import { expect, test } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { siteConfig } from '~backend/catalogue/siteConfig'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { Search } from './Search'
 
 test.each([true, false])(

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { appEvents } from '~/api/road/events'
@@ -9,7 +8,7 @@ import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { Seller } from './Seller'
 import { toggleBlocked } from './SellerTies'
 

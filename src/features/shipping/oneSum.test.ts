@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import type { ChargeRow } from '~/api/orders/chargeRow'
 import { orderCombineOrder, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
@@ -14,7 +13,7 @@ import { type Chance, chanceOf } from '~backend/catalogue/chance'
 import { toYuan } from '~backend/catalogue/prices/money'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { Departure } from './choice/Departure'
 import { ShippingChoice } from './choice/ShippingChoice'
 import { canTake, codeOf, type ShippingWay } from './lines/ways'
@@ -100,60 +99,60 @@ const yenIn = ({ text }: ChargeRow) => Number(text?.value.replace(/<.*?>|[^-\d]/
 const sumOf = (rows: ChargeRow[]) => rows.reduce((sum, row) => sum + yenIn(row), 0)
 const total = '费用合计'
 
-test.each(Array.from({ length: 24 }, (_, place) => `shopper ${place}`))(
-  'whatever %s chooses in whatever order, choice, bill and payment show one sum',
-  async (seed) => {
-    const chance = chanceOf(seed)
-    preferences.clear()
-    const market = useStandInBackEnd()
-    await signInAs(phone)
-    vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(true)
-    const choice = await someOrder(chance, market.shoppers.get(phone) as Shopper)
-    await when(() => choice.pricing.isCurrent)
+/** Among them are some who have large goods carried upstairs. */
+const shoppers = Array.from({ length: 24 }, (_, place) => `shopper ${place + 40}`)
 
-    vi.mocked(showConfirmDialog).mockImplementation(async () => chance.percent(70))
-    await doSome(chance, () => choose(choice, chance))
-    await when(() => choice.pricing.isCurrent)
-    const normal = choice.methods[0]
-    if (normal) await choice.choosePacking(normal)
-    if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(codeOf).find(Boolean))
-    const way = choice.way as ShippingWay
-    const chosen = Number(way.zh_shipping_fee_jp)
-    expect([chosen > 0, sumOf(way.charge_details)]).toEqual([true, chosen])
+test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and payment show one sum', async (seed) => {
+  const chance = chanceOf(seed)
+  preferences.clear()
+  const market = useStandInBackEnd()
+  await signInAs(phone)
+  vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(true)
+  const choice = await someOrder(chance, market.shoppers.get(phone) as Shopper)
+  await when(() => choice.pricing.isCurrent)
 
-    let payment: FreightPayment | undefined
-    vi.mocked(openLogisticsConfirmPage).mockImplementation(async (args) => {
-      payment = new FreightPayment(args)
-      return false
-    })
-    // Declines the offers on the way, such as more insurance, since they would change the price.
-    vi.mocked(showConfirmDialog).mockImplementation(
-      async ({ confirmText }) => !['添加保价', '改收件人'].includes(confirmText ?? ''),
-    )
-    await new Departure(choice, () => {}).submit()
-    if (!payment) throw new Error('nobody was asked to pay')
-    vi.mocked(showCouponPickerSheet).mockImplementation(async ({ offered, onChoose }: CouponChoice) => {
-      await onChoose(chance.oneOf([undefined, ...(offered()?.available_coupon_list ?? [])]))
-    })
-    const paying = payment
-    await doSome(chance, () => pay(paying, chance))
-    const [own] = paying.pricing.value?.pay_type_list ?? []
-    if (paying.isForFriend && own) await paying.chooseMethod(own)
-    const rows = paying.bill?.charge_details ?? []
-    const due = Number(paying.bill?.zh_shipping_fee_jp)
-    expect(rows.filter(({ title }) => title === total).map(yenIn)).toEqual([chosen])
-    expect(sumOf(rows.filter(({ title }) => title !== total))).toBe(due)
+  vi.mocked(showConfirmDialog).mockImplementation(async () => chance.percent(70))
+  await doSome(chance, () => choose(choice, chance))
+  await when(() => choice.pricing.isCurrent)
+  const normal = choice.methods[0]
+  if (normal) await choice.choosePacking(normal)
+  if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(codeOf).find(Boolean))
+  const way = choice.way as ShippingWay
+  const chosen = Number(way.zh_shipping_fee_jp)
+  expect([chosen > 0, sumOf(way.charge_details)]).toEqual([true, chosen])
 
-    const asked: string[] = []
-    vi.spyOn(otherApps, 'visit').mockImplementation(async (_show, deliver) => {
-      const { out_trade_id = '' } = begunPaymentFor({ kind: 'express', order_sn: choice.order_sn }) ?? {}
-      asked.push((await payerGetBill({ out_trade_id })).amount)
-      await deliver?.()
-      return 'done'
-    })
-    expect(await paying.pay()).toBe(true)
-    expect(asked).toEqual(due ? [toYuan(due).toFixed(2)] : [])
-    const { parcel_info } = await orderGetDetailV2({ order_sn: choice.order_sn })
-    expect(parcel_info).toMatchObject({ express_type: way.type, shipping_fee_jp: String(due) })
-  },
-)
+  let payment: FreightPayment | undefined
+  vi.mocked(openLogisticsConfirmPage).mockImplementation(async (args) => {
+    payment = new FreightPayment(args)
+    return false
+  })
+  // Declines the offers on the way, such as more insurance, since they would change the price.
+  vi.mocked(showConfirmDialog).mockImplementation(
+    async ({ confirmText }) => !['添加保价', '改收件人'].includes(confirmText ?? ''),
+  )
+  await new Departure(choice, () => {}).submit()
+  if (!payment) throw new Error('nobody was asked to pay')
+  vi.mocked(showCouponPickerSheet).mockImplementation(async ({ offered, onChoose }: CouponChoice) => {
+    await onChoose(chance.oneOf([undefined, ...(offered()?.available_coupon_list ?? [])]))
+  })
+  const paying = payment
+  await doSome(chance, () => pay(paying, chance))
+  const [own] = paying.pricing.value?.pay_type_list ?? []
+  if (paying.isForFriend && own) await paying.chooseMethod(own)
+  const rows = paying.bill?.charge_details ?? []
+  const due = Number(paying.bill?.zh_shipping_fee_jp)
+  expect(rows.filter(({ title }) => title === total).map(yenIn)).toEqual([chosen])
+  expect(sumOf(rows.filter(({ title }) => title !== total))).toBe(due)
+
+  const asked: string[] = []
+  vi.spyOn(otherApps, 'visit').mockImplementation(async (_show, deliver) => {
+    const { out_trade_id = '' } = begunPaymentFor({ kind: 'express', order_sn: choice.order_sn }) ?? {}
+    asked.push((await payerGetBill({ out_trade_id })).amount)
+    await deliver?.()
+    return 'done'
+  })
+  expect(await paying.pay()).toBe(true)
+  expect(asked).toEqual(due ? [toYuan(due).toFixed(2)] : [])
+  const { parcel_info } = await orderGetDetailV2({ order_sn: choice.order_sn })
+  expect(parcel_info).toMatchObject({ express_type: way.type, shipping_fee_jp: String(due) })
+})

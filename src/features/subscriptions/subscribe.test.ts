@@ -1,7 +1,6 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeSubscribeSearch } from '~/api/lists/subscriptions'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { showSubscribeResult } from './openers'
 import { SearchWatch } from './SearchWatch'
 

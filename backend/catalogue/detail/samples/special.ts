@@ -47,7 +47,7 @@ export const special: Sample[] = [
             pid: item.pid,
             pname: item.nameZh,
             is_old: !item.isNew,
-            checked: Boolean(isOnSale(item)),
+            checked: isOnSale(item),
             price_jp: priceNow(item),
           })),
         },

@@ -47,7 +47,7 @@ test('thrown away goods leave the parcel, and the order keeps telling of them', 
   const { grams } = order
   pay(order, [whole(gone)], 1)
   const asked = { order_sn: order.sn }
-  expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '弃件中', can_choose_express: 0 })
+  expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '弃件中', can_choose_express: false })
   await pass(2)
   const { order_goods_list, status_desc } = await orderGetDetailV2(asked)
   expect(status_desc).toBe('已入库')

@@ -76,7 +76,7 @@ test('a parcel is photographed if one of its orders wanted that, and pays for it
   expect(await valueAddServiceOutgoingImageServicePreview(asked)).toMatchObject({ order_price_jp: '200' })
   expect(await valueAddServiceApplyOutgoingImage(asked)).toContain('申请成功')
   expect(await valueAddServiceGetOrderValueAddServiceList(asked)).toContainEqual(
-    expect.objectContaining({ title: '出库返图', can_select: 0, error_tips: '已申请出库返图' }),
+    expect.objectContaining({ title: '出库返图', can_select: false, error_tips: '已申请出库返图' }),
   )
   const way = findWay('JP_EMS') as NonNullable<ReturnType<typeof findWay>>
   const merged = inMarket(market, () => {
@@ -87,7 +87,7 @@ test('a parcel is photographed if one of its orders wanted that, and pays for it
   await pass(4)
   expect(messagesOf(orders.shopper).map(({ title }) => title)).toContain('出库照片已上传')
   expect((await orderGetDetailV2({ order_sn: merged.sn })).parcel_info).toMatchObject({
-    outgoing_image_service: { applied: 1, price_jp: '200' },
+    outgoing_image_service: { applied: true, price_jp: '200' },
   })
 })
 

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { friendAccept } from '~/api/activities/invitations'
@@ -15,7 +14,7 @@ import type { Market, Shopper } from '~backend/market'
 import { diceBoardOf } from '~backend/people/activities/diceBoard'
 import { couponsOf } from '~backend/people/rewards/coupons'
 import { pointsOf } from '~backend/people/rewards/points'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { DiceBoard, paces } from './DiceBoard'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 

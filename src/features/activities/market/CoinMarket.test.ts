@@ -1,6 +1,5 @@
-import { when } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { CoinMarket } from './CoinMarket'
 
 beforeEach(() => void useStandInBackEnd())

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -9,7 +8,7 @@ import type { Fault, Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
 import { canMerge } from '~backend/people/orders/joining'
 import type { OrderItem } from '~backend/people/orders/order'
-import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { answerTo, UnboxingPhotos } from '../photos/UnboxingPhotos'
 import { GoodsFeedback, latestWord } from './GoodsFeedback'
 

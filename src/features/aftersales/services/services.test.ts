@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { valueAddServiceGetOrderValueAddServiceList } from '~/api/orders/operations'
@@ -9,7 +8,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isLoose } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { Reweighing } from './Reweighing'
 

@@ -1,10 +1,9 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isLoose, type Order } from '~backend/people/orders/order'
-import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { openPackagesPage } from '../openers'
 import { Splitting } from './Splitting'
 

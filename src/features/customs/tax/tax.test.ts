@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
@@ -9,7 +8,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { amountOf } from '~/ui/text/price/amounts'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { CustomsPaper } from './paper/CustomsPaper'
 import { shareBehind, TaxReport } from './report/TaxReport'
 

@@ -1,9 +1,8 @@
-import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { goodsDetail } from '~/api/goods'
 import { footPrintGetList } from '~/api/lists/footPrint'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { BrowsingHistory } from './BrowsingHistory'
 
 vi.mock('~/ui/feedback/confirm')

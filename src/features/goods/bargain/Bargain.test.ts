@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { noServices } from '~/api/checkout/services'
 import { goodsDetail } from '~/api/goods'
@@ -7,7 +6,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { lowestOffer } from '~backend/people/offers'
-import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { Bargain } from './Bargain'
 
 vi.mock('~/ui/feedback/confirm')

@@ -1,6 +1,5 @@
-import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { LargeGoodsFreight } from './LargeGoodsFreight'
 
 test('the size gives the weight that counts, and that the freight', async () => {

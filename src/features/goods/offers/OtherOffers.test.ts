@@ -1,10 +1,9 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { othersWith } from '~backend/catalogue/search/search'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { OtherOffers } from './OtherOffers'
 

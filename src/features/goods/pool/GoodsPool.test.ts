@@ -1,8 +1,7 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
 import { amountOf } from '~/ui/text/price/amounts'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { GoodsPool } from './GoodsPool'
 
 vi.mock('~/features/otherApps/openers')

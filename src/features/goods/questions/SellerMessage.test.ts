@@ -1,11 +1,10 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { goodsAskGetConfig } from '~/api/goods/ask'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { SellerMessage } from './SellerMessage'
 
 vi.mock('~/ui/feedback/confirm')

@@ -1,11 +1,10 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { postGetCommentList } from '~/api/posts/posts'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { sellerFigures } from '~/ui/seller/sellerFacts'
 import { goods as onSale } from '~backend/catalogue/goods'
 import { sellerRecord } from '~backend/catalogue/records'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import type { GoodsReviewArgs } from '../openers'
 import { GoodsReviews } from './GoodsReviews'
 

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { collectCollect, collectGetListType1 } from '~/api/lists/collect'
 import { aiSettings } from '~/api/road/sockets'
@@ -8,7 +7,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import { GoodsTimings } from './GoodsTimings'
@@ -119,7 +118,7 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
   await vi.waitUntil(() => page.parts.seller && page.parts.shippingFee && page.goods?.async_fetch?.to_another?.action)
   expect(page.goods).toMatchObject({
     shop_in_jp: { in_jp: 1 },
-    async_fetch: { authenticate_info: { enable: 1 } },
+    async_fetch: { authenticate_info: { enable: true } },
     shipping_fee_jp: page.parts.shippingFee?.shipping_fee_jp,
   })
   await vi.waitUntil(() => page.more.related?.length && page.more.recommended?.items.length)
@@ -141,5 +140,5 @@ test('what was said on a slow site follows the goods', async () => {
   expect([page.goods?.comment?.comment_third, page.goods?.ask_third]).toEqual([undefined, undefined])
   await when(() => page.parts.awaited.size === 0)
   expect(page.goods?.comment?.comment_third?.list.length).toBeGreaterThan(0)
-  expect(page.goods?.ask_third?.can_send_ask).toBe(1)
+  expect(page.goods?.ask_third?.can_send_ask).toBe(true)
 })

@@ -1,4 +1,4 @@
-import { autorun, when } from 'mobx'
+import { autorun } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
@@ -11,7 +11,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
 
 vi.mock('~/navigation/signInGuard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
@@ -70,7 +70,7 @@ test('what the service knows shows before a slow site answers, and never after i
   market.faults = [{ path: '/Goods/detail', kind: 'slow', milliseconds: 60, times: 1 }]
   const again = await opened({ pid, site_id: '2' })
   await new Promise((resolve) => setTimeout(resolve, 120))
-  expect(again.goods?.others?.fetch_one_more).toBe(0)
+  expect(again.goods?.others?.fetch_one_more).toBe(false)
 })
 
 test('a slow site that does not answer leaves what the service knows, and can be asked again', async () => {
@@ -78,7 +78,7 @@ test('a slow site that does not answer leaves what the service knows, and can be
   market.faults = [{ path: '/Goods/detail', kind: 'drop', times: 1 }]
   const page = await opened({ pid, site_id: '2' })
   await when(() => page.loading.hasGivenUp && page.more.related !== undefined)
-  expect([page.goods?.pid, page.goods?.others?.fetch_one_more, page.loading.unavailable]).toEqual([pid, 1, undefined])
+  expect([page.goods?.pid, page.goods?.others?.fetch_one_more, page.loading.unavailable]).toEqual([pid, true, undefined])
   await page.loading.retry()
   await when(() => !page.goods?.others?.fetch_one_more)
   expect(page.loading.hasGivenUp).toBe(false)

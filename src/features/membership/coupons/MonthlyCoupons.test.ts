@@ -1,10 +1,9 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { userVipIndex } from '~/api/rewards/membership'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { type MonthlyCoupon, MonthlyCoupons } from './MonthlyCoupons'
 
 let market: Market

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { auctionAuctionBid } from '~/api/checkout/checkout'
@@ -19,7 +18,7 @@ import { inMarket } from '~backend/catalogue/here'
 import { day } from '~backend/catalogue/time'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { type MyAuctionTab, myAuctionTabs } from '../openers'
 import { MyAuctions } from './MyAuctions'
 
@@ -64,7 +63,7 @@ test('whoever comes back to a tab finds there what was won meanwhile', async () 
   market.ahead = 2 * day
   auctions.choose('doneBidder')
   expect(auctions.shown.items).toHaveLength(before)
-  await when(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn), { timeout: 2000 })
+  await when(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn))
 })
 
 /** An auction that goes on for a while, and can be ended by whoever pays its own price. */

@@ -1,8 +1,7 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { orderCancelOrder, orderUserRefundOrder } from '~/api/orders/operations'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import type { OrderListTab } from '../openers'
 import { OrderList } from './OrderList'
 

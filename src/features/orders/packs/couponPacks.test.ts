@@ -1,6 +1,6 @@
-import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { couponGetBundleOrderList, couponPack } from '~/api/rewards/couponPacks'
+import { when } from '~backend/testing'
 import { boughtPacks } from './couponPacks'
 
 vi.mock(import('~/api/rewards/couponPacks'), async (load) => ({ ...(await load()), couponGetBundleOrderList: vi.fn() }))

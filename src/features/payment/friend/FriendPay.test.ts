@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { orderCancelOrder } from '~/api/orders/operations'
@@ -9,7 +8,7 @@ import type { Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
 /** What the user taps in his address book. */

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { noServices } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
@@ -9,7 +8,7 @@ import type { Market, Shopper } from '~backend/market'
 import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
 import { isLoose } from '~backend/people/orders/order'
-import { loseAnswerOf, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, useStandInBackEnd, when } from '~backend/testing'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
 

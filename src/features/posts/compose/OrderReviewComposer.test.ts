@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetScoreList } from '~/api/account/account'
 import { orderStatus } from '~/api/orders/status'
@@ -11,7 +10,7 @@ import { inMarket } from '~backend/catalogue/here'
 import type { Fault, Market } from '~backend/market'
 import type { Orders } from '~backend/people/orders/Orders'
 import { needsPapers, statusOf } from '~backend/people/orders/order'
-import { signInMember, useStandInBackEnd } from '~backend/testing'
+import { signInMember, useStandInBackEnd, when } from '~backend/testing'
 import { openShareOrderPage } from '../openers'
 import { OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 

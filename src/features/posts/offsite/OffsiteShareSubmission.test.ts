@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { shareOrderGetList } from '~/api/posts/offsitePosts'
@@ -7,7 +6,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { openSubmittedShareOrdersPage } from '../openers'
 import { OffsiteShareSubmission } from './OffsiteShareSubmission'
 

@@ -1,6 +1,5 @@
-import { when } from 'mobx'
 import { expect, test } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { SearchFeedback } from './SearchFeedback'
 
 test('can be sent once every question with options is answered, and says what the user chose', async () => {

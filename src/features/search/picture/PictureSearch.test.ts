@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -6,7 +5,7 @@ import { pictureHistory } from '~/stores/search/pictureHistory'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures/index'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { PictureSearch } from './PictureSearch'
 import { areaOf } from './things'
 

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { appEvents } from '~/api/road/events'
@@ -6,7 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions } from '~/stores/search/siteOptions'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { SearchSession } from './SearchSession'
 
 const sites = ['3', '13', '9', '2']

@@ -1,9 +1,8 @@
-import { when } from 'mobx'
 import { expect, test } from 'vitest'
 import { goodsGetToAnother } from '~/api/goods'
 import { readAppLink } from '~/navigation/links'
 import { allGoods } from '~backend/catalogue/goods'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { UsedGoods } from './UsedGoods'
 
 test('a new article leads to the same one second-hand, however many pages there are', async () => {

@@ -1,11 +1,10 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { feedback } from '~/ui/feedback/feedback'
 import { OptionChoice } from '~/ui/filters/panels/OptionChoice'
 import { goodsOfSeller } from '~backend/catalogue/goods'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { Shop } from './Shop'
 
 let market: Market

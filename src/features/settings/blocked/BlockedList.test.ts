@@ -1,11 +1,10 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { get, type NoParams } from '~/api/road/request'
 import { layers } from '~/navigation/layers'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { BlockedList } from './BlockedList'
 import type { Blocked, BlockedKind } from './kinds'
 

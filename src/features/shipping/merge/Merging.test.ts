@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -8,7 +7,7 @@ import type { Market, Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
-import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { ShippingChoice } from '../choice/ShippingChoice'
 import { openLogisticsSelectionPage } from '../openers'
 import { Merging } from './Merging'
@@ -155,11 +154,11 @@ test('goods that are filed at different ports are filed at one, so that they can
   const merging = await ticked((order, place) => {
     for (const item of order.items) item.filings = { [place ? 'NBHTT_CC' : 'TJHTT_CC']: filing.passed }
   })
-  expect(ours(merging)).toMatchObject({ can_select: 0, can_apply_filing: 1, err_no: 'filing_waring' })
+  expect(ours(merging)).toMatchObject({ can_select: false, can_apply_filing: true, err_no: 'filing_waring' })
   await merging.chooseLine(ours(merging))
   await merging.refile()
   expect(asked()).toEqual([expect.stringContaining('商品备案口岸存在不同')])
-  expect(merging.shown).toMatchObject({ type: ours(merging).type, msg: '备案审核中', can_apply_filing: 0 })
+  expect(merging.shown).toMatchObject({ type: ours(merging).type, msg: '备案审核中', can_apply_filing: false })
   market.ahead += 150_000
   await merging.pricing.refresh()
   expect(ours(merging).children.some(({ can_select }) => can_select)).toBe(true)

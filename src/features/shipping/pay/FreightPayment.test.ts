@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { valueAddServiceApplyOutgoingImage } from '~/api/aftersales/services'
 import { orderGetListV1 } from '~/api/orders/operations'
@@ -17,7 +16,7 @@ import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
 import { usableCoupons } from '~backend/people/rewards/coupons'
 import { pointsOf } from '~backend/people/rewards/points'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { FreightPayment } from './FreightPayment'
 
 vi.mock('~/ui/feedback/confirm')

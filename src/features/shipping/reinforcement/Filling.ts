@@ -63,7 +63,7 @@ export class Filling {
   }
 
   get canChoose() {
-    return this.offer?.can_select && this.offer.materials.length > 0
+    return Boolean(this.offer?.can_select && this.offer.materials.length)
   }
 
   get pieces(): Pieces {

@@ -1,8 +1,7 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { sites } from '~backend/catalogue/sites'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { SiteGoods } from './SiteGoods'
 
 let market: Market

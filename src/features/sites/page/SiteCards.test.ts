@@ -1,7 +1,6 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { SiteCards } from './SiteCards'
 
 let market: Market

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
 import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type SubscribedGoods } from '~/api/lists/subscriptions'
@@ -6,7 +5,7 @@ import { appEvents } from '~/api/road/events'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { groupByDay, NewGoods } from './NewGoods'
 
 vi.mock('~/features/goods/openers', () => ({ openGoodsDetailPage: vi.fn() }))

@@ -1,8 +1,8 @@
-import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { SaidError } from '~/device/SaidError'
 import { feedback, showToastMessage } from '~/ui/feedback/feedback'
 import { reloadAsked } from '~/ui/state/reloads'
+import { when } from '~backend/testing'
 import { numbered, Paged } from './Paged'
 
 interface Order {
