@@ -38,9 +38,10 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await app.button('立刻提交审核').click()
   await submit(app, page)
   await expect(application(page, bowl.name)).toContainText('青白釉')
-  // Nothing is to be paid before the service has agreed, and what was read then doesn't stay.
+  // Only what the service has agreed to waits to be paid. The list that is read now is old afterwards.
   await turnTo(page, '待付款')
-  await expect(page.getByText('啊哦，当前暂无待支付商品~')).toBeVisible()
+  await expect(app.button('去支付').first()).toBeVisible()
+  await expect(application(page, bowl.name)).toBeHidden()
   await turnTo(page, '待审核')
 
   await app.market({ ahead: 3 * minute })
