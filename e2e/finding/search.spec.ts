@@ -181,3 +181,17 @@ test('a coupon that was closed comes once more, with the next search for its wor
   await field.press('Enter')
   await expect(coupon).toBeVisible()
 })
+
+test.describe('on a new phone', () => {
+  test.use({ coachMarks: true })
+  test('closing what lies over a field leaves the keyboard away', async ({ page, app }) => {
+    await app.start()
+    await app.button('搜索').first().click()
+    const guide = page.getByRole('dialog', { name: '新手引导' })
+    await guide.click()
+    await expect(guide).toHaveCount(0)
+    // Time for the focus to come back to where it must not.
+    await page.waitForTimeout(300)
+    await expect(page.getByRole('searchbox')).not.toBeFocused()
+  })
+})

@@ -1,3 +1,6 @@
+/** The second tap of a quick pair comes within so many milliseconds. */
+export const pairedTap = 450
+
 const controls = 'button, a, label, input'
 
 export const headingOf = (popup: Element) => popup.querySelector('h1, h2')?.textContent ?? ''
@@ -15,7 +18,7 @@ export function holdFreshControls(popup: HTMLElement) {
     const isNew = heading !== headingOf(popup)
     heading = headingOf(popup)
     for (const control of isNew ? popup.querySelectorAll(controls) : changes.flatMap(freshIn))
-      control.animate({ pointerEvents: ['none', 'none'] }, 350)
+      control.animate({ pointerEvents: ['none', 'none'] }, pairedTap)
   })
   watcher.observe(popup, { subtree: true, childList: true, characterData: true, characterDataOldValue: true })
   return () => watcher.disconnect()

@@ -1,4 +1,5 @@
 import { reaction } from 'mobx'
+import { pairedTap } from './freshControls'
 import { layers } from './layers'
 
 /** An impatient finger taps again within it, and no farther away: half of the shield's size. */
@@ -28,7 +29,8 @@ function shieldLastTap() {
   const { at, place } = last
   if (performance.now() - at > recently) return
   // The invisible fade-in is the shield's clock: it starts anew whenever the shield is laid, with the first frame of the change.
-  shield.className = `tap-shield fixed z-10000 animate-[fade-in_350ms] ${place ? 'size-96 -translate-1/2' : 'inset-0'}`
+  shield.className = `tap-shield fixed z-10000 animate-[fade-in] ${place ? 'size-96 -translate-1/2' : 'inset-0'}`
+  shield.style.animationDuration = `${pairedTap}ms`
   shield.style.left = place ? `${place.x}px` : ''
   shield.style.top = place ? `${place.y}px` : ''
   document.body.append(shield)

@@ -24,7 +24,8 @@ export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, w
   if (apart) return <NotesBeside notes={notes} holes={holes} width={width} height={height} />
   return (
     <>
-      <div className="absolute inset-x-15 grid" style={{ bottom: height - hole.top }}>
+      {/* Notes that find no room above the lit place begin at the top of the screen, and reach into it. */}
+      <div className="absolute inset-x-15 top-9 flex flex-col *:first:mt-auto" style={{ bottom: height - hole.top }}>
         {hasButton && isButtonAbove && <UserGuideGotItButton className="mb-29" />}
         {above.map((note, place) => (
           <PointingNote key={place} note={note} hole={hole} width={width} isAbove />
@@ -78,30 +79,36 @@ const CurvedArrow = (props: { className: string; style: { left: number } }) => (
 )
 
 /** One note beside each lit place, where there is more room. The button stands at the bottom of the screen, or over the notes when they are there. */
-const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => (
-  <>
-    {holes.map(({ left, right, top, bottom }, place) => {
-      const isLeft = left > width - right
-      return (
-        <div
-          key={place}
-          className={`-translate-y-1/2 absolute flex items-center gap-6 ${isLeft ? '' : 'flex-row-reverse'}`}
-          style={{ top: Math.max(30, (top + bottom) / 2), ...(isLeft ? { right: width - left + 6 } : { left: right + 6 }) }}
-        >
-          <UserGuideTipBubble text={notes[place]?.text} />
-          <svg width="20" height="16" aria-hidden="true" className={isLeft ? '' : 'rotate-180'} {...stroke}>
-            <path d="M2 8h15M11 2l6 6-6 6" />
-          </svg>
-        </div>
-      )
-    })}
-    <div
-      className="absolute inset-x-0 grid"
-      style={{
-        bottom: holes.some(({ bottom }) => height - bottom < 120) ? height - Math.min(...holes.map(({ top }) => top)) + 29 : 54,
-      }}
-    >
-      <UserGuideGotItButton />
-    </div>
-  </>
-)
+const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => {
+  // On a narrow phone a note takes two lines.
+  const halfNote = width < 360 ? 40 : 30
+  const topsAtBottom = holes.filter(({ bottom }) => height - bottom < 120).map(({ top }) => top)
+  return (
+    <>
+      {holes.map(({ left, right, top, bottom }, place) => {
+        const isLeft = left > width - right
+        return (
+          <div
+            key={place}
+            className={`-translate-y-1/2 absolute flex items-center gap-6 ${isLeft ? '' : 'flex-row-reverse'}`}
+            style={{
+              top: Math.min(height - halfNote, Math.max(halfNote, (top + bottom) / 2)),
+              ...(isLeft ? { right: width - left + 6 } : { left: right + 6 }),
+            }}
+          >
+            <UserGuideTipBubble text={notes[place]?.text} />
+            <svg width="20" height="16" aria-hidden="true" className={isLeft ? '' : 'rotate-180'} {...stroke}>
+              <path d="M2 8h15M11 2l6 6-6 6" />
+            </svg>
+          </div>
+        )
+      })}
+      <div
+        className="absolute inset-x-0 grid"
+        style={{ bottom: topsAtBottom.length ? height - Math.min(...topsAtBottom) + 36 : 54 }}
+      >
+        <UserGuideGotItButton />
+      </div>
+    </>
+  )
+}

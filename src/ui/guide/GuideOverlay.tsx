@@ -1,6 +1,7 @@
 import { Dialog } from '@base-ui/react/dialog'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef, useState } from 'react'
+import { isDrawn } from '~/device/isDrawn'
 import { Layer, layers } from '~/navigation/layers'
 import { GuideNotes } from './GuideNotes'
 import type { Guide } from './guides'
@@ -39,6 +40,7 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
           <Dialog.Popup
             className="absolute inset-0 overflow-hidden outline-none transition-opacity duration-200 data-ending-style:opacity-0 data-starting-style:opacity-0"
             aria-label="新手引导"
+            finalFocus={false}
             onClick={() => layer.close()}
             onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && layer.close()}
           >
@@ -90,7 +92,7 @@ function usePlaces(ground: RefObject<HTMLElement | null>, targets: GuideTarget[]
 function placesOn(ground: Element, targets: GuideTarget[]): Places {
   const { left, top, width, height } = ground.getBoundingClientRect()
   const boxes = targets.flatMap(({ current }) => {
-    if (!current?.checkVisibility()) return []
+    if (!current || !isDrawn(current)) return []
     const box = current.getBoundingClientRect()
     return [{ left: box.left - left, top: box.top - top, right: box.right - left, bottom: box.bottom - top }]
   })

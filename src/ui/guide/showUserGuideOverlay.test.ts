@@ -4,7 +4,7 @@ import { userStore } from '~/stores/user/user'
 import { shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
 
 const target = (isDrawn = true) => ({
-  current: { checkVisibility: () => isDrawn, closest: () => null, parentElement: null } as unknown as Element,
+  current: { getClientRects: () => (isDrawn ? [{}] : []), closest: () => null, parentElement: null } as unknown as Element,
 })
 const shown = () => shownGuides.value ?? {}
 const isOpen = () => vi.waitFor(() => expect(layers.stack).toHaveLength(1))
@@ -32,7 +32,15 @@ test('guides wait for each other, and each shows once', async () => {
 
 test('a guide that is not due is not taken for shown, and holds up no other', async () => {
   await showUserGuideOverlay('mineOrderTip', [target(false), { current: null }])
-  await showUserGuideOverlay('mineOrderTip', [{ current: {} as Element }])
+  await showUserGuideOverlay('mineOrderTip', [
+    {
+      current: {
+        getClientRects: () => {
+          throw new Error('gone')
+        },
+      } as unknown as Element,
+    },
+  ])
   userStore.isNewUser = false
   await showUserGuideOverlay('mineOrderTip', [target()])
   expect(layers.stack).toHaveLength(0)

@@ -1,5 +1,6 @@
 import type { RefObject } from 'react'
 import { jsonToObject } from '~/api/road/read'
+import { isDrawn } from '~/device/isDrawn'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
@@ -40,7 +41,7 @@ const showWhenDue = inTurn(async (kind: UserGuideKind, targets: GuideTarget[], {
 
 /** Drawn, and on a page that nothing covers. */
 function isInSight({ current }: GuideTarget) {
-  return Boolean(current?.checkVisibility() && !current.closest('[inert], [aria-hidden="true"]'))
+  return Boolean(current && isDrawn(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }
 
 /** Scrolls the page until the first target stands clear of what is at the top, and has `room` under it. */

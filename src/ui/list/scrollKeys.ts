@@ -1,3 +1,5 @@
+import { isDrawn } from '~/device/isDrawn'
+
 const scrollKeys = /^(Arrow(Up|Down)|Page(Up|Down)|Home|End| )$/
 
 /** Where the user was last. */
@@ -11,7 +13,7 @@ function remember({ target }: Event) {
 function leadScrollKeys({ key }: KeyboardEvent) {
   if (document.activeElement !== document.body || !scrollKeys.test(key)) return
   const shown = [...document.querySelectorAll<HTMLElement>('.scroller')].filter(
-    (scroller) => scroller.scrollHeight > scroller.clientHeight && scroller.checkVisibility(),
+    (scroller) => scroller.scrollHeight > scroller.clientHeight && isDrawn(scroller),
   )
   const led = shown.find((scroller) => scroller === touched) ?? shown.at(-1)
   if (!led) return
