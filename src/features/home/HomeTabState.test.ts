@@ -132,7 +132,7 @@ test('a category that fails says so in its place, and is asked for again when it
 test('a pull that fails leaves what is there, and says why', async () => {
   const feeds = await openFeeds()
   const before = titles(feeds)
-  market.faults = [{ path: '/Post/search', kind: 'drop', times: 1 }]
+  market.faults = [{ path: '/Post/search', kind: 'drop' }]
   await feeds.refresh()
   expect(titles(feeds)).toEqual(before)
   expect(feedback.toast?.text).toBe('网络请求失败')
