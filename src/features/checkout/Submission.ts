@@ -59,7 +59,7 @@ export class Submission {
     return !this.isInDoubt || this.wantsAnother()
   }
 
-  /** Asks a user who has just ordered the same whether he wants it once more. */
+  /** Asks a user whose last order got no answer whether to send it once more, or to look among the unpaid ones first. */
   private async wantsAnother() {
     const isLooking = await showConfirmDialog({
       title: '订单可能已经提交',

@@ -115,7 +115,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Checks the user in for today when he comes back to an app that he left on another day. */
+  /** Lets a user who comes back on another day check in once more, and reads the board anew. */
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()
