@@ -9,7 +9,7 @@ import { domesticShipping, serviceFee } from '../prices/fees.ts'
 import { exchangeRate, yenText } from '../prices/money.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { othersWith, usedOffersOf } from '../search/search.ts'
-import { tagsOf } from '../tags.ts'
+import { tagsOf, tagTexts } from '../tags.ts'
 import { now } from '../time.ts'
 import { commentRecord, commentsOn } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
@@ -51,7 +51,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     rest_buy_count: mostOf(goods),
     is_new: goods.isNew,
     presale_time: goods.presaleTime,
-    tags: [],
+    tags: tagTexts(goods),
     tags_v2: tagsOf(goods),
     introduce_group: feeGroups(goods, feeShare),
     others: othersOf(goods),

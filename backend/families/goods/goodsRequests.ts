@@ -7,6 +7,7 @@ import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/mon
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, fieldsIn, Refusal, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
+import { aboutOffers } from '../../pages/buyingGuide.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { lowestOffer, offersOf, proposedOffers } from '../../people/offers.ts'
@@ -54,7 +55,7 @@ export const goodsRequests: Family = {
       reason: objection,
       remaining_cheaper_times: String(offers.left),
       cheapened_price_jp: String(offers.priceFor(goods) ?? ''),
-      help_action: `vo://mall/card?page_id=${cardPages.buyingGuide}`,
+      help_action: `vo://mall/card?page_id=${cardPages.buyingGuide}&target_card_id=${encodeURIComponent(aboutOffers)}`,
       threshold_price_jp: lowestOffer(goods),
       goods_ask_info: {
         can_send_ask: !objection,

@@ -93,12 +93,15 @@ interface SearchToWatch {
   original: boolean
   translate: boolean
 }
-/** The back end repeats the search as this user. What else requests say of the phone is not for keeping. */
+/** Parameters of every request that tell this phone from all others. */
+const ofThisPhone = ['devid', 'android_id', 'user_key', 'devtoken', 'idfa', 'asa']
+
+/** The back end repeats the search as this user and this app ask for it. Which phone it was is not for keeping. */
 export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate }: SearchToWatch) {
   const site = Number(siteId)
-  const { user_id } = requestSettings.commonParams()
+  const common = Object.entries(requestSettings.commonParams()).filter(([name]) => !ofThisPhone.includes(name))
   const post = { siteIds: [site], query, sort, filter, original, translate, version: 3 }
-  return subscribe({ site_id: site, seller_id: 0, shop_id: '0' }, { get: { user_id }, post })
+  return subscribe({ site_id: site, seller_id: 0, shop_id: '0' }, { get: Object.fromEntries(common), post })
 }
 
 const change = (what: 'stop' | 'reopen' | 'delete') => post<{ subscribe_id: string }, void>(`/NewGoodsSubscribe/${what}`, nothing)

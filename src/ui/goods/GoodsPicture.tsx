@@ -17,7 +17,7 @@ export interface GoodsPictureProps {
   showsSite?: boolean
   /** Where discounts and super deals are told: beside the price, on the picture, or each in one of these places. */
   dealsAt?: 'price' | 'picture' | 'both'
-  /** Lies in the upper left corner, where no auction ribbon does. */
+  /** Lies in the upper left corner, where no auction ribbon does. A deal then stands below it. */
   corner?: ReactNode
   /** Somebody else has bought it. */
   isSold?: boolean
@@ -56,20 +56,19 @@ function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPic
   const ribbon = ribbonOf(goods.auction)
   const isSuperDeal = goods.super_deal && (dealsAt !== 'price' || sellsNewAndUsed(goods))
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
+  const mark = ribbon ?? (deal && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)
   return (
     <>
       {(isSold || goods.have_stock === 0) && <Veil>{isSold ? '已售出' : '已售罄'}</Veil>}
-      {ribbon || (deal && !top_left) ? (
-        <span className="absolute top-8 left-8 flex">
-          <Tag tone={ribbon ? ribbon.tone : 'good'} style={{ fontSize: 'min(var(--text-12), 14.4cqw)' }}>
-            {ribbon ? ribbon.text : deal}
+      {mark && (
+        <span className={`absolute left-8 flex ${corner && !ribbon ? 'bottom-8' : 'top-8'}`}>
+          <Tag tone={mark.tone} style={{ fontSize: 'min(var(--text-12), 14.4cqw)' }}>
+            {mark.text}
           </Tag>
         </span>
-      ) : top_left ? (
-        <CornerPicture imageUrl={top_left} place="top-0 left-0 object-left-top" />
-      ) : (
-        corner && <span className="absolute top-8 left-8">{corner}</span>
       )}
+      {!ribbon && top_left && <CornerPicture imageUrl={top_left} place="top-0 left-0 object-left-top" />}
+      {!ribbon && !top_left && corner && <span className="absolute top-8 left-8">{corner}</span>}
       {top_right && <CornerPicture imageUrl={top_right} place="top-0 right-0 object-right-top" />}
       {btm_left && <CornerPicture imageUrl={btm_left} place="bottom-0 left-0 object-left-bottom" />}
       {btm_right ? (

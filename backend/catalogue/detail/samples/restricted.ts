@@ -7,10 +7,14 @@ import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
 import { onSite, type Sample } from './sample.ts'
 
+/** Only members of some level and balance may buy what is sent freight collect. They read once what that means. */
 const forMembers = (min_level: number, min_balance: number) => () => ({
   cat_check: { status: 1, type: 9 },
   user_info: { min_level, min_balance },
+  introduce: [{ key: { text: '手续费', dialog_title: '到付商品须知', dialog_content: freightCollect } }],
 })
+const freightCollect =
+  '这类商品可能以到付方式寄到日本仓库。下单时按预估收取日本国内运费；实际运费更高时，我们先为您垫付，入库后再补缴差额。'
 
 /** Goods that can be looked at, but not bought, or not by everybody. */
 export const restricted: Sample[] = [

@@ -1,11 +1,18 @@
 import type { GoodsModel } from '~/api/goods'
+import type { GoodsTag } from '~/api/lists/goodsListItem'
 import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 
+interface BuyHeadProps {
+  goods: GoodsModel
+  tags?: (GoodsTag | string)[]
+  onClose: () => void
+}
+
 /** Heads the sheets in which a goods is bought at its fixed price, or for less. */
-export const BuyHead = ({ goods, onClose }: { goods: GoodsModel; onClose: () => void }) => (
+export const BuyHead = ({ goods, tags = goods.tags_v2, onClose }: BuyHeadProps) => (
   <GoodsSheetHead
     picture={goods.pimg}
     siteId={goods.site_id}
@@ -15,8 +22,8 @@ export const BuyHead = ({ goods, onClose }: { goods: GoodsModel; onClose: () => 
     onClose={onClose}
   >
     {isNonZeroNumber(goods.discount) && <Tag tone="good">{goods.discount}折</Tag>}
-    {goods.tags_v2.map((tag) => (
-      <TagChip key={tag.text} tag={tag} />
+    {tags.map((tag) => (
+      <TagChip key={typeof tag === 'string' ? tag : tag.text} tag={tag} />
     ))}
   </GoodsSheetHead>
 )

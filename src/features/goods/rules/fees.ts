@@ -34,7 +34,7 @@ function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): G
   }
 }
 
-export const isFeeOrLegacyGroup = ({ type }: GoodsFeeGroup) => type === 'fee' || type === 'legacy'
+export const isFeeOrLegacyGroup = ({ type }: Pick<GoodsFeeGroup, 'type'>) => type === 'fee' || type === 'legacy'
 
 export const hasAttrFeeGroup = ({ introduce_group }: GoodsModel) =>
   introduce_group.some(({ type, list }) => type === 'attr' && list.length > 0)

@@ -21,6 +21,14 @@ test.each<[string, object, string, string, { ways?: object[]; facts?: [string, s
   expect(valueOfRow(feeRow(row), { type }, context)).toBe(value)
 })
 
+test('a price that is not known yet is not in the bill either', () => {
+  const goods = goodsModel({ site_id: '2', others: { fetch_one_more: 1, api_price_type: 'business' } })
+  const said = ['商品价格', '合计', '日本国内运费'].map((text) =>
+    valueOfRow(feeRow({ key: { text }, val: { text: '800日元' } }), { type: 'fee' }, { goods, scene: {} }),
+  )
+  expect(said).toEqual(['-', '-', '800日元'])
+})
+
 test('the estimated duty says from when on it is due, unless the back end does', () => {
   const tipsOf = (key: object) => tipsOfRow(feeRow({ key })).map(({ val }) => val?.text)
   expect(tipsOf({ text: '翔澜通专线推测关税' })).toEqual(['包裹总关税低于50人民币时免征'])

@@ -3,7 +3,8 @@ import type { GoodsModel } from '~/api/goods/model'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
 import { yenText } from '~/ui/text/price/amounts'
-import { hindranceWithShipping, isStranded } from '../../rules/buying'
+import { hindranceWithShipping, isBusinessPriceGoods, isStranded } from '../../rules/buying'
+import { isFeeOrLegacyGroup } from '../../rules/fees'
 
 /** What the rows of a goods are read with. */
 export interface FeeContext {
@@ -32,8 +33,14 @@ export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeConte
   return goods.site_id === siteIds.yahooAuctions && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
 }
 
+const isDuty = ({ key }: GoodsFeeRow) => key?.text === '翔澜通专线推测关税'
+/** Whether a cost goes up and down with the price of the goods. */
+const followsPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
+  isDuty(row) || (isFeeOrLegacyGroup(group) && !isWayThroughJapan(row))
+
 /** What a row says. The app knows some of it better than the reply. */
-export function valueOfRow(row: GoodsFeeRow, { type }: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
+export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
+  if (isBusinessPriceGoods(context.goods) && followsPrice(row, group)) return '-'
   if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
   if (isSum(row) && isStranded(context.fee)) return '-'
   const ways = waysThroughJapan(row, context)
@@ -44,7 +51,7 @@ export function valueOfRow(row: GoodsFeeRow, { type }: Pick<GoodsFeeGroup, 'type
     return way.price ? yenText(way.price) : `${way.name}，得标后确定运费`
   }
   const { text = '', text_v2 } = row.val ?? {}
-  return text_v2 || (type === 'attr' && context.facts?.get(row.key?.text ?? '')) || text
+  return text_v2 || (group.type === 'attr' && context.facts?.get(row.key?.text ?? '')) || text
 }
 
 const tariffTip: GoodsFeeRow = {
@@ -52,9 +59,9 @@ const tariffTip: GoodsFeeRow = {
 }
 
 /** The small print under a row. */
-export function tipsOfRow({ key }: GoodsFeeRow) {
-  if (key?.tips.length) return key.tips
-  return key?.text === '翔澜通专线推测关税' ? [tariffTip] : []
+export function tipsOfRow(row: GoodsFeeRow) {
+  if (row.key?.tips.length) return row.key.tips
+  return isDuty(row) ? [tariffTip] : []
 }
 
 /** The list within a reply to which a path such as `others.steps` leads, if it does. */
