@@ -153,17 +153,18 @@ export function settleWin(order: Order, shopper: Shopper) {
 
 /**
  * Works out the bill of a paid order once more, for what has become of its goods. Answers what came back. No charge rises, and a coupon that
- * saves nothing any more can be used again.
+ * saves nothing any more can be used again. Of a coupon that several orders were paid with, each keeps its share.
  */
 export function billAnew(order: Order, shopper: Shopper) {
-  const { bill: before, coupons, options } = order
+  const { bill: before, coupons, options, paidTogether } = order
   const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
   const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
   const anew = billOf(left, { coupon: coupon?.coupon, isJoined: options.isJoined })
   const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(anew[part], before[part])))
-  const saved = Math.max(anew.saved, full.total - before.total)
+  const savedNow = paidTogether ? Math.round((before.saved * full.goods) / before.goods) : anew.saved
+  const saved = Math.max(savedNow, full.total - before.total)
   order.bill = billOfParts((part) => (part === 'saved' ? saved : full[part]))
-  if (coupon && !saved) {
+  if (coupon && !saved && !paidTogether) {
     coupon.usedFor = undefined
     order.coupons = coupons.filter((one) => one !== coupon)
   }

@@ -3,6 +3,7 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { orderConfirmLargeGoodsPurchase, orderGetDetailV2 } from '~/api/orders/operations'
 import { orderStatus } from '../../../src/api/orders/status.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
@@ -269,6 +270,31 @@ test('goods that are too dear for one parcel become several orders once they are
     }
     expect(usableCoupons(shopper)).toHaveLength(1)
     expect([sum(all.map(({ returned }) => returned.paid)), balanceOf(shopper).total]).toEqual([due.paid, 1000])
+  })
+})
+
+test('of several orders that were paid together, each pays for its own way and keeps its share of the coupon', async () => {
+  const shopper = await signIn('13800001110')
+  const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
+  const dearest = onSale.filter(({ siteId }) => siteId === siteIds.surugaya).sort((a, b) => b.price - a.price)
+  const dear = dearest.filter(({ seller }) => seller === dearest[0]?.seller).slice(0, 2)
+  const kept = onSale.find((item) => item.price < 5000 && domesticShipping(item)) as Goods
+  const gone = onSale.find(({ seller, pid }) => seller === kept.seller && pid !== kept.pid) as Goods
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const wanted = [kept, gone, ...dear].map((item) => ({ goods: item, count: 1, services: noServices }))
+    giveCoupon(shopper, { ...saving, value: 3000, minimum: 90_000 })
+    const made = orders.place(orders.quote(wanted, { usesCoupon: true }), { options: { isByParcel: true }, request: 'a' })
+    orders.pay(made)
+    const { saved } = made.bill
+    expect([made.items.length, saved > 0 && saved < 3000]).toEqual([2, true])
+    for (const item of made.items) item.isMissing = item.goods === gone
+    billAnew(made, shopper)
+    expect(made.bill.saved).toBe(Math.round((saved * kept.price) / (kept.price + gone.price)))
+    expect(usableCoupons(shopper)).toHaveLength(0)
+    const handling = orders.all.map(({ bill }) => bill.handling)
+    expect([made.bill.handling, sum(handling)]).toEqual([0, billOf(wanted).handling])
+    expectSoundMoney(shopper, made)
   })
 })
 

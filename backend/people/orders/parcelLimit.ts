@@ -1,5 +1,5 @@
 import { sum } from '../../catalogue/lists.ts'
-import { type Bill, type Bought, billOf, billOfParts, bySeller } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf, billOfParts, bySeller } from '../../catalogue/prices/bill.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
 import { nothing } from './money.ts'
@@ -40,24 +40,29 @@ function parcelsOf(items: OrderItem[]) {
 }
 
 /**
- * The bill of a parcel. What was paid once for the whole order stays with the first parcel; what a coupon saves is shared out, so that nobody
- * keeps all of it who gives up the goods that met its minimum.
+ * The bills of the parcels that one seller's goods fill. Their way to the warehouse stays with the first of them; what a coupon saves is shared
+ * out, so that nobody keeps all of it who gives up the goods that met its minimum.
  */
-function billOfParcel(items: OrderItem[], whole: Bill) {
-  const { goods, fee, services } = billOf(items.map(asOrdered))
-  const own = { goods, fee, services, shipping: 0, handling: 0, saved: Math.round((whole.saved * goods) / whole.goods) }
-  return billOfParts((part) => own[part])
+function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
+  const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
+  return parcels.map((items, place) => {
+    const { goods, fee, services } = billOf(items.map(asOrdered))
+    const way = place ? { shipping: 0, handling: 0 } : { shipping, handling }
+    const own = { goods, fee, services, ...way, saved: Math.round((whole.saved * goods) / whole.goods) }
+    return { items, bill: billOfParts((part) => own[part]) }
+  })
 }
 
 /** Makes an order of each parcel that customs let through. The first one stays in the order that was paid. Answers all of them. */
 export function splitByParcel(order: Order, orders: Orders) {
   const crowded = crowdedSellers(order.items)
   const rest = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
-  const [first, ...others] = [rest, ...crowded.flatMap(({ items }) => parcelsOf(items))].filter(({ length }) => length)
-  if (!first || !others.length) return [order]
+  const parcels = crowded.flatMap(({ items }) => billsOfParcels(parcelsOf(items), items, order))
+  const first = rest.length ? rest : parcels.shift()?.items
+  if (!first || !parcels.length) return [order]
   const { address, options, payId, paidAt, bill: whole } = order
-  const made = others.map((items) => {
-    const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill: billOfParcel(items, whole) }
+  const made = parcels.map(({ items, bill }) => {
+    const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
     const kept = { address: address && { ...address }, options: { ...options }, request: '' }
     return orders.add('CX', { ...kept, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
       items.map((item, place) => ({ ...item, id: `${id}${place + 1}` })),
