@@ -28,6 +28,6 @@ export default article(
     ...Object.fromEntries(privileges),
     还价次数: `每天可以向卖家还价${mostADay}次，用掉的次数24小时后恢复，与等级无关。每件商品只能还价一次。`,
   },
-  // The app's sheet for bargains leads there.
+  // The help on bargains gets the fixed number that the app's bargain sheet opens.
   { 还价次数: '13609' },
 )

@@ -24,7 +24,7 @@ test.each([
 ])('a clock that %s shows the time of the back end', (_, ahead) => {
   const right = 1_800_000_000_400
   vi.setSystemTime(right + ahead)
-  // Asked 700 ms ago, and answered on the way since.
+  // The answer's `Date` was written up to 700 ms ago.
   setClock(right - (right % second), 700)
   expect(Math.abs(now() - right)).toBeLessThan(ahead ? 2 * second : 1)
   vi.setSystemTime(right)

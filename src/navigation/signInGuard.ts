@@ -17,7 +17,7 @@ const showPanel = oneAtATime(() => signInPanel.show())
 /** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */
 export async function openLoginPage() {
   const { layer } = signInPanel
-  // Under a page that has come since, or is just coming, nobody would see it.
+  // Waits while another page covers this one, since nobody would see the sign-in.
   if (layer && layer.phase !== 'leaving' && layers.isPassing(layer)) {
     layer.close()
     await showPanel()

@@ -77,7 +77,7 @@ export function commentsOn({ siteId, seller, item }: Goods): Comment[] {
   const isOfGoods = sitesOfGoodsComments.includes(siteId)
   const total = isOfGoods ? chance.whole(3, 24) : ratingsOf(seller)
   const pause = Math.min(3, 1000 / total) * day
-  // Among the good ones, each of the others has its place.
+  // Ratings come in a fixed order in which fair and bad ones lie among the good.
   const others = [...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
   const step = Math.floor(total / (others.length || 1))
   const scoreAt = (place: number) =>

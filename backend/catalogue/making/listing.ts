@@ -31,7 +31,7 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
   const siteId = site.id
   const condition = !site.isSecondHand || chance.percent(18) ? asNew : chance.oneOf(usedConditions)
   const price = shopPrice(item.price * condition.worth * (0.88 + chance.next() * 0.26))
-  // Here and there somebody auctions something on Mercari, too.
+  // A few sellers on 煤炉 auction their goods, too.
   const isAuction = siteId === siteIds.yahooAuctions || (siteId === siteIds.mercari && number % 25 === 23)
   const isOnSale = !isAuction && chance.percent(22)
   const colour: ColourName | undefined = department.colours

@@ -127,7 +127,7 @@ export const cart: Family = {
   '/Cart/batchAttachValueAddService': ({ attach_list }, { user }) => {
     for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
       const entry = cartOf(user).find(id)
-      // Services that aren't named stay.
+      // Changes only the services that the request names.
       entry.services = readServices({ ...entry.services, ...vas_options })
     }
   },

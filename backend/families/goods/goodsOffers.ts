@@ -16,7 +16,7 @@ const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到日本仓库的运费由店铺承担。' }
 
 function sellersOf(goods: Goods): Sent<RelShopGoods> {
-  // The cheapest of each shop.
+  // Takes the cheapest offer of each shop.
   const others = othersWith(goods).filter(
     ({ seller }, place, all) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place,
   )

@@ -137,7 +137,7 @@ const rawBrands = (siteId: string) => [
 
 /** The names are those of the filter sheet, so that both know of each other. */
 const quickFilters = (siteId: string): [label: string, name: string, value: string][] => [
-  // Elsewhere hardly anything is auctioned.
+  // Only 雅虎日拍 has enough auctions for this filter.
   ...(siteId === siteIds.yahooAuctions ? [['一口价', 'sell_type', 'NORMAL'] as [string, string, string]] : []),
   ['全新', siteId === siteIds.mercari ? 'fresh_status' : 'state', conditions[0]?.value ?? ''],
   ['免日本运费', 'free_shipping', '1'],

@@ -71,7 +71,7 @@ export const choice: Family = {
   ): Reply<typeof api.expressGetOrderInfoByOrderSn> => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
-    // While something is done with it, the lines say so.
+    // A parcel that is being measured or packed may be looked at: its lines say what the warehouse is doing.
     if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
     const { packed, address, children, hold } = order
     const options = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }

@@ -68,7 +68,7 @@ test.each([
   await signInAs('13800001110')
   const count = async () => (await userGetUserWalletInfo({})).user_collect_count
   expect([await list(), await count()]).toEqual([[], 0])
-  // Another window may have kept it already.
+  // Keeping a favourite twice, as two windows may do, counts once.
   for (const _ of ['one window', 'another']) await collectCollect({ type, value })
   expect([await list(), await count()]).toEqual([[value], 1])
   await expect(collectCollect({ type, value: 'nowhere' })).rejects.toThrow('不存在')

@@ -88,7 +88,7 @@ export class Orders extends OrdersInTime {
     if (stage !== 'bidding' && stage !== 'outbid') return
     order.ending = '已更新出价'
     goOn(order, 'withdrawn')
-    // Of a bid that others had topped, the money is back already.
+    // A bid that was topped has its money back already.
     if (stage === 'outbid') return
     giveBack(order, this.shopper)
     this.tell(order, { title: '已更新出价', text: '上次出价的款项已原路退回。', link: '/my/auction?status=4' })

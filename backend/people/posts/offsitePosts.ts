@@ -68,7 +68,7 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
   later(shopper, reviewMinutes, () => {
-    // Another one may have taken its place.
+    // Does nothing if the shopper has handed in another post for the order since.
     if (!toldOf(order).elsewhere.includes(post)) return
     tell(shopper, { kind: 3, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() })
   })

@@ -22,7 +22,7 @@ export async function startApp() {
   await prepareApp(() => void loadFirstScreen().catch(() => {}))
   await arrivalOf(loadFirstScreen)
   page(loadFirstScreen)()
-  // Takes its link out of the address first: the way back leads there.
+  // Takes the link out of the address before the history begins, since the back button leads to that address.
   receiveOutsideLinks()
   followBackButton(() => showToastMessage('再按一次退出App'))
   // Popups and reminders come after the first screen has been drawn.

@@ -11,6 +11,6 @@ export function takeOver(app: HTMLElement & { tap?: MouseEvent }, draw: () => vo
   if (!tap) return
   const tapped = buttonOf(tap.target as Element)
   const button = buttonOf(document.elementFromPoint(tap.clientX, tap.clientY))
-  // The number on a button comes a moment later.
+  // Finds the button of the ready app that was tapped on the still. Its text may have a number by now.
   if (button && tapped?.textContent.includes(button.textContent) && pictureOf(tapped) === pictureOf(button)) button.click()
 }

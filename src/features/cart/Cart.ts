@@ -58,7 +58,7 @@ export class Cart extends Basket<CartList, CartGoods> {
       onTogetherPurchaseLeft: this.load,
       save: async (services) => {
         const isSaved = await doneWithLoading(() => cartAttachValueAddService(id, services))
-        // After a new sign-in the choice is still there.
+        // The change may have failed because the session has ended. The sheet keeps the choice while the user signs in again.
         if (!isSaved) ensureLoggedIn()
         return isSaved
       },

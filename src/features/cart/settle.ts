@@ -49,7 +49,7 @@ async function chooseTogetherOrPhotos(cart: Cart, ids: string[]) {
     content: '已开启集中代购服务，无法支持开箱拍照。如仍需拍照将关闭集中代购服务',
     cancelText: '取消拍照',
     confirmText: '仍需拍照',
-    // Leaving the question changes neither.
+    // The back button doesn't answer the question.
     backCloses: false,
   })
   if (wantsPhotos) togetherPurchase.keep(false)

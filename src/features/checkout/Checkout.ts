@@ -148,7 +148,7 @@ export class Checkout {
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {
-      // The sum goes up with it.
+      // Says why the sum goes up.
       showToastMessage('已选择增值服务，集中代购已关闭')
       void this.pricing.choose({ purchase_together: false })
     }

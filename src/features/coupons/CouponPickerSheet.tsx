@@ -17,7 +17,7 @@ const names = Object.keys(tabs) as Tab[]
 
 export default observer(function CouponPickerSheet({ offered, onChoose, close }: Opened<CouponChoice>) {
   const [tab, setTab] = useState<Tab>('available')
-  // A tap shows at once. What came of it the payment says.
+  // The tapped coupon shows as chosen at once. The next price says whether it holds.
   const [tapped, setTapped] = useState<{ coupon?: UserCoupon }>()
   const { coupon_info, available_coupon_list = [], unavailable_coupon_list = [] } = offered() ?? {}
   const chosen = tapped ? tapped.coupon : coupon_info

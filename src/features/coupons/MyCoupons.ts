@@ -23,7 +23,7 @@ export class MyCoupons {
       await couponCouponExchangePoint({ user_coupon_id: id })
       showToastMessage('兑换成功')
     })
-    // A refused one has been used in another window.
+    // Reads the coupons anew also after a refusal: another window may have used this one.
     void this.lists.refresh()
   }
 }

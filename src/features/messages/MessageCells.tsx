@@ -13,7 +13,7 @@ interface CellProps {
 export const MessageCell = observer(function MessageCell({ message, list }: CellProps) {
   const { items, hasMore } = list.messages
   const isUnread = list.isUnread(message)
-  // The mark never stands alone in a line.
+  // Keeps the unread mark in one line with the title's last two letters.
   const [, start, end] = message.title.match(/^(.*?)(.{0,2})$/su) ?? []
   return (
     <button

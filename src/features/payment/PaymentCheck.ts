@@ -37,7 +37,7 @@ export class PaymentCheck {
   }
 
   private end(isPaid: boolean) {
-    // An answer may still have been on its way.
+    // Ignores an answer that comes after the countdown.
     if (this.isOver) return
     this.dispose()
     this.onEnd(isPaid)

@@ -47,7 +47,7 @@ export const payOrder = (order_sn: string, method?: PaymentMethodOption) =>
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
   const earlier = begunPaymentFor(payment)
   const wasPaid = earlier ? await withLoading(async () => (await hasArrived(earlier)) || callOff(earlier)) : false
-  // While nobody knows, nothing else may begin.
+  // As long as nobody knows what became of the earlier payment, no other one may begin.
   if (wasPaid === undefined) return false
   if (wasPaid) {
     finish(payment)
@@ -126,7 +126,7 @@ async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
   const saysPaid = begun && kind === 'sdkError' && (await askWhetherPaid())
   const isPaid = await withLoading(async () => {
     if (saysPaid) return hasArrived(begun)
-    // Where it cannot be called off now, that is done before the next payment.
+    // Calls the payment off. If that fails, it is done before the next payment.
     if (begun && (await callOff(begun).catch(() => false))) return true
     // A friend or another window may have been faster, or the answer was lost when the balance paid it all.
     return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)

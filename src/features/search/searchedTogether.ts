@@ -11,7 +11,7 @@ export const sitesOnOffer = () => remoteConfig.siteDetails(remoteConfig.config?.
 /** The user's own choice of them. */
 export function sitesSearchedTogether() {
   const chosen = searchSettings.searchSiteListOrDefault
-  // A site may be gone since.
+  // Leaves out sites that are no longer offered.
   if (!ticksSites()) return chosen.filter((id) => remoteConfig.siteDetail(id))
   return sitesOnOffer().flatMap(({ id }) => (chosen.includes(id) ? id : []))
 }

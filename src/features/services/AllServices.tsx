@@ -14,7 +14,7 @@ export interface ServicesProps {
 
 export const AllServices = observer(function AllServices({ picker, offer }: ServicesProps) {
   const { chosen, chosenPhotos } = picker
-  // Photos are chosen below, whatever is chosen here.
+  // The group above leaves out photos, which have a group of their own.
   const chosenAbove = { ...chosen, pic_type: 0 }
   return (
     <>

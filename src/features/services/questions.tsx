@@ -40,7 +40,7 @@ export const offerAuthentication = (html: string) =>
     content: <HtmlContentView html={html} />,
     cancelText: '不需要',
     confirmText: '查看说明',
-    // Leaving the question is no answer to it.
+    // The back button doesn't answer the question.
     backCloses: false,
   })
 

@@ -63,7 +63,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
       ) : (
         <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-fog" />
       )}
-      {/* However much the back end puts here, the sites keep their room. */}
+      {/* Cards of the back end get a quarter of the screen at most, so that the sites keep their room. */}
       <div className="not-empty:-mb-8 max-h-[25dvh] overflow-y-auto not-empty:pt-6">
         <CardList cards={cards} />
       </div>

@@ -141,7 +141,7 @@ test.each<[host: string, answer: () => Promise<{ status: number }>, hasFailed: b
   expect([current.hasFailed, current.isOwn, current.title]).toEqual([hasFailed, true, ''])
   browser.resume()
   expect(browser.current).toBe(current)
-  // A link in it may have led anywhere.
+  // After a tap on a link, the frame may show any address.
   current.arrived({ isTapped: true })
   expect(current.isOwn).toBe(false)
   vi.useRealTimers()

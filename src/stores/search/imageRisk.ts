@@ -51,7 +51,7 @@ class ImageRisk {
       await idle()
       for (let batch = this.takeBatch(); batch.length; batch = this.takeBatch()) {
         this.socket ??= await openAiSocket('/censor')
-        // A late answer would pass for that of the next batch.
+        // Closes the socket after a timeout: a late answer would pass for that of the next batch.
         if (!(await this.ask(this.socket, batch))) this.hangUp()
       }
     } catch (error) {

@@ -27,7 +27,7 @@ class SessionEnd {
 
   /** Catches up on what the last run of the app could not tell, and tells by itself from now on. Answers how to stop. */
   follow() {
-    // The app was closed in the middle of it.
+    // The app was closed during a sign-out, which is finished now.
     if (owesSignOut.value) userStore.logOutLocally()
     return reaction(
       () => owesSignOut.value && foreground.isActive && `due after ${connection.returns}`,

@@ -48,7 +48,7 @@ export function PageCarousel({
       setShown(last.current)
       onPage?.(last.current)
     }
-    // With fewer pages than before it may have moved, too.
+    // The carousel also moves when it has fewer pages than before.
     carousel.on('select', follow).on('reInit', follow)
     return () => void carousel.off('select', follow).off('reInit', follow)
   }, [carousel, onPage])

@@ -16,7 +16,6 @@ class Feedback {
   private last = 0
 
   constructor() {
-    // A box is drawn as it is, not as a copy of it.
     makeState(this)
   }
 

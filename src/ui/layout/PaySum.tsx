@@ -25,7 +25,7 @@ export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help
     <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">
       <b className="font-semibold text-14">{label}</b>
       <span>
-        {/* Nothing left to pay is a sum like any other, not a price that nobody knows. */}
+        {/* A sum of 0 shows as 0日元: "-" would mean that the price isn't known. */}
         {amountOf(yen) ? (
           <PriceText amount={yen} size={size} unitSize={14} tone="ink" />
         ) : (

@@ -67,7 +67,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
             type="button"
             className="grid h-40 w-30 shrink-0 place-items-center active:opacity-50 @max-[130px]:not-in-focus-within:hidden"
             aria-label="清空"
-            // A field in use stays so, and one that isn't brings up no keyboard.
+            // Tapping the icon neither takes the focus from the field nor opens the keyboard.
             onMouseDown={(event) => event.preventDefault()}
             onClick={clear}
           >

@@ -52,7 +52,7 @@ const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string)
       }}
       onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.click()}
     >
-      {/* The sign never ends a line. */}
+      {/* Keeps the sign in one line with what follows it. */}
       <span className="whitespace-nowrap">
         {sign}
         {first}

@@ -6,7 +6,7 @@ import { VideoView } from './VideoView'
 export default function FullScreenVideoPage({ url, startAt, close, layer }: Opened<{ url: string; startAt?: number }, number>) {
   const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
   useEffect(() => {
-    // The back button, too, answers where the video was left.
+    // The back button also answers the second at which the video was left.
     layer.stepBack = () => {
       close(player.position)
       return true

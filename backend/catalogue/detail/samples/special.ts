@@ -60,7 +60,7 @@ export const special: Sample[] = [
     detail: (goods) => {
       const article = goodsOnShow().find((other) => other !== goods && other.item === goods.item) ?? goods
       const { pid, pictures, nameZh, siteId } = article
-      // The first that fits stands for bundles.
+      // One goods of 骏河屋 serves as the example of a bundle.
       const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
       return {
         others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },

@@ -48,7 +48,7 @@ type ServicesRecord = Pick<OrderRecord, 'goods_ask_jp' | 'authenticate_jp' | 'va
 
 /** What the warehouse took for what it did with the goods, as it was ordered with them. */
 function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecord {
-  // Of a part only its share is known.
+  // An order that was split off shows only its share of the payment.
   if (madeBy === 'splitting')
     return {
       goods_ask_jp: 0,

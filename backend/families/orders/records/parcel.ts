@@ -33,7 +33,7 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     shipping_fee_jp: String(due.paid),
     pay_shipping_fee: toYuan(due.paid).toFixed(2),
     discount_shipping_fee_jp: text('line'),
-    // Nothing at all where nobody insures.
+    // Lines without an insurer send no insurance fee, others at least 0.
     insure_fee_jp: insurer && (yen('insurance') ?? 0),
     insure_amount_jp: insurer && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
     reinforce_service_fee_jp: text('reinforcement'),

@@ -14,7 +14,7 @@ export const filingsOf = ({ goods, filings }: OrderItem, { options }: Order): Fi
 /** Customs don't know a goods any more from which something was taken away. Where that is wanted, they look at it anew, and let it in. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
   item.filings = isWanted ? atPorts(filing.inReview) : {}
-  // Meanwhile it may have been filed as trade, too.
+  // Adds to the filings that the goods has by then, since it may have been filed as trade meanwhile.
   if (isWanted) orders.later(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filing.passed) } }))
 }
 

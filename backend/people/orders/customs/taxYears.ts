@@ -37,7 +37,7 @@ function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
     due: line.duty === 'trade' ? paid : sum(declared.map((each) => postDuty(each))),
     paid,
     isBooks: line.duty === 'books',
-    // Since the past has ended, a day lasts a minute.
+    // Since the shopper's past has ended, an order's day lasts a minute.
     days: Math.max(1, Math.round((at - sentAt) / (orders.times.after(sentAt, 1) - sentAt))),
   }
 }

@@ -172,7 +172,7 @@ export class DiceBoard {
       })
       report('share_call_mp', { ent: 'android' })
       await visit
-      // Somebody may have come at once.
+      // The friend may have joined at once, which gives another throw.
       await (this.hasArrived ? this.beginRound() : this.board.refresh())
     })
   }

@@ -34,7 +34,7 @@ export default function RealNameListPage() {
   const remove = async ({ id }: RealNameRecord) => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认要删除吗？', isFinal: true }))) return
     const deleted = userDelUserAuthById({ id }).then(() => showToastMessage('删除成功'))
-    // Another window may have been faster.
+    // Reads the list anew also after a refusal, since another window may have deleted the name.
     await withLoading(() => deleted.finally(refresh))
   }
   return (

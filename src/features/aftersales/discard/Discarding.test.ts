@@ -59,7 +59,7 @@ test('what was described survives a way back, a dead line and a refusal, and end
     undefined,
     expect.any(String),
   ])
-  // Begun, and not confirmed.
+  // The user chooses 整体弃件 and closes the sheet without confirming.
   inSheet((form) => form.choose('whole'), false)
   await first.discarding.describe(first.order, first.lines[1])
 

@@ -22,7 +22,7 @@ export class Reweighing {
   readonly pay = oneAtATime(async () => {
     const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn: this.order_sn })
     if (isPaid) this.close()
-    // The user may have chosen otherwise about his balance.
+    // The price is read anew, since the user may have switched his balance on or off in the sheet.
     else await this.offer.refresh()
   })
 }

@@ -58,7 +58,7 @@ class CardCoupons {
     const { currentUserId } = userStore
     const { claims } = this
     const coupons = await couponGetListByIds({ coupon_ids: ids.join(',') })
-    // The answer is about another user, or about a time before the last claim.
+    // Asks again if another user has signed in, or a coupon was taken, since the question went out.
     if (currentUserId !== userStore.currentUserId || claims !== this.claims) return this.load(ids)
     for (const coupon of coupons) this.known.set(coupon.coupon_id, coupon)
     return coupons

@@ -20,7 +20,7 @@ const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
 /** Marks what breaks easily. Nobody does so without having read that the risk remains. */
 export default function FragileGoodsSheet({ goods, close, ...start }: Opened<FragileGoodsProps, string[]>) {
-  // Of a single goods it is clear which one is meant.
+  // A single goods is marked from the start.
   const [marked, setMarked] = useState(goods.length === 1 ? goods.map(keyOf) : start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
   const [isPointing, setIsPointing] = useState(false)

@@ -75,7 +75,7 @@ export class Sending {
     }
     if (userStore.isLoggedIn) return true
     if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
-    // Members pay less than others.
+    // Asks for the fee again after a sign-in, since members pay less.
     else void fee.ask(Number(told.price))
     return userStore.isLoggedIn && !this.isLeft
   }

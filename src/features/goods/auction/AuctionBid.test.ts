@@ -103,7 +103,7 @@ test('the end of the auction ends the bid, until it turns out that a late one of
 })
 
 test('the fee belongs to the last price, however late an older one is answered', async () => {
-  // Members may pay less.
+  // A newcomer pays the full fee.
   await signInAs('13800001110')
   const { bid, least, most } = await bidOn()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })

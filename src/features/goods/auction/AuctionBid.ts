@@ -55,7 +55,7 @@ export class AuctionBid {
     this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
     this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
     makeState(this)
-    // A late bid of somebody else's may have put off the end.
+    // Follows the auction's end, which a late bid puts off.
     this.stopWatching = reaction(
       () => this.hasEnded,
       (hasEnded) => hasEnded && void this.catchUp(),

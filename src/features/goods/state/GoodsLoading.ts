@@ -226,7 +226,7 @@ export class GoodsLoading {
     // After a refusal, a late answer to an earlier request must not show the goods after all.
     if (reason) this.completed = request
     const message = code === siteIsBusy ? this.busyText : messageOf(error)
-    // Another colour that isn't to be had, or a price that isn't told anew, takes nothing away.
+    // Keeps the goods on the screen when only another colour of it, or its newest price, can't be had.
     if (this.goods && (this.goods.pid !== pid || !reason)) {
       if (this.settled !== this.goods.pid) this.settle(this.goods, true)
       return void showToastMessage(message)

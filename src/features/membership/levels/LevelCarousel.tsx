@@ -21,7 +21,7 @@ export const LevelCarousel = observer(function LevelCarousel(props: { membership
     return () => void carousel.off('select', follow)
   }, [carousel, levels, select])
   useEffect(() => {
-    // A tap on the ladder chose another; and a covered page finds its carousel where it began.
+    // Moves the carousel to the chosen level after a tap on the ladder, or when the page shows again.
     if (carousel && carousel.selectedScrollSnap() !== place) carousel.scrollTo(place)
   }, [carousel, place])
   return (

@@ -136,7 +136,7 @@ test('what one seller sold travels together, unless it is to come by itself or i
   const bundle = await orderGetDetailV2({ order_sn: bundled?.bundle_detail?.bundle_order_sn ?? '' })
   expect(bundle.child_order_list.map((each) => each.order_sn)).toEqual(together.map((each) => each.order_sn))
 
-  // Another member has the same past.
+  // Signs in as another member, whose past is the same.
   await signInAs('13912345678')
   const [alone, left] = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status === 1)
   await auctionUserCancelBundle({ order_sn: alone?.order_sn ?? '' })

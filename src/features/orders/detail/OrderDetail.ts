@@ -83,7 +83,7 @@ export class OrderDetail {
   /** Closes the page, and shows a tab of the order list if one is named. */
   leaveFor(tab?: OrderListTab) {
     this.layer.close(tab)
-    // A list that lies below goes there by itself.
+    // Opens the list at that tab, unless the page was opened from a list: that one turns by itself.
     if (tab && !this.args.known) void openOrderListPage({ tab })
   }
 

@@ -25,7 +25,7 @@ export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<O
       <TitleBar title="大件商品详情" />
       <OrderView order_sn={order_sn}>
         {({ order_goods_list, address, large_confirm_purchase }) =>
-          // Time may have run out, or it was answered in another window.
+          // The question may be over: its time has run out, or another window has answered it.
           large_confirm_purchase || isAnswering ? (
             <LargeGoodsView about={{ order_sn }} isAddressed={Boolean(address)} onAnswer={answer}>
               {order_goods_list.map((line, place) => (

@@ -29,7 +29,7 @@ import { FriendPay } from './FriendPay'
 export default function FriendPayPage({ close, layer: _, ...args }: Opened<FriendPayArgs>) {
   const leave = () => {
     close()
-    // Elsewhere the order lies below this page.
+    // Opened from the checkout, the page leads to the new order. Otherwise the order's page lies below it.
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave, close))

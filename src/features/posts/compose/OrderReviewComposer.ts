@@ -95,7 +95,7 @@ export class OrderReviewComposer {
     const config = this.config.value ?? (await withLoading(() => commentGetOrderCommentConfig({ order_sn })))
     if (!config) return
     const outcome = await sentWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
-    // Whether it has arrived shows there, and nothing is lost here.
+    // After a lost answer the user's own posts show whether this one has arrived. The draft stays.
     if (outcome === 'lost') return void openShareOrderPage({ tab: 1 })
     if (outcome !== 'sent') return
     void removeReviewDraft(this.name)

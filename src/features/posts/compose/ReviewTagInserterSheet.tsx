@@ -37,7 +37,7 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
           aria-label={name}
           enterKeyHint="done"
           value={search.text}
-          // Behind the sign, where the word goes on.
+          // Puts the caret at the end, where the word goes on.
           onFocus={({ target }) => target.setSelectionRange(target.value.length, target.value.length)}
           onChange={({ target, nativeEvent }) => write(target.value, (nativeEvent as InputEvent).isComposing)}
           onCompositionEnd={({ currentTarget }) => write(currentTarget.value)}

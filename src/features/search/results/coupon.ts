@@ -26,7 +26,7 @@ export async function offerCoupon(coupon: SearchCouponPopup, search: SearchSessi
   if (!(await showCoupon({ coupon }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sentWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void searches.delete(search)
-  // He may have signed in for it. Whoever is refused has had the coupon, or can't have it.
+  // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so his own list is marked.
   offersOfUser().settled.add(keyword)
   if (outcome === 'sent' && (await showCoupon({ coupon, isReceived: true })))
     void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })

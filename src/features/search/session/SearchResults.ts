@@ -86,7 +86,7 @@ export class SearchResults {
 
   private async readFirst(wanted: SearchQuery) {
     this.report('search')
-    // Above the goods, and so with them rather than after them.
+    // Asks for the shop card together with the goods, since it stands above them.
     void this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
     let query = wanted
     try {

@@ -63,6 +63,6 @@ export const shopFilterParams = ({ category = '', brands = '', price = ',', stoc
   'filter[category]': category,
   'filter[brands]': brands,
   'filter[price]': price,
-  // Whether the goods must be in stock.
+  // "no" includes goods that are sold out.
   'filter[stock]': stock === '1' ? 'no' : 'yes',
 })

@@ -152,7 +152,7 @@ export class ShippingChoice {
     try {
       this.setMethods(await expressGetPackageMethod({ order_sn: this.order_sn }))
     } catch {
-      // Parcels can be sent without that choice.
+      // A failure here is ignored: the parcel can be sent without that choice.
     }
   }
 
@@ -183,7 +183,7 @@ export class ShippingChoice {
   async chooseLine(line: ShippingLine) {
     const shown = shownOf(line, this.way?.type)
     if (!canTake(shown)) {
-      // The customs or the warehouse may be done meanwhile.
+      // Reads the lines again, since the customs or the warehouse may be done.
       void this.pricing.refresh()
       return void showNotice(shown.msg || '暂不支持当前物流~', { title: '' })
     }

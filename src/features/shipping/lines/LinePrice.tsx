@@ -14,7 +14,7 @@ interface LinePriceProps {
 /** What a line costs, and whether the taxes are in it. */
 export const LinePrice = ({ line, saves, isPricing }: LinePriceProps) => {
   const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
-  // Some write it as a number, others as 1,200日元.
+  // The duty comes as a number or as "1,200日元".
   const duty = amountOf(parcel_tax_fee_jp.replace('日元', ''))
   if (!isNonZeroNumber(zh_shipping_fee_jp)) return null
   return (

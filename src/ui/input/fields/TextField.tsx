@@ -60,7 +60,7 @@ export function TextField(props: TextFieldProps) {
           <button
             className="-mx-10 hidden size-40 shrink-0 place-items-center text-ash/70 group-focus-within:grid"
             aria-label="清空"
-            // The field keeps the focus, and this its place.
+            // A press on the button takes neither the focus from the field nor the caret from its place.
             onMouseDown={(event) => event.preventDefault()}
             onClick={clear}
           >

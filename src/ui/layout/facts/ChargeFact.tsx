@@ -29,7 +29,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
       label={<Label row={row} scene={scene} />}
       value={
         act ? (
-          // A tap anywhere on the line counts.
+          // Widens the button to its whole line.
           <button className="text-right before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
             <span className="relative inline-block">
               {value}

@@ -91,7 +91,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     const ids = items.flatMap(({ id }) => id || [])
     if (!ids.length) return
     await this.send(this.ticks, this.ticks.want(ids, isTicked), async () => {
-      // On a slow line one request takes along what was ticked since.
+      // Sends all ticks that have come since the last request in one.
       const owed = this.ticks.owed(isTicked)
       if (!owed.length) return
       await this.operations.tick(owed, isTicked)
@@ -126,12 +126,12 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
 
   /** A change that fails is taken back, with the reason. */
   private async send<Value>(changes: Changes<Value>, change: Change<Value>, write: () => Promise<void>) {
-    // Answers to earlier questions don't know of it.
+    // Drops answers that are on their way, since they don't know of this change.
     this.answer.drop()
     this.sending++
     // Sends once the browser is idle, so that the tap shows at once.
     const written = this.lastSent.then(idle).then(async () => {
-      // Somebody else has a list of his own by now.
+      // Sends nothing if another user has signed in meanwhile.
       if (userStore.currentUserId === this.owner) await write()
     })
     this.lastSent = written.catch(() => {})
@@ -166,7 +166,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   /** Answers whether they are gone. */
   readonly remove = (ids: string[]) =>
     withLoading(async () => {
-      // A count that came after would be refused.
+      // Sends counts first: the back end would refuse them for goods that are gone.
       await this.sendAll()
       try {
         await this.operations.remove(ids)

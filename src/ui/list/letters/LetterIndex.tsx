@@ -35,7 +35,7 @@ export function LetterIndex({ letters, onChange }: LetterIndexProps) {
     <div className="pointer-events-none absolute inset-y-0 right-0 z-2 flex items-center py-9">
       <div
         className="pointer-events-auto relative flex max-h-full w-24 touch-none select-none flex-col text-center font-medium text-10 text-slate"
-        // A finger on it must not pull a sheet away.
+        // Keeps a finger on the letters from pulling the sheet away.
         data-base-ui-swipe-ignore
         role="slider"
         aria-label="字母索引"

@@ -44,7 +44,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
           {groups.map(({ letter, rows }, place) => (
             <Section key={`${letter}${place}`} className="last:mb-15">
               {hasLetters && (
-                // The round corners of what lies on the ground, also once it has moved on beneath.
+                // Draws the list's round corners over the rows that scroll beneath it.
                 <header className="sticky top-0 z-1 bg-ground">
                   <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h2>
                 </header>

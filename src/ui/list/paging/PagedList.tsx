@@ -27,7 +27,7 @@ export function PagedList<Item extends object>({
   return (
     <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
-      {/* Cards keep off what is above them. */}
+      {/* A gap between the header and the first cards. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
       <PagedItems list={list} ref={ref} scroller={scroller} {...items} />
     </Scroller>

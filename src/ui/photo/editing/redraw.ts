@@ -52,7 +52,7 @@ function runInWorker(task: RedrawingTask) {
   const answer = new Promise<Blob>((resolve, reject) => {
     const fail = () => reject(new SaidError('图片处理失败，请换一张试试'))
     worker.onmessage = ({ data }) => (data ? resolve(data) : fail())
-    // Only a fault of its own comes with a message. Without one, its code could not be had.
+    // An error with a message is a fault in the worker. One without means that its code could not be loaded.
     worker.onerror = (event) => (event.message ? fail() : reject(new SilentError()))
   })
   worker.postMessage(task)

@@ -52,7 +52,7 @@ function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
   const height = 35 * unit
   pen.font = `700 ${25 * unit}px "PingFang SC", "Noto Sans CJK SC", sans-serif`
   pen.fillStyle = 'rgb(255 255 255 / 0.2)'
-  // Papers are pale: without an edge nobody could read it there.
+  // Gives the watermark an edge, so that it can be read on pale papers.
   pen.strokeStyle = 'rgb(0 0 0 / 0.2)'
   pen.lineWidth = unit
   pen.textBaseline = 'top'

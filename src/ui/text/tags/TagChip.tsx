@@ -94,7 +94,7 @@ async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButto
     content: <HtmlContentView html={html} className="whitespace-normal" />,
     cancelText: edit?.text ?? null,
     confirmText: confirm?.text,
-    // Leaving the notice is not a wish to edit.
+    // The back button closes the notice, unless that would count as 去修改.
     backCloses: !edit,
   })
   const pressed = confirmed ? confirm : edit

@@ -22,7 +22,7 @@ export class CoinAccount {
       path: `/pages/index/index?inviter_id=${this.book.value?.account?.user_id ?? ''}`,
       cover: card,
     })
-    // The friend may have come at once.
+    // The friend may have joined at once, which brings coins.
     await this.book.refresh()
   })
 }

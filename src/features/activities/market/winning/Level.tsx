@@ -16,7 +16,7 @@ export const LevelBadge = ({ level, className = 'text-16' }: { level: string; cl
 export const Level = ({ level, goods }: { level: string; goods: CoinGoods[] }) => (
   <Section>
     <Head title={<LevelBadge level={level} />} />
-    {/* A few are drawn larger. */}
+    {/* One or two prizes are drawn larger. */}
     <ul
       className={`mt-12 flex flex-wrap gap-10 empty:hidden ${goods.length < 3 ? 'justify-center *:w-[calc(50%-5px)]' : '*:w-[calc((100%-20px)/3)]'}`}
     >

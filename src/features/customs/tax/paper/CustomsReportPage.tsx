@@ -28,7 +28,7 @@ export default function CustomsReportPage({ order_sn, pid }: Opened<{ order_sn: 
   const card = useRef<HTMLDivElement>(null)
   const [isOpen, setOpen] = useState(false)
   const save = () => {
-    // All that there is to know belongs on the picture.
+    // Unfolds all facts before the picture is taken.
     flushSync(() => setOpen(true))
     return saveAsPicture(card.current, '#e3f2ea')
   }

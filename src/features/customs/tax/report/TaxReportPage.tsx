@@ -47,7 +47,7 @@ export default observer(function TaxReportPage() {
             <Years report={report} isPoster={isPoster} />
           </header>
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
-          {/* As high as the figures will be. */}
+          {/* Keeps the room that the figures will need. */}
           {!statistics && !report.failure && <div className="h-378" />}
         </Sky>
         <LoadedView of={report} skeleton={<RowsSkeleton count={6} className="mx-15 mt-9 rounded-16 bg-white" />}>
@@ -74,7 +74,7 @@ const Details = ({ statistics }: { statistics: TaxStatistics }) => {
       <LineCard kind="book" line={book_stat_info} />
       {max_items && <RecordsCard records={max_items} />}
       <PortsCard ports={port_list} />
-      {/* In full: on a saved poster, today is another day. */}
+      {/* Writes the whole date, since the poster is looked at on other days. */}
       <p className="mt-15 text-center text-12 text-slate">*报告数据生成时间：{computing_time}</p>
     </>
   )

@@ -28,7 +28,7 @@ function Likes({ siteId, count }: { siteId: string; count?: number }) {
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => {
     if (!isOpen) return
-    // The tap that opened it comes by here, too.
+    // Ignores the tap on the button that has just opened the menu.
     const close = ({ target }: Event) => button.current?.contains(target as Node) || setIsOpen(false)
     addEventListener('click', close)
     return () => removeEventListener('click', close)

@@ -99,7 +99,7 @@ export class GoodsPictures {
       this.risky = risky
       this.isChecked = true
       this.index = Math.min(this.index, Math.max(0, this.places.length - 1))
-      // Only a socket is asked, and no operation of the back end.
+      // Pictures are checked over a socket, so the time for the API is 0.
       this.timings.pictures.push(['api 0:0.00', `socket :${seconds}`, `total :${seconds}`])
     })
   }
