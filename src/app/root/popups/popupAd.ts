@@ -1,5 +1,6 @@
 import type { PopupAdConfig } from '~/api/content/config'
 import { userSendCoupon } from '~/api/rewards/coupons'
+import { loadOnce } from '~/device/loadOnce'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { ensureLoggedInAsync, openLoginPage } from '~/navigation/signInGuard'
@@ -42,8 +43,9 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
 export const isLevelUp = ({ type, detail }: PopupAdConfig) => (type === 12 || type === 6) && Boolean(detail)
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || isLevelUp(ad)
 
+export const loadPopupAd = loadOnce(() => import('./PopupAd'))
 /** Answers the link that was tapped; nothing when the advert was closed. */
-const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
+const openPopupAd = popup<AdShowing, { action: string }>(loadPopupAd)
 const showInTurn = inTurn((showing: AdShowing) => {
   report('show', showing)
   return openPopupAd(showing)

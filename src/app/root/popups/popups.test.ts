@@ -110,18 +110,31 @@ test('whoever closes an advert is left alone, also when they come back before th
   expect(layers.depth).toBe(0)
 })
 
-test('an advert leaves whoever is in the middle of something alone, and shows over the tabs', async () => {
+test.each([
+  ['is in the middle of something', 0],
+  ['opens a page while its picture is on its way', 20],
+])('an advert leaves alone who %s, and shows over the tabs', async (_, pictureTakes) => {
+  const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+  vi.stubGlobal(
+    'Image',
+    class {
+      decode = () => pause(pictureTakes)
+    },
+  )
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
   layers.push(root)
-  layers.push(form)
+  if (!pictureTakes) layers.push(form)
   const shown = showStartupPopups()
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await pause(5)
+  if (pictureTakes) layers.push(form)
+  await pause(40)
   expect([layers.top === form, told()]).toEqual([true, []])
   layers.remove(form)
   await answerNext()
   await shown
   expect(told()).toEqual(['1', '2'])
+  layers.remove(root)
 })
 
 test('each user of the phone is reminded of new goods once', async () => {

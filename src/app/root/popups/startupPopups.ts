@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { loadOnce } from '~/device/loadOnce'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { layers } from '~/navigation/layers'
 import { dialog } from '~/navigation/opener'
@@ -6,10 +7,11 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { ofEachUser } from '~/stores/kept/ofEachUser'
 import { inTurn } from '~/ui/feedback/queue'
 import type { NewGoodsPopConfig } from './NewGoodsReminder'
-import { isShowable, showPopupAd } from './popupAd'
+import { isShowable, loadPopupAd, showPopupAd } from './popupAd'
 import { remindOfUpgrade } from './upgradeReminder'
 
-const showNewGoodsReminder = inTurn(dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder')))
+const loadNewGoodsReminder = loadOnce(() => import('./NewGoodsReminder'))
+const showNewGoodsReminder = inTurn(dialog<{ pop: NewGoodsPopConfig }, boolean>(loadNewGoodsReminder))
 
 let isRunning = false
 /** Reminds each user of new goods once. */
@@ -23,15 +25,14 @@ export async function showStartupPopups() {
   try {
     await when(() => !remoteConfig.isRecalled)
     await remindOfUpgrade()
-    // Adverts wait until the user is on the tabs, and don't interrupt a goods page or a form.
-    await when(() => layers.depth === 0)
+    await fetchPopup()
+    // Adverts wait until the user is on the tabs, and don't interrupt a goods page or a form. Since he may open one at any moment, nothing
+    // is fetched from here on.
+    await when(isOnTabs)
     const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
-    if (pop_ad && isShowable(pop_ad)) {
-      await Promise.all([pop_ad.img, pop_ad.img2].map(loadPicture))
-      await showPopupAd(pop_ad)
-    } else if (new_goods_pop && !newGoodsReminder().hasShown) {
+    if (pop_ad && isShowable(pop_ad)) await showPopupAd(pop_ad)
+    else if (new_goods_pop && !newGoodsReminder().hasShown) {
       newGoodsReminder().hasShown = true
-      await loadPicture(new_goods_pop.pimg)
       if (await showNewGoodsReminder({ pop: new_goods_pop })) openNewGoodsPage()
     }
   } finally {
@@ -39,8 +40,19 @@ export async function showStartupPopups() {
   }
 }
 
+/** Whether nothing lies over the tabs. A dialog that is just leaving may lead on to a page. */
+const isOnTabs = () => layers.depth === 0 && layers.stack.length < 2
+
+/** Gets the code and the pictures of what will show. */
+async function fetchPopup() {
+  const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
+  const [load, ...pictures] =
+    pop_ad && isShowable(pop_ad) ? [loadPopupAd, pop_ad.img, pop_ad.img2] : [loadNewGoodsReminder, new_goods_pop?.pimg]
+  await Promise.all([load().catch(() => {}), ...pictures.map(loadPicture)])
+}
+
 /** A picture that fails doesn't keep the rest from showing. */
-async function loadPicture(address: string) {
+async function loadPicture(address?: string) {
   if (!address) return
   const picture = new Image()
   picture.src = address
