@@ -37,7 +37,7 @@ const taxTable = (own?: string) => `
 <p>个人物品按行邮税率计征，包裹税金低于${dutyFreeBelow}元免征（翔澜通专线PLUS除外）。</p>
 <table>
   <tr><th>商品品类</th><th>税号</th><th>税率</th></tr>
-  ${taxCategories.map(({ number, name, rate }) => `<tr${number === own ? ' style="background:#fffaeb"' : ''}><td>${name}</td><td>${number}</td><td>${rate}%</td></tr>`).join('')}
+  ${taxCategories.map(({ postNumber, tradeNumber, name, rate }) => `<tr${own === postNumber || own === tradeNumber ? ' style="background:#fffaeb"' : ''}><td>${name}</td><td>${postNumber}</td><td>${rate}%</td></tr>`).join('')}
 </table>
 <p class="quiet">具体归类以海关核定为准。</p>
 <p><a href="/Tools/calculator">估算国际运费</a></p>`

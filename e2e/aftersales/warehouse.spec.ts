@@ -54,8 +54,6 @@ test('a shopper finds something missing, shows it to the warehouse, and answers 
   await app.button('确认异常关闭').click()
   await app.button('确定').click()
   await expect(page.getByText('反馈已处理')).toBeVisible()
-  await app.button('确认无异常').click()
-  await app.button('确定').click()
   await expect(page.getByText('已确认开箱照片')).toBeVisible()
   await page.goBack()
   await expect(app.button('开箱照片 3/3 已确认')).toBeVisible()

@@ -6,39 +6,47 @@ import type { Duty } from './lines.ts'
 
 /** What customs call a kind of goods, and take for it. */
 interface TaxCategory {
-  /** Eight digits, by which declarations name it. */
-  number: string
+  /** Eight digits, by which the customs know it as post for one person. */
+  postNumber: string
+  /** Ten digits, by which they know it as trade. */
+  tradeNumber: string
   name: string
   nameEn: string
   /** In percent of the price. */
   rate: number
 }
 
-const category = (number: string, name: string, nameEn: string, rate = 13): TaxCategory => ({ number, name, nameEn, rate })
+const category = (postNumber: string, tradeNumber: string, name: string, nameEn: string, rate = 13): TaxCategory => ({
+  postNumber,
+  tradeNumber,
+  name,
+  nameEn,
+  rate,
+})
 
 const ofDepartment: Record<string, TaxCategory> = {
-  相机摄影: category('16010000', '摄影设备', 'Photographic equipment', 20),
-  手办模型: category('20030100', '模型、手办', 'Figures and models'),
-  腕表首饰: category('07010200', '手表、首饰', 'Watches and jewellery', 20),
-  箱包: category('06010000', '箱包', 'Bags and luggage', 20),
-  厨房器皿: category('11010000', '厨房用具', 'Kitchenware'),
-  游戏: category('20020200', '游戏机、游戏软件', 'Video games'),
-  服饰: category('04010000', '服装、配饰', 'Clothing', 20),
-  乐器音响: category('22010000', '乐器、音像制品', 'Musical instruments and audio'),
-  玩偶玩具: category('20020100', '玩具', 'Toys'),
-  美妆个护: category('09020000', '护肤、洗护用品', 'Skin and body care', 20),
-  卡牌桌游: category('20020300', '纸牌、棋类', 'Cards and board games'),
-  鞋靴: category('06020000', '鞋靴', 'Footwear', 20),
-  茶点零食: category('01010000', '食品、饮料', 'Food and drinks'),
-  漫画书籍: category('19010000', '书报、刊物', 'Books and magazines'),
-  古董工艺: category('27010000', '工艺摆件', 'Craftwork'),
-  文具: category('20010000', '文具用品', 'Stationery'),
-  户外运动: category('23020000', '运动用品', 'Sporting goods', 20),
-  动漫周边: category('20030200', '动漫周边', 'Anime merchandise'),
-  家电数码: category('18010000', '家用电器、电脑', 'Home electronics', 20),
+  相机摄影: category('16010000', '8525890000', '摄影设备', 'Photographic equipment', 20),
+  手办模型: category('20030100', '9503006000', '模型、手办', 'Figures and models'),
+  腕表首饰: category('07010200', '9102110000', '手表、首饰', 'Watches and jewellery', 20),
+  箱包: category('06010000', '4202220000', '箱包', 'Bags and luggage', 20),
+  厨房器皿: category('11010000', '7323930000', '厨房用具', 'Kitchenware'),
+  游戏: category('20020200', '9504500000', '游戏机、游戏软件', 'Video games'),
+  服饰: category('04010000', '6109100000', '服装、配饰', 'Clothing', 20),
+  乐器音响: category('22010000', '9207100000', '乐器、音像制品', 'Musical instruments and audio'),
+  玩偶玩具: category('20020100', '9503002100', '玩具', 'Toys'),
+  美妆个护: category('09020000', '3304990000', '护肤、洗护用品', 'Skin and body care', 20),
+  卡牌桌游: category('20020300', '9504400000', '纸牌、棋类', 'Cards and board games'),
+  鞋靴: category('06020000', '6403990000', '鞋靴', 'Footwear', 20),
+  茶点零食: category('01010000', '1905310000', '食品、饮料', 'Food and drinks'),
+  漫画书籍: category('19010000', '4901990000', '书报、刊物', 'Books and magazines'),
+  古董工艺: category('27010000', '6913900000', '工艺摆件', 'Craftwork'),
+  文具: category('20010000', '9608100000', '文具用品', 'Stationery'),
+  户外运动: category('23020000', '9506990000', '运动用品', 'Sporting goods', 20),
+  动漫周边: category('20030200', '3926400000', '动漫周边', 'Anime merchandise'),
+  家电数码: category('18010000', '8543709900', '家用电器、电脑', 'Home electronics', 20),
 }
 
-const luxury = category('07010100', '高档手表、贵重首饰、高档化妆品', 'Luxury watches, jewellery and cosmetics', 50)
+const luxury = category('07010100', '7113191900', '高档手表、贵重首饰、高档化妆品', 'Luxury watches, jewellery and cosmetics', 50)
 const luxuryFrom = 50_000
 
 export const taxCategories = [...Object.values(ofDepartment), luxury]
@@ -50,6 +58,12 @@ export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   const found = isLuxury ? luxury : ofDepartment[nameZh]
   if (!found) throw new RangeError(`customs know no category for ${nameZh}`)
   return found
+}
+
+/** The number under which a goods is declared. */
+export function taxNumberOf(goods: Goods, price: number, duty: Duty) {
+  const { postNumber, tradeNumber } = taxCategoryOf(goods, price)
+  return duty === 'trade' ? tradeNumber : postNumber
 }
 
 /** So many pieces of a goods, and what one of them was bought for. */

@@ -82,7 +82,8 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): F
     if (order.stage === 'stored') examineSoon(order, orders)
   }
   const title = added.map(({ service }) => service.title).join('、')
-  return { order, title, type: serviceTypes.forGoods, item, yen: sum(added.map(({ price }) => price)), begin }
+  const kinds = added.map(({ service }) => service.kind)
+  return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
 }
 
 /** What else the service charges for, by the name of its scene. */

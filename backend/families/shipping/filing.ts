@@ -1,7 +1,8 @@
 import { jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type * as api from '../../../src/api/shipping/filing.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
-import { type DutyShare, dutyShares, taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import type { Duty } from '../../catalogue/freight/lines.ts'
+import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
 import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
@@ -10,10 +11,9 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { declaredWay, freightBy } from './making/duties.ts'
 
-function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, isPassed: boolean): Sent<api.FiledGoods> {
+function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, isPassed: boolean): Sent<api.FiledGoods> {
   const { goods, price } = item
   const count = countOf(item)
-  const category = taxCategoryOf(goods, price)
   return {
     pid: goods.pid,
     site_id: goods.siteId,
@@ -25,10 +25,10 @@ function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, isPass
     filing_info: {
       price_jp: String(worth),
       buy_count: String(count),
-      parcel_tax: category.number,
+      parcel_tax: taxNumberOf(goods, price, duty),
       parcel_tax_rate: rate / 100,
       parcel_tax_fee_jp: String(before),
-      category: category.name,
+      category: taxCategoryOf(goods, price).name,
       ...(isPassed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
     },
   }
@@ -51,7 +51,9 @@ export const filings: Family = {
     const [passed, waiting] = [true, false].map((wanted) =>
       order.items.filter(countOf).flatMap((item, place) => {
         const share = shares?.[place]
-        return share && isPassed(item, order, express_type) === wanted ? goodsRecord(item, share, wanted) : []
+        return way && share && isPassed(item, order, express_type) === wanted
+          ? goodsRecord(item, share, way.line.duty, wanted)
+          : []
       }),
     )
     return { passed_goods_list: passed, wait_goods_list: waiting }

@@ -2,7 +2,7 @@ import type * as api from '../../../src/api/shipping/tariffs.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
-import { type Declared, type DutyShare, dutyShares, taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import { type Declared, type DutyShare, dutyShares, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
@@ -23,7 +23,7 @@ function tariffRecord(
 ): Sent<api.TariffGoods> {
   const { worth, rate, yen: duty, before } = share
   const filing_info: Sent<api.TariffGoods['filing_info']> = {
-    parcel_tax: taxCategoryOf(goods, price).number,
+    parcel_tax: taxNumberOf(goods, price, line.duty),
     filing_mode: line.duty === 'trade' ? 2 : 1,
     estimate: !isSettled,
     estimate_tips_rich: isSettled ? undefined : '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。',

@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import { alreadyBought } from '../../../src/api/orders/operations.ts'
+import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
 import { orderStates, orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
@@ -8,10 +8,11 @@ import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
 import { buy, callOffServices, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
+import { isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
-import { goOn, needsPapers, type Order, type OrderItem, outermost, statusOf } from './order.ts'
+import { goOn, isInspected, needsPapers, type Order, type OrderItem, outermost, statusOf, statusText } from './order.ts'
 import { splitByParcel } from './parcelLimit.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
@@ -20,9 +21,6 @@ import { waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
 
 type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
-
-/** From here on customs want to see papers. */
-const inspectedFrom = 50_000
 
 /** All that somebody has ordered, with its whole life. Whoever wants something done with an order asks here. */
 export class Orders extends OrdersInTime {
@@ -112,7 +110,7 @@ export class Orders extends OrdersInTime {
     if (order.stage === 'refunded') return
     this.ready(order, 'large')
     if (order.stage === 'bought' || order.stage === 'won') throw new Refusal(alreadyBought, '订单已被代购接单')
-    if (order.stage !== 'paid') throw new Refusal(4104, '该订单不能申请退款')
+    if (order.stage !== 'paid') throw new Refusal(tooLateToRefund, `订单${statusText(order)}，不能申请退款`)
     if (now() < this.times.refundableFrom(order)) throw new Refusal(4114, '现在还不能退款')
     order.hold = undefined
     enter(order, this.shopper, 'refunded')
@@ -159,7 +157,8 @@ export class Orders extends OrdersInTime {
   receive(some: Order) {
     const order = outermost(some)
     if (['received', 'shown'].includes(order.stage)) return
-    if (needsPapers(order)) throw new Refusal(4115, '请先提交查验信息')
+    if (isInspected(order))
+      throw new Refusal(4115, needsPapers(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
     if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
     order.hold = undefined
     this.move(order, 'received')
@@ -197,7 +196,7 @@ export class Orders extends OrdersInTime {
     enter(order, this.shopper, stage)
     if (stage === 'stored') examineSoon(order, this)
     if (stage === 'packed') weighParcel(this, order)
-    if (stage === 'customs' && order.bill.goods > inspectedFrom) this.hold(order, 'inspection')
+    if (stage === 'customs' && isToBeInspected(order)) this.hold(order, 'inspection')
     this.endDelays()
   }
 

@@ -1,3 +1,4 @@
+import { atInspection } from '../../../src/api/orders/status.ts'
 import { day } from '../../catalogue/time.ts'
 import { type OrderStage, type StepNews, stages } from './stages.ts'
 
@@ -64,7 +65,7 @@ export const holds: Record<HoldKind, HoldRule> = {
   },
   delay: { status: '0', title: '等待报关', tip: '该收件人有包裹正在清关，更换收件人可尽快寄出' },
   inspection: {
-    status: '0',
+    status: atInspection,
     title: '海关查验',
     tip: '海关需要核对包裹，请尽快提交查验信息',
     tipToWait: '查验信息已提交，海关正在核对',

@@ -151,6 +151,9 @@ export function statusText(order: Order) {
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }
 
+/** How the app knows what is being done with an order, or that it lies in another one. */
+export const doingWith = ({ hold, within }: Order) => (within ? '9' : hold ? holds[hold.kind].status : '0')
+
 /** Says where to go with an order that lies in another one. Nothing for all others. */
 export const whereItLies = (order: Order) => (order.within ? `该订单已合入${outermost(order).sn}，请在合单订单中操作` : '')
 
@@ -171,8 +174,11 @@ export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && 
 /** Whether the order lies freely in the warehouse, with its parcel still open. */
 export const isLoose = (order: Order) => isFree(order) && !order.packed
 
+/** The customs have laid the parcel aside, to look into it. */
+export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
+
 /** The customs wait for papers that they haven't got yet. */
-export const needsPapers = ({ hold }: Order) => hold?.kind === 'inspection' && hold.until === undefined
+export const needsPapers = (order: Order) => isInspected(order) && order.hold?.until === undefined
 
 /** The warehouse can still do more for its goods when they come, or as long as they lie there. */
 export const takesServices = (order: Order) =>

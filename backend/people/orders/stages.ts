@@ -19,6 +19,9 @@ interface Stage {
 /** How long the warehouse keeps goods, unless the shopper's level promises more. */
 export const storageTime = 60 * day
 
+/** What becomes of goods after that. */
+export const whenForfeited = '商品超过免费存储期，已由仓库销毁，款项不予退还'
+
 export type OrderStage =
   | 'unpaid'
   | 'bidding'
@@ -110,7 +113,7 @@ export const stages: Record<OrderStage, Stage> = {
   forfeited: {
     status: orderStatus.forfeited,
     title: '存储过期',
-    news: ['商品存储过期', '超过免费存储期的商品已按规定处理。'],
+    news: ['商品存储过期', `${whenForfeited}。`],
   },
   refunded: { status: orderStatus.refunded, title: '已退款', news: ['退款已原路退回', '款项已全额退还。'] },
   rejected: { status: orderStatus.rejected, title: '已拒绝', news: ['卖家没有接受您的价格', '款项已全额退还。'] },

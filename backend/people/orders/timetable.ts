@@ -6,7 +6,7 @@ import type { Shopper } from '../../market.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { nextOfBid } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
-import type { Order } from './order.ts'
+import { isInspected, type Order } from './order.ts'
 import { type OrderStage, stages, storageTime } from './stages.ts'
 
 /** When things happen to the orders of a shopper. */
@@ -65,10 +65,15 @@ const joinedDays = 3
 
 export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
 
-/** The declared parcels to a person that are at the customs just now. These take one at a time. */
+/** The declared parcels to a person that are at the customs just now. These take one at a time, beside what they have laid aside. */
 export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>
   orders.filter(
-    (order) => order.stage === 'customs' && !order.within && isDeclaredParcel(order) && order.address?.consignee === consignee,
+    (order) =>
+      order.stage === 'customs' &&
+      !order.within &&
+      !isInspected(order) &&
+      isDeclaredParcel(order) &&
+      order.address?.consignee === consignee,
   )
 
 export const waitsForAnother = (order: Order, all: Order[]) =>

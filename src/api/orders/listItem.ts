@@ -11,6 +11,8 @@ export const orderListItem = record({
   status_desc: jsonToString,
   /** 20 for an order made of others. */
   order_type: jsonToInt,
+  /** What is being done with the order. Not every back end tells lists. */
+  status: jsonToString,
   created_at: jsonToString,
   /** What the list is sorted by. */
   sort_time: jsonToString,

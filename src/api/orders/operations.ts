@@ -48,9 +48,10 @@ export async function orderGetDetailV2(asked: OfOrder) {
 export const orderCancelOrder = changesOrder('/Order/cancelOrder')
 export const orderDelOrder = changesOrder('/Order/delOrder')
 export const orderConfirmReceive = changesOrder('/Order/confirmReceive')
-/** Refused with `alreadyBought` once the goods were bought from the seller. */
+/** Refused with `alreadyBought` once the goods were bought from the seller, and with `tooLateToRefund` later on. */
 export const orderUserRefundOrder = changesOrder('/Order/userRefundOrder')
 export const alreadyBought = 4109
+export const tooLateToRefund = 4104
 
 /** Has the order bought at once, for a coupon. */
 export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')

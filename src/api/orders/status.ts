@@ -25,6 +25,9 @@ export const orderStatus = {
 } as const
 export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
 
+/** The `status` of a parcel that the customs look into, which can't have been received yet. */
+export const atInspection = '6'
+
 /** The places where goods are on their way home, one after another. */
 export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
 export type OrderStop = (typeof orderStops)[keyof typeof orderStops]

@@ -7,16 +7,18 @@ interface TariffNoticeProps {
   isSplit?: boolean
   /** The line's other rules for books and discs hold. */
   isSuperior?: boolean
+  /** What the page calls the rate of goods that are taxed as trade. */
+  tradeRate?: string
 }
 
 const lines: Record<string, string> = { TJHTT_CC: '翔澜通专线', NBHTT_BC: '翔澜通专线PLUS' }
 
 /** From what the customs reckon the tax on that line. */
-export const TariffNotice = ({ line, isPost, isSplit, isSuperior }: TariffNoticeProps) => {
+export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '行邮税率' }: TariffNoticeProps) => {
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))
   const setName = isSplit && (isForBooks ? '书籍光盘专线' : lines[line])
-  const rule = isBook ? ofBooks : line === 'NBHTT_BC' ? ofTrade : isPost && ofPost
+  const rule = isBook ? ofBooks : line === 'NBHTT_BC' ? ofTrade(tradeRate) : isPost && ofPost
   if (!line || !(setName || rule)) return null
   return (
     <div className="grid gap-6 px-15 py-12 text-13 text-slate leading-20">
@@ -35,7 +37,7 @@ const ofBooks = (
   </>
 )
 
-const ofTrade = '商品申报价格中包含商品订单价格和国际物流运费价格，按照商品行邮税率计算实际关税'
+const ofTrade = (rate: string) => `商品申报价格中包含商品订单价格和国际物流运费价格，按照商品${rate}计算实际关税`
 
 const ofPost = (
   <>

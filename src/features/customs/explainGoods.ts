@@ -9,7 +9,7 @@ import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 export async function explainGoods({ pname, order_goods_id }: OrderGoods) {
   const draft = `what ${order_goods_id} is`
   const written = draftOf<{ advice?: FilingAdvice }>(draft, () => ({}))
-  const advice = await showFilingAdviceSheet({ pname, advice: written.advice })
+  const advice = await showFilingAdviceSheet({ pname, advice: written.advice, isRequired: true })
   if (!advice) return false
   written.advice = advice
   const { name, model } = advice

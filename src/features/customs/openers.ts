@@ -51,7 +51,11 @@ export interface FilingAdvice {
   name: string
   model: string
 }
+export interface FilingAdviceArgs {
+  pname: string
+  advice?: FilingAdvice
+  /** The customs have sent the goods back, and need at least a name. */
+  isRequired?: boolean
+}
 /** Helps to say so exactly what a goods is that the customs know it. */
-export const showFilingAdviceSheet = userSheet<{ pname: string; advice?: FilingAdvice }, FilingAdvice>(
-  () => import('./filing/FilingAdviceSheet'),
-)
+export const showFilingAdviceSheet = userSheet<FilingAdviceArgs, FilingAdvice>(() => import('./filing/FilingAdviceSheet'))

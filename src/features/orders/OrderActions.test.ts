@@ -73,6 +73,12 @@ test('nothing new is begun with what the warehouse has in its hands', async () =
   expect(buttonsOf({ ...order, status: '2' }, 'page')).toEqual([])
 })
 
+test('a parcel that the customs look into has not arrived, also once its papers are in', async () => {
+  const held = (await listed('50')).find(({ need_customs_info }) => need_customs_info) as OrderListItem
+  for (const order of [held, await orderGetDetailV2(held)])
+    expect(buttonsOf({ ...order, need_customs_info: false }, 'page').map(({ action }) => action)).toEqual(['track'])
+})
+
 test('nothing is sent before the shopper is sure, and afterwards every page hears of it', async () => {
   const order = await paidOrder()
   const news = appEvents.follow('order')

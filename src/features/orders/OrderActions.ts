@@ -8,6 +8,7 @@ import {
   orderUpdateOrderAddress,
   orderUseCreditSecondForAutoPurchase,
   orderUserRefundOrder,
+  tooLateToRefund,
 } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
@@ -28,6 +29,7 @@ import { addServices } from './addServices'
 import { priorityQuota } from './hurry/priorityQuota'
 import {
   openLargeGoodsConfirmationPage,
+  openOrderDetailPage,
   openOrderTrackingPage,
   showCreditSecondSheet,
   showPriorityPurchaseDialog,
@@ -58,7 +60,7 @@ export const orderActions = {
     return false
   },
   cancel: (order: Numbered) => sendOnceSure(order, orderCancelOrder, { title: '是否确定取消订单？' }, { done: '取消成功' }),
-  refund: (order: AnyOrder) =>
+  refund: (order: AnyOrder, from?: Page) =>
     sendOnceSure(
       order,
       orderUserRefundOrder,
@@ -67,7 +69,13 @@ export const orderActions = {
           '仅代购未接单的订单可申请退款，申请成功后退款金额在3个工作日之内原路退还到您的支付账户。请注意查看退款通知短信。',
         confirmText: '申请退款',
       },
-      { done: '退款成功', refused: { [alreadyBought]: offerHelp } },
+      {
+        done: '退款成功',
+        refused: {
+          [alreadyBought]: offerHelp,
+          [tooLateToRefund]: (why) => (from === 'orderList' ? leadToOrder(order, why) : showToastMessage(why)),
+        },
+      },
     ),
   undoMerge: (order: AnyOrder) =>
     sendOnceSure(
@@ -135,7 +143,7 @@ interface Outcomes {
   /** Said once it is done. */
   done?: string
   /** What follows a refusal with a certain code, in place of a toast. */
-  refused?: Record<number, () => unknown>
+  refused?: Record<number, (why: string) => unknown>
 }
 
 /** Asks first. Answers whether it was done. */
@@ -157,11 +165,16 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
       if (!mayHaveArrived(error)) appEvents.publish('order', [order_sn])
       const answer = error instanceof ApiError && refused[error.code]
       if (!answer) throw error
-      void answer()
+      void answer(error.message)
       return false
     }
   })
   return isDone === true
+}
+
+/** Says why something can't be done any more, and shows how far the order is. */
+async function leadToOrder({ order_sn }: Numbered, content: string) {
+  if (await showConfirmDialog({ content, confirmText: '查看订单' })) void openOrderDetailPage({ order_sn })
 }
 
 async function offerHelp() {

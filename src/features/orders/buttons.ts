@@ -21,7 +21,7 @@ import {
 } from 'lucide-react'
 import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
+import { atInspection, orderStatus } from '~/api/orders/status'
 import { isOneOf, stateOf } from './kinds'
 import type { OrderAction } from './OrderActions'
 
@@ -56,14 +56,12 @@ const words: Record<OrderAction, Words> = {
 
 /** What list and page both know of an order, and what only one of them does. */
 type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'express_info'>> &
-  Partial<
-    Pick<Order, 'status' | 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info' | 'isPrePackageCompleted'>
-  > &
+  Partial<Pick<Order, 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info' | 'isPrePackageCompleted'>> &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
 const { unpaid, paid, stored, sent, received, shown } = orderStatus
 
-/** The warehouse has something to do with it just now. Lists don't tell. */
+/** The warehouse has something to do with it just now. */
 const isBusy = ({ order_status, status }: KnownOrder) => order_status === stored && Number(status) > 0
 
 const isPaid = isOneOf(paid)
@@ -83,7 +81,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   // The list offers it only while there is something new to see.
   track: (order) => isSent(order) || (Boolean(order.order_change) && isOneOf(received, shown)(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
-  receive: (order) => isSent(order) && !order.need_customs_info,
+  receive: (order) => isSent(order) && !order.need_customs_info && order.status !== atInspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,
   post: (order) => isReceived(order) && order.can_comment,
   remove: (order) => stateOf(order)?.isOver,

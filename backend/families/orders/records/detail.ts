@@ -13,6 +13,7 @@ import { holds, stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
   countOf,
+  doingWith,
   isMerged,
   type Order,
   outermost,
@@ -24,6 +25,7 @@ import {
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
+import { whenForfeited } from '../../../people/orders/stages.ts'
 import { noticesOf } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'
@@ -43,6 +45,7 @@ function refundTip({ returned: { paid, balance } }: Order) {
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (['cancelled', 'expired', 'refunded', 'rejected'].includes(stage)) return refundTip(order)
+  if (stage === 'forfeited') return whenForfeited
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (order.paidTogether && stage === 'paid')
     return `单包裹不能超过2000元，已分为${order.paidTogether.orders.length}个订单，共付${inYen(order.paidTogether.yen)}`
@@ -97,9 +100,11 @@ function weightsOf(order: Order): Sent<OrderRecord> {
   if (!reachedAt(order, 'stored')) return {}
   const cargo = cargoOfOrders([order])
   const isLarge = order.items.some((item) => item.isLarge)
+  const { packed, grams } = order
   return {
-    goods_weight: String(order.grams),
-    package_weight: isMerged(order) ? String(cargo.grams - order.grams) : '0',
+    // What was packed before its way home is paid has been weighed with all that is around it.
+    goods_weight: String(packed?.grams ?? grams),
+    package_weight: isMerged(order) && !packed ? String(cargo.grams - grams) : '0',
     show_vol_weight: isLarge ? countedWeight(cargo) > cargo.grams : undefined,
     ...(isLarge && sizeRecord(cargo)),
   }
@@ -132,7 +137,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     id: order.id,
     order_sn: order.sn,
     order_status: status,
-    status: order.within ? '9' : hold ? holds[hold.kind].status : '0',
+    status: doingWith(order),
     status_desc: statusText(order),
     order_type: typeOf(order),
     order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,

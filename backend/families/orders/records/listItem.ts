@@ -4,7 +4,15 @@ import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { type Order, type OrderItem, orderedAt, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
+import {
+  doingWith,
+  type Order,
+  type OrderItem,
+  orderedAt,
+  reachedAt,
+  statusOf,
+  statusText,
+} from '../../../people/orders/order.ts'
 import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
 import { wayRecord } from './parcel.ts'
@@ -26,6 +34,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     order_status: statusOf(order),
     status_desc: statusText(order),
     order_type: typeOf(order),
+    status: doingWith(order),
     created_at: timeText(orderedAt(order)),
     sort_time: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,

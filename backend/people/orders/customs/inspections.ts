@@ -3,7 +3,14 @@ import { chanceOf } from '../../../catalogue/chance.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, type Order, outermost } from '../order.ts'
+import { countOf, isInspected, type Order, outermost } from '../order.ts'
+
+/** From here on the customs want to see papers. In yen. */
+const inspectedFrom = 50_000
+
+/** The customs at the airport of Ningbo look into dear parcels. Their form speaks of that airport only. */
+export const isToBeInspected = ({ bill, parcel }: Order) =>
+  bill.goods > inspectedFrom && Boolean(parcel?.quote.way.code.startsWith('NB'))
 
 /** From here on the customs want to read in the owner's own hand that it is all for himself. In yen. */
 const noteFrom = 100_000
@@ -37,7 +44,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
 /** A parcel that the customs want to know more about. */
 export function inspected(orders: Orders, sn?: string) {
   const order = outermost(orders.seen(sn))
-  if (order.hold?.kind !== 'inspection') throw new Refusal(notHeld, '该包裹不需要查验')
+  if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')
   return order
 }
 

@@ -22,8 +22,6 @@ export interface Wanted {
   isLarge?: boolean
   /** Of two, the seller has only one left. */
   isHalfGone?: boolean
-  /** Too dear for every line but the post. */
-  isDear?: boolean
 }
 
 const usual: [number, number] = [1500, 3000]
@@ -37,7 +35,7 @@ function canTravel(item: Goods) {
 
 /** Private sellers have just one of each, so nobody has bought the same twice. */
 export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): Goods[] {
-  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, isHalfGone, isDear } = wanted
+  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, isHalfGone } = wanted
   if (isLarge) return [sampleNamed('大件商品')]
   const isOfferable = (item: Goods) =>
     !item.auction &&
@@ -46,11 +44,7 @@ export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): G
     !sampleBehind(item) &&
     (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
   const isFitting = (item: Goods) =>
-    isOfferable(item) &&
-    item.price >= from &&
-    item.price <= to &&
-    canJoin(item) === Boolean(isJoined) &&
-    (isDear || canTravel(item))
+    isOfferable(item) && item.price >= from && item.price <= to && canJoin(item) === Boolean(isJoined) && canTravel(item)
   const fitting = goods.filter(isFitting)
   const besides = (first: Goods) =>
     fitting.filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item })).slice(0, kinds - 1)

@@ -96,8 +96,8 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 22, mergedAfter: 20, sent: 21.5 },
   { daysAgo: 24, isForRelative: true, sent: 21 },
   { daysAgo: 27, isForRelative: true, sent: 21.4 },
-  { daysAgo: 29, price: [50_500, 60_000], isDear: true, sent: 23, line: 'JP_EMS' },
-  { daysAgo: 33, sent: 24.5 },
+  { daysAgo: 29, price: [50_500, 60_000], sent: 23 },
+  { daysAgo: 33, sent: 24.5, line: 'JP_EMS' },
   { daysAgo: 40, price: [12_000, 18_000], sent: 9, received: 22 },
   {
     daysAgo: 46,

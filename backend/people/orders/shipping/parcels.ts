@@ -1,6 +1,6 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { linePrice } from '../../../catalogue/freight/lines.ts'
-import { inYen } from '../../../catalogue/prices/money.ts'
+import { inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import type { KeptCoupon } from '../../rewards/coupons.ts'
@@ -56,6 +56,8 @@ export function weighParcel(orders: Orders, order: Order) {
   const paid = charges.find(({ name }) => name === 'line')
   const saved = paid ? paid.yen - Math.round((linePrice(way.line, grams) * paid.yen) / paid.before) : 0
   parcel.lighterBy = giveBack(parcel, orders.shopper, Math.max(0, saved))
-  if (parcel.lighterBy)
-    orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，${inYen(parcel.lighterBy)}已原路退回。` })
+  if (!parcel.lighterBy) return
+  // The order tells the sum in yuan.
+  const back = `${toYuan(parcel.lighterBy).toFixed(2)}元（${inYen(parcel.lighterBy)}）`
+  orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，${back}已原路退回。` })
 }

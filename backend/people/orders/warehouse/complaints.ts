@@ -95,9 +95,11 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   expectAnswer(orders, complaint)
 }
 
+/** Whoever closes a complaint takes the goods as the photos show it. */
 export function close(orders: Orders, id: string | undefined) {
-  const { complaint } = find(orders, (one) => one.id === id)
+  const { complaint, item } = find(orders, (one) => one.id === id)
   if (complaint.isClosed) return
   complaint.isClosed = true
+  if (item.photos) item.photos.confirmedAt ??= now()
   complaint.words.push({ from: 'system', text: '您已确认关闭异常', at: now() })
 }

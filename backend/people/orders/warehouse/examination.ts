@@ -35,7 +35,8 @@ const waitsForAnswer = (item: OrderItem) => {
 /** All photos that the shopper has paid for are there, and he has seen them, or has had his time. */
 export const isConfirmed = (item: OrderItem) => (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item)
 
-const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
+/** Photos that the shopper has paid for aren't taken yet. */
+export const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
 
 /** Has the goods looked at as the shopper has paid for, where that isn't done yet. */
 export function examineSoon(order: Order, orders: Orders) {

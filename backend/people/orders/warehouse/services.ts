@@ -1,3 +1,4 @@
+import type { ServiceKind } from '../../../../src/api/checkout/services.ts'
 import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { finestCare } from '../../../catalogue/prices/services.ts'
@@ -5,7 +6,8 @@ import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { giveBack, nothing, type Payable, reserve } from '../money.ts'
-import { type Order, type OrderItem, reachedAt } from '../order.ts'
+import { type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
+import { lacksPhotos } from './examination.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {
@@ -14,6 +16,8 @@ export interface PaidService extends Payable {
   type: number
   /** The goods that it is for, if not for all of the order. */
   item?: OrderItem
+  /** What it adds to that goods. */
+  kinds?: ServiceKind[]
   /** The service is done, so its price isn't paid back any more. */
   isDone?: boolean
   /** What the scale showed at first, and the second time. */
@@ -29,6 +33,7 @@ export interface Fee {
   title: string
   type: number
   item?: OrderItem
+  kinds?: ServiceKind[]
   yen: number
   begin: (service: PaidService) => void
 }
@@ -37,13 +42,14 @@ export interface Fee {
 export const paidServicesOf = remembered((_: Order): PaidService[] => [])
 
 /** Takes the money for a service, so many yen of it from the balance, and begins it. */
-export function payForService({ order, title, type, item, yen, begin }: Fee, shopper: Shopper, balance = 0) {
+export function payForService({ order, title, type, item, kinds, yen, begin }: Fee, shopper: Shopper, balance = 0) {
   const services = paidServicesOf(order)
   const service: PaidService = {
     sn: `${order.sn}F${services.length + 1}`,
     title,
     type,
     item,
+    kinds,
     coupons: [],
     due: { paid: yen - balance, balance, points: 0 },
     returned: nothing,
@@ -107,7 +113,7 @@ function progressOf(service: PaidService, order: Order): Sent<ServiceProgress> {
   const progress: Sent<ServiceProgress> = {
     service_type: type,
     service_name: title,
-    service_status_desc: stateOf(service),
+    service_status_desc: stateOf(service, order),
     value_add_sn: sn,
   }
   if (type === serviceTypes.splitting) return { ...progress, action: `vo://mall/split_order/task?order_sn=${order.sn}` }
@@ -122,8 +128,17 @@ function progressOf(service: PaidService, order: Order): Sent<ServiceProgress> {
   }
 }
 
-function stateOf({ type, isDone, returned }: PaidService) {
+function stateOf(service: PaidService, order: Order) {
+  const { type, isDone, returned } = service
   if (returned.paid + returned.balance > 0) return '已退款'
-  if (type === serviceTypes.forGoods) return '已添加'
-  return isDone ? '已完成' : '处理中'
+  if (type !== serviceTypes.forGoods) return isDone ? '已完成' : '处理中'
+  return isServed(service, order) ? '已完成' : '已添加'
 }
+
+/** Photos are taken, and experts asked, while the goods lie in the warehouse. All else is done as they are packed. */
+const isServed = ({ item, kinds = [] }: PaidService, order: Order) =>
+  kinds.every((kind) => {
+    if (kind === 'pic_type') return Boolean(item && !lacksPhotos(item))
+    if (kind === 'authenticate_type') return (item?.authenticAt ?? Number.POSITIVE_INFINITY) <= now()
+    return reachedAt(outermost(order), 'packed') !== undefined
+  })

@@ -95,12 +95,16 @@ export class SplitPlan {
 
   /** Cuts a part from a piece. Further ones come from the same piece. */
   cut(item: OrderItem, cut: Cut) {
-    // A marked picture gets a new name with each upload, so equal names mean that the same part was sent twice.
-    const isDone = cut.images.length > 0 && this.cutsOf(item).some((one) => one.images.join() === cut.images.join())
-    if (isDone) return
+    // A marked picture gets a new name with each upload, so the same name means that the same part is sent again, perhaps in other words.
+    const same = this.packages.find((one) => one.cut?.images.some((image) => cut.images.includes(image)))
+    const left = this.worthOf(item).left + (same?.cut?.price ?? 0)
+    if (!(cut.price >= 1 && cut.price < left)) throw new Refusal(4504, '价格不能超过剩余可分配价格')
+    if (same) {
+      same.cut = cut
+      return
+    }
     const place = this.packages.findIndex(({ isRest, pieces }) => isRest && pieces[0]?.item === item)
     if (place < 0 && !this.remainingOf(item)) throw new Refusal(4501, tooMany)
-    if (!(cut.price >= 1 && cut.price < this.worthOf(item).left)) throw new Refusal(4504, '价格不能超过剩余可分配价格')
     const pieces = [{ item, count: 1 }]
     if (place >= 0) return this.add({ pieces, cut }, place)
     this.add({ pieces, cut })

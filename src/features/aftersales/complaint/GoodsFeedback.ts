@@ -11,6 +11,7 @@ import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { flipped } from '~/ui/input/choices/option'
 import { addPhotos } from '~/ui/photo/sendPhoto'
@@ -95,6 +96,8 @@ export class GoodsFeedback {
 
   private async complain() {
     const { text, photoIds, pictures } = this.draft
+    const saysNothing = !text.trim() && !photoIds.length && !pictures.length
+    if (saysNothing && !(await showConfirmDialog(aboutNothing))) return
     const { order_sn, order_goods_id } = this.goods
     const isSent = await this.send(
       () =>
@@ -137,4 +140,12 @@ export class GoodsFeedback {
       }
     })
   }
+}
+
+/** There is one complaint for each goods, and later only words can be added to it. */
+const aboutNothing = {
+  title: '还没有说明问题',
+  content: '每件商品只能提交一次反馈，之后不能再补充照片。请先描述问题、选择照片或上传图片。',
+  cancelText: '去填写',
+  confirmText: '仍要提交',
 }

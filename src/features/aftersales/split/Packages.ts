@@ -78,7 +78,7 @@ export class Packages {
     if (!detail.value || !(await askToSplit(detail.value))) return
     if (!(await showPaymentMethodSheet({ mode: 'payAction', scene: 'split_order', params: { order_sn } }))) return
     this.close(true)
-    void openOrderListPage()
+    void openOrderListPage({ keywords: order_sn })
   }
 }
 

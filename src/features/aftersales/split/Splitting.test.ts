@@ -1,10 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { splitGetDetail } from '~/api/aftersales/split'
+import { uploadUploadImage } from '~/api/content/upload'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isLoose, type Order } from '~backend/people/orders/order'
 import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { openPackagesPage } from '../openers'
+import { savePart } from './cut/savePart'
 import { Splitting } from './Splitting'
 
 vi.mock('../openers', () => ({ openPackagesPage: vi.fn() }))
@@ -76,4 +79,14 @@ test('what is paid for can’t be changed any more, so the page closes', async (
   vi.mocked(openPackagesPage).mockResolvedValueOnce(true)
   await splitting.openPackages()
   expect(leave).toHaveBeenCalledOnce()
+})
+
+test('a part whose answer was lost is there, and in its last words once it is sent again', async () => {
+  const picture = await uploadUploadImage(new File(['marked'], 'marked.png', { type: 'image/png' }))
+  const goods = { order_sn: order.sn, order_goods_id: order.items[1]?.id ?? '' }
+  loseAnswerOf('/Split/savePackage')
+  await savePart(goods, { price: 300, description: '茶杯', pictures: [picture] })
+  await savePart(goods, { price: 400, description: '茶壶', pictures: [picture] })
+  const [part, rest] = (await splitGetDetail(goods)).bound_packages
+  expect([part?.package_desc, part?.goods_amount_jp, rest?.package_kind]).toEqual(['茶壶', 400, 3])
 })

@@ -1,24 +1,28 @@
 import { Info } from 'lucide-react'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
+import { showToastMessage } from '~/ui/feedback/feedback'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Form } from '~/ui/input/fields/Form'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import type { FilingAdvice } from '../openers'
+import type { FilingAdvice, FilingAdviceArgs } from '../openers'
 import { type AdviceField, adviceFields } from './naming'
 
-interface AdviceProps {
-  pname: string
-  advice?: FilingAdvice
-}
-
 /** Helps the customs to know a goods: what the user would call it there. */
-export default function FilingAdviceSheet({ pname, advice, close }: Opened<AdviceProps, FilingAdvice>) {
+export default function FilingAdviceSheet({ pname, advice, isRequired, close }: Opened<FilingAdviceArgs, FilingAdvice>) {
   const [written, write] = useState<FilingAdvice>({ name: '', model: '', ...advice })
   const [field, show] = useState<AdviceField>('name')
   const { label, why, warning, rules } = adviceFields[field]
+  const answer = (saves: boolean) => {
+    if (!saves) return close()
+    if (isRequired && !written.name.trim()) {
+      show('name')
+      return showToastMessage('请输入品名')
+    }
+    close(written)
+  }
   return (
     <>
       <SheetTitleBar
@@ -63,7 +67,7 @@ export default function FilingAdviceSheet({ pname, advice, close }: Opened<Advic
           ))}
         </dl>
       </div>
-      <FilterSheetButtonBar leftText="取消" rightText="保存" onAnswer={(saves) => close(saves ? written : undefined)} />
+      <FilterSheetButtonBar leftText="取消" rightText="保存" onAnswer={answer} />
     </>
   )
 }

@@ -72,7 +72,7 @@ test('a goods that customs sent back is explained from its order', async () => {
   market.faults = [{ path: '/Express/userEditFilingInfo', kind: 'error', times: 2 }]
   expect(await explainGoods(line)).toBe(false)
   expect(await explainGoods(line)).toBe(true)
-  expect(showFilingAdviceSheet).toHaveBeenLastCalledWith({ pname: line.pname, advice })
+  expect(showFilingAdviceSheet).toHaveBeenLastCalledWith({ pname: line.pname, advice, isRequired: true })
   const [after] = (await orderGetDetailV2({ order_sn })).order_goods_list
   expect(after?.tags_v2.some(({ button }) => button.length)).toBe(false)
 })

@@ -30,7 +30,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Open
           <>
             <Scroller>
               <Section className="">
-                <TariffNotice line={args.express_type} isPost={args.filing_mode !== 2} />
+                <TariffNotice line={args.express_type} isPost={args.filing_mode !== 2} tradeRate="综合税率" />
               </Section>
               <Waiting list={wait_goods_list} filing={filing} mode={args.filing_mode} />
               <Passed list={passed_goods_list} filing={filing} mode={args.filing_mode} />

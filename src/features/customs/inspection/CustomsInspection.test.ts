@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
-import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { orderConfirmReceive, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { openRealNameListPage } from '~/features/address/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -89,6 +89,7 @@ test('a parcel goes on once all papers are in, however often they were refused',
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
   const done = { top_tips_desc: '查验信息已提交，海关正在核对', need_customs_info: false }
   expect(await orderGetDetailV2({ order_sn })).toMatchObject(done)
+  await expect(orderConfirmReceive({ order_sn })).rejects.toThrow('海关正在核对')
   market.ahead += 2 * minute
   expect((await orderGetDetailV2({ order_sn })).status_desc).toBe('清关中')
 })

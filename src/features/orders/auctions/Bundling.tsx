@@ -40,7 +40,7 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         <Button look="secondary" size="small" disabled={isOver} onClick={() => bundling.sendAlone(auction)}>
           单独发货
         </Button>
-        <Button look="next" size="small" disabled={isOver} onClick={() => bundling.open(auction)}>
+        <Button look="next" size="small" disabled={isOver || can_bundle_cnt === 1} onClick={() => bundling.open(auction)}>
           申请同捆发货
         </Button>
       </div>

@@ -1,13 +1,16 @@
 import type { Order } from '~/api/orders/order'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { yenText } from '~/ui/text/price/amounts'
 import { freightDifference } from '../fees/freightDifference'
 import { charge, type PossibleFact } from './OrderFacts'
 
-/** What an order costs beside its goods. */
-export const chargesBeside = (order: Order): PossibleFact[] => [
+/** What an order costs beside its goods. `tellsFreeShipping`: its way through Japan shows also where that cost nothing. */
+export const chargesBeside = (order: Order, { tellsFreeShipping = false } = {}): PossibleFact[] => [
   charge('消费税', order.total_tax_fee_jp),
   charge('手续费', order.service_fee_jp),
-  charge('日本国内运费', order.jp_shipping_fee_jp),
+  tellsFreeShipping
+    ? { label: '日本国内运费', value: yenText(order.jp_shipping_fee_jp || 0) }
+    : charge('日本国内运费', order.jp_shipping_fee_jp),
   charge('骏河屋通贩手续费', order.trafficker_fee_jp),
   charge('代留言服务费', order.goods_ask_jp),
   ...order.value_add_service_list.map(({ service_name, service_fee }) => ({

@@ -108,14 +108,13 @@ test('options changed quickly end in the price of all of them', async () => {
   expect([choice.isInsured, Number(choice.way?.zh_shipping_fee_jp)]).toEqual([true, plain + Number(choice.way?.insure_fee_jp)])
 })
 
-test('who taps a line that was out of reach learns when it no longer is', async () => {
+test('a line that was out of reach is chosen by the first tap once it no longer is', async () => {
   const { choice } = await stored()
   await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
   await choice.pricing.refresh()
-  market.ahead = 3 * 60_000
   await post(choice)
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toContain('测量中')
-  await when(() => choice.pricing.isCurrent)
+  market.ahead = 3 * 60_000
   await post(choice)
   expect(choice.way?.type).toBe('JP_EMS')
 })

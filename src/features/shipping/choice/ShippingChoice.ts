@@ -180,23 +180,32 @@ export class ShippingChoice {
     )
   }
 
-  async chooseLine(line: ShippingLine) {
+  async chooseLine(line: ShippingLine): Promise<void> {
     const shown = shownOf(line, this.way?.type)
-    if (!canTake(shown)) {
-      // Reads the lines again, since the customs or the warehouse may be done.
-      void this.pricing.refresh()
-      return void showNotice(shown.msg || '暂不支持当前物流~', { title: '' })
-    }
+    if (!canTake(shown)) return this.chooseIfFree(line)
     if (shown.need_auth) return this.identifyFor(line, shown)
     if (shown.type === this.way?.type || !(await knowsFirstTip(shown))) return
     await this.chooseWay(codeOf(line))
+  }
+
+  /** Looks whether the customs or the warehouse are done with what kept the line from being taken, and says what else does. */
+  private async chooseIfFree({ type }: ShippingLine) {
+    await withLoading(this.pricing.refresh)
+    const line = this.lineOf(type)
+    const shown = line && shownOf(line, this.way?.type)
+    if (shown && canTake(shown)) return this.chooseLine(line)
+    await showNotice(shown?.msg || '暂不支持当前物流~', { title: '' })
+  }
+
+  private lineOf(type: string) {
+    return this.info?.express_list.find((line) => line.type === type)
   }
 
   /** Lets the user verify his name, and then chooses the line that asked for it. */
   private async identifyFor({ type }: ShippingLine, shown: ShippingWay) {
     if (!(await wantsToIdentify(shown))) return
     await this.identify()
-    const line = this.info?.express_list.find((one) => one.type === type)
+    const line = this.lineOf(type)
     if (line && !shownOf(line).need_auth) await this.chooseLine(line)
   }
 

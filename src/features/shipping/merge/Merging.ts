@@ -29,6 +29,8 @@ export class Merging {
   isRiskTaken = false
   /** The user wanted to go on without that. */
   isPointingAtRisk = false
+  /** So many of the orders that the user ticked can't be merged any more. */
+  private dropped = 0
   /** No answer came when these were to be merged: they may be one order by now. */
   unheard?: string[]
 
@@ -46,11 +48,11 @@ export class Merging {
   private readonly ask = ({ ticked, user_address_id }: Options) =>
     orderGetCanCombineOrderList({ order_sns: JSON.stringify(ticked), user_address_id })
 
-  private readonly follow = ({ order_list, address, express_list: [first] }: CombineOrderList) => ({
-    ticked: order_list.filter(({ selected }) => selected).map(({ order_sn }) => order_sn),
-    user_address_id: address?.id ?? '',
-    code: first && firstCodeOf(first),
-  })
+  private readonly follow = ({ order_list, address, express_list: [first] }: CombineOrderList, asked: Options) => {
+    const ticked = order_list.filter(({ selected }) => selected).map(({ order_sn }) => order_sn)
+    this.dropped += asked.ticked.filter((sn) => !ticked.includes(sn)).length
+    return { ticked, user_address_id: address?.id ?? '', code: first && firstCodeOf(first) }
+  }
 
   /** Reads again which orders can be merged. Those to which no answer came are one order if none of them is among these any more. */
   async look() {
@@ -69,11 +71,13 @@ export class Merging {
 
   tick({ order_sn }: CombinableOrder, isTicked: boolean) {
     const others = this.ticked.filter((sn) => sn !== order_sn)
+    this.dropped = 0
     return this.pricing.choose({ ticked: isTicked ? [...others, order_sn] : others })
   }
 
   tickAll(isTicked: boolean) {
     const all = this.pricing.value?.order_list ?? []
+    this.dropped = 0
     return this.pricing.choose({ ticked: isTicked ? all.map(({ order_sn }) => order_sn) : [] })
   }
 
@@ -133,7 +137,7 @@ export class Merging {
     if (review?.status === 0 && review.tips) return void showToastMessage(review.tips)
     if (chosen.length < 2) return void showToastMessage('请选择至少两个订单')
     if (has_fragile && !this.isRiskTaken) return this.pointAtRisk(true)
-    if (!(await showConfirmDialog(questionAbout(chosen)))) return
+    if (!(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
     await this.merge(chosen.map(({ order_sn }) => order_sn))
   }
 
@@ -166,7 +170,7 @@ const firstCodeOf = (line: ShippingLine) => codeOf(line) ?? line.type
 
 const mayTravelAsTrade = 2
 
-const questionAbout = (orders: CombinableOrder[]): ConfirmOptions =>
+const questionAbout = (orders: CombinableOrder[], dropped: number): ConfirmOptions =>
   orders.some(({ bc_filing_status }) => bc_filing_status === mayTravelAsTrade)
     ? {
         title: '含有支持翔澜通专线PLUS发货的订单',
@@ -174,7 +178,11 @@ const questionAbout = (orders: CombinableOrder[]): ConfirmOptions =>
           '您所选的订单中包含了支持翔澜通专线PLUS发货的订单，此物流方式关税税率较低，合单后将不能使用翔澜通专线PLUS，请您确认是否继续合单？',
         confirmText: '继续合单',
       }
-    : { title: '请确认是否合单', confirmText: '确认合单' }
+    : {
+        title: '请确认是否合单',
+        content: dropped ? `所选订单中有${dropped}个已不能合单，将合并其余${orders.length}个订单` : undefined,
+        confirmText: '确认合单',
+      }
 
 /** Refusals that one has to read. An empty text stands for the back end's own words. */
 const refusals: Partial<Record<number, string>> = {

@@ -10,6 +10,7 @@ export class PenDrawing {
   size?: { width: number; height: number }
   readonly strokes = observable.array<Stroke>()
   color = penColors[0] as string
+  private isDrawing = false
 
   constructor() {
     makeState(this)
@@ -20,14 +21,20 @@ export class PenDrawing {
   }
 
   start(x: number, y: number) {
-    if (!this.size) return
-    const width = Math.max(this.size.width, this.size.height) / 120
-    this.strokes.push({ path: `M${place(x, y)}h0`, color: this.color, width })
+    this.isDrawing = false
+    this.goTo(x, y)
   }
 
+  /** A stroke begins where the finger comes onto the photo: beside it, nothing is marked. */
   goTo(x: number, y: number) {
     const stroke = this.strokes.at(-1)
-    if (stroke) stroke.path += `L${place(x, y)}`
+    if (this.isDrawing && stroke) {
+      stroke.path += `L${place(x, y)}`
+      return
+    }
+    const { width = 0, height = 0 } = this.size ?? {}
+    this.isDrawing = x >= 0 && y >= 0 && x < width && y < height
+    if (this.isDrawing) this.strokes.push({ path: `M${place(x, y)}h0`, color: this.color, width: Math.max(width, height) / 120 })
   }
 
   choose(color: string) {

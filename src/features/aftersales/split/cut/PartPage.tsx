@@ -1,6 +1,4 @@
 import { useState } from 'react'
-import { packageKind, splitSavePackage } from '~/api/aftersales/split'
-import { SaidError } from '~/device/SaidError'
 import type { Opened } from '~/navigation/opener'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -15,6 +13,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { yenText } from '~/ui/text/price/amounts'
 import type { PartArgs } from '../pages'
+import { savePart } from './savePart'
 
 /** What a part of a goods is, and how much of the price goes with it. */
 export default function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {
@@ -24,22 +23,11 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods
   const rest = original_total_jp - split_amount_jp - Number(price)
   const confirm = async () => {
-    const package_desc = text.trim()
-    if (!package_desc) return showToastMessage('请填写拆分包裹的整体内容描述')
+    const description = text.trim()
+    if (!description) return showToastMessage('请填写拆分包裹的整体内容描述')
     if (!price) return showToastMessage('请填写拆分新包裹整体价格')
-    const part = {
-      order_sn,
-      package_kind: packageKind.part,
-      from_order_goods_id: order_goods_id,
-      goods_amount_jp: Number(price),
-      package_desc,
-      mark_images: JSON.stringify(pictures.map(({ key }) => key)),
-    }
-    const save = () =>
-      splitSavePackage(part).catch(() => {
-        throw new SaidError('保存失败')
-      })
-    if (!(await doneWithLoading(save))) return
+    const part = { price: Number(price), description, pictures }
+    if (!(await doneWithLoading(() => savePart({ order_sn, order_goods_id }, part)))) return
     showToastMessage('保存成功')
     close(true)
   }
@@ -61,7 +49,12 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
         <Fact label="已拆包裹占有价格" value={yenText(split_amount_jp)} />
         <Fact label="剩余可分配价格" value={<b className="font-medium">{yenText(allocatable_jp)}</b>} />
         <div className="my-9">
-          <AmountField label="拆分新包裹整体价格" value={price} onChange={setPrice} />
+          <AmountField
+            label="拆分新包裹整体价格"
+            placeholder={`不超过 ${yenText(allocatable_jp)}`}
+            value={price}
+            onChange={setPrice}
+          />
         </div>
         <Fact
           label="拆出此包裹后原余商品价格"

@@ -21,7 +21,9 @@ export class CustomsPaper {
     if (pid) void this.readCode(pid)
     this.report = new Loaded(async () => {
       const report = await expressGetCustomsReport({ order_sn })
-      void this.readCode(pidOf(report.order_goods_list[this.index]))
+      const shown = pidOf(report.order_goods_list[this.index])
+      // The code of the goods that the page was opened with is on its way already.
+      if (shown !== pid) void this.readCode(shown)
       return report
     })
   }

@@ -1,5 +1,8 @@
 import { useId } from 'react'
 
+/** The words fill the whole ring, whatever font the phone has. */
+const around = 2 * Math.PI * 45 - 3
+
 /** Pressed on what the customs let through. */
 export const Seal = ({ children, className = '' }: { children: string; className?: string }) => {
   const ring = useId()
@@ -15,8 +18,10 @@ export const Seal = ({ children, className = '' }: { children: string; className
         <circle cx="60" cy="60" r="37" strokeWidth="1" />
         <path id={ring} d="M60 105a45 45 0 1 1 .1 0" stroke="none" />
         <g className="fill-green" stroke="none">
-          <text fontSize="10.5" fontWeight="600" letterSpacing="1.9">
-            <textPath href={`#${ring}`}>CUSTOMS CLEARED ★ 澄岫市集 ★ 阳光通关 ★</textPath>
+          <text fontSize="10" fontWeight="600">
+            <textPath href={`#${ring}`} textLength={around} lengthAdjust="spacingAndGlyphs">
+              CUSTOMS CLEARED ★ 澄岫市集 ★ 阳光通关 ★
+            </textPath>
           </text>
           <rect x="2" y="43" width="116" height="34" rx="5" fill="white" stroke="currentColor" strokeWidth="2.5" />
           <text

@@ -1,0 +1,39 @@
+import { packageKind, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
+import type { UploadedFile } from '~/api/content/upload'
+import { mayHaveArrived } from '~/api/road/request'
+import { SaidError } from '~/device/SaidError'
+import type { OneGoodsArgs } from '../pages'
+
+interface Part {
+  price: number
+  description: string
+  pictures: readonly UploadedFile[]
+}
+
+/** Puts a part of a goods into a package of its own. Where no answer comes, it looks whether the package is there. */
+export async function savePart(goods: OneGoodsArgs, part: Part) {
+  const { order_sn, order_goods_id } = goods
+  const { price, description, pictures } = part
+  const asked = {
+    order_sn,
+    package_kind: packageKind.part,
+    from_order_goods_id: order_goods_id,
+    goods_amount_jp: price,
+    package_desc: description,
+    mark_images: JSON.stringify(pictures.map(({ key }) => key)),
+  }
+  try {
+    await splitSavePackage(asked)
+  } catch (error) {
+    if (!mayHaveArrived(error) || !(await isThere(order_sn, part))) throw new SaidError('保存失败')
+  }
+}
+
+/** Each part has pictures of its own, and an earlier try may have had other words. */
+async function isThere(order_sn: string, { price, description, pictures }: Part) {
+  const detail = await splitGetDetail({ order_sn }).catch(() => undefined)
+  return detail?.bound_packages.some(
+    ({ goods_amount_jp, package_desc, mark_images }) =>
+      goods_amount_jp === price && package_desc === description && pictures.some(({ url }) => mark_images.includes(url)),
+  )
+}
