@@ -29,6 +29,9 @@ export function siteLink({ siteId, pid, page }: Goods) {
 
 export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
+/** All who sell the article, this seller among them. */
+export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=${siteId}`
+
 /** A goods as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)

@@ -15,19 +15,20 @@ const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到日本仓库的运费由店铺承担。' }
 
-function sellersOf(goods: Goods): Sent<RelShopGoods> {
-  // Takes the cheapest offer of each shop.
-  const others = othersWith(goods).filter(
-    ({ seller }, place, all) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place,
-  )
-  const prices = [goods, ...others].map(priceNow)
+/** All offers of the article of a goods. Who comes from the goods' own page sees the cheapest of each other shop. */
+function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
+  const all = [goods, ...othersWith(goods)].sort((a, b) => priceNow(a) - priceNow(b))
+  const offers = isKnown
+    ? all.filter(({ seller }, place) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place)
+    : all
+  const prices = all.map(priceNow)
   return {
     site_id: goods.siteId,
     pname: goods.name,
     price_info: { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) },
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
-    seller_list: others.map(
+    seller_list: offers.map(
       (offer): Sent<RelShopSeller> => ({
         type: typeOf(offer),
         price: yenText(priceNow(offer)),
@@ -51,9 +52,9 @@ const wordsOf = (goods: Goods) =>
   ])
 
 export const goodsOffers: Family = {
-  '/Goods/getRelShopList': ({ pid, translate }) => {
-    const goods = goodsOrRefuse(pid)
-    return translate === '1' ? wordsOf(goods) : sellersOf(goods)
+  '/Goods/getRelShopList': ({ pid, origin_pid, translate }) => {
+    const goods = goodsOrRefuse(pid || origin_pid)
+    return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
   },
   '/Goods/getPriceList': ({ pid }): Reply<typeof goodsGetPriceList> =>
     othersWith(goodsOrRefuse(pid)).map(

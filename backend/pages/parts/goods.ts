@@ -1,10 +1,17 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { type Goods, goods, isOnShow } from '../../catalogue/goods.ts'
-import { goodsRecord } from '../../catalogue/records.ts'
+import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
+import { othersWith } from '../../catalogue/search/search.ts'
+
+/** Several branches of 骏河屋 may have the same new article: its card leads to all of them. */
+const hasBranches = (item: Goods) =>
+  item.siteId === siteIds.surugaya && item.isNew && othersWith(item).some(({ isNew, seller }) => isNew && seller !== item.seller)
 
 /** Goods as cards carry them. */
 export const cardGoods = (item: Goods) => {
   const { discount, ...record } = goodsRecord(item, { inChinese: true })
-  return { ...record, discount: discount && String(Number.parseFloat(discount)) }
+  const action = hasBranches(item) ? branchesLink(item) : record.action
+  return { ...record, action, discount: discount && String(Number.parseFloat(discount)) }
 }
 
 /** The first goods on sale that fit, of different products. */

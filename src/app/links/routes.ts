@@ -39,7 +39,7 @@ export const routes: Record<string, Route> = {
 
   '/goods_detail': opens(pages.openGoods, 'pid', 'site_id?'),
   '/goods_used_list': opens(openGoodsOffersPage, 'site_id', 'url'),
-  '/goods_rel_seller': opens(goods.openRelatedSellerGoodsPage, 'pid', 'origin_pid?', 'site_id?'),
+  '/goods_rel_seller': opens(goods.openRelatedSellerGoodsPage, 'pid?', 'origin_pid?', 'site_id?'),
   '/goodsPool': opens(goods.openGoodsPoolPage, 'source_id?', 'page_id?'),
   '/express_prediction': opens(pages.openFreightEstimate, 'pid'),
   '/tariffs': opens(pages.openTariffs, 'order_sns?'),

@@ -6,8 +6,9 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 
 export interface RelatedSellerGoodsArgs {
+  /** The article, and the offer that the user comes from, if any. */
   origin_pid?: string
-  pid: string
+  pid?: string
   site_id?: string
   scene?: UserActionScene
 }
@@ -57,7 +58,7 @@ export class RelatedSellerGoods {
   }
 
   private get asked() {
-    const { pid, origin_pid = '', site_id = '' } = this.args
+    const { pid = '', origin_pid = '', site_id = '' } = this.args
     return { pid, origin_pid, site_id }
   }
 
