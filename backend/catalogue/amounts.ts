@@ -7,7 +7,8 @@ const mostAtOnce = 10
 export const absenceOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
 
 /** Some shops sell small things only in twos or threes. */
-export function stepOf({ pid, price, seller, stock }: Goods) {
+export function stepOf({ pid, price, seller, stock, step }: Goods) {
+  if (step) return step
   const chance = chanceOf(`step ${pid}`)
   return seller.isBusiness && price < 3000 && stock >= 12 && chance.percent(25) ? chance.whole(2, 3) : 1
 }

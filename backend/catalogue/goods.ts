@@ -31,6 +31,8 @@ export interface Goods {
   priceBefore?: number
   /** What the service takes for buying it is in its price. */
   hasFeeInPrice?: boolean
+  /** It is sold only in so many pieces at once. */
+  step?: number
   /** The same goods second-hand, where the site sells both. */
   usedPrice?: number
   isNew: boolean

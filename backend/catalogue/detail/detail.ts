@@ -125,16 +125,14 @@ function counterpart(goods: Goods): GoodsReply {
 /** Each colour is a goods of its own there. */
 const sellsColoursApart = [siteIds.snkrdunk]
 
-/** The table from which a shopper picks a colour and a size. */
-export function spuInfo(goods: Goods, inChinese = false): GoodsReply['spu_info'] {
+/** The table from which a shopper picks a colour and a size, in the words that carts and orders have for them. */
+export function spuInfo(goods: Goods): GoodsReply['spu_info'] {
   const variants = variantsOf(goods)
   if (!variants) return undefined
-  const { sizes, list } = variants
+  const { colours, sizes, list } = variants
   const hasColours = !sellsColoursApart.includes(goods.siteId)
-  const say = (ja: string, zh: string) => (inChinese ? zh : ja)
-  const colours = inChinese ? variants.coloursZh : variants.colours
   return {
-    labels: { ...(hasColours && { color: say('カラー', '颜色') }), ...(sizes.length && { size: say('サイズ', '尺码') }) },
+    labels: { ...(hasColours && { color: '颜色' }), ...(sizes.length && { size: '尺码' }) },
     values: { ...(hasColours && { color: colours }), ...(sizes.length && { size: sizes }) },
     goods_list: list
       .filter((variant) => hasColours || variant.goods.colour === goods.colour)

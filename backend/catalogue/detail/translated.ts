@@ -12,7 +12,7 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
     base_info: Object.fromEntries(baseInfoOf(goods, true)),
     introduce_group: feeGroups(goods, feeShare),
     others: { size_info: sizeChart(goods) },
-    spu_info: spuInfo(goods, true),
+    spu_info: spuInfo(goods),
   }
 }
 

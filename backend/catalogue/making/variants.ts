@@ -7,7 +7,6 @@ import { type ColourName, colourNames } from './wording.ts'
 
 interface Variants {
   colours: string[]
-  coloursZh: string[]
   sizes: readonly string[]
   /** Each with the places of its colour and its size in the lists above. */
   list: { goods: Goods; colour: number; size: number }[]
@@ -25,8 +24,7 @@ export function variantsOf(goods: Goods): Variants | undefined {
   const colours = colourNames.filter((colour) => [own, ...others].indexOf(colour) < coloursEach)
   const sizes = kind.department.sizes ?? []
   return {
-    colours: colours.map(([, name]) => name),
-    coloursZh: colours.map(([, , name]) => name),
+    colours: colours.map(([, , name]) => name),
     sizes,
     list: colours.flatMap((colour, place) =>
       (sizes.length ? sizes : [undefined]).map((size, sizePlace) => ({

@@ -10,6 +10,9 @@ export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
 /** "12,800日元", for texts that show as they come. */
 export const inYen = (yen: number) => `${yenText(yen)}日元`
 
-/** The estimate in yuan beside it, without cents: "617". */
-export const yuanText = (yen: number | undefined) =>
-  yen === undefined ? undefined : Math.round(toYuan(yen)).toLocaleString('en')
+/** The estimate in yuan beside it, without cents: "617". Only what costs less than a yuan is told to the cent. */
+export function yuanText(yen: number | undefined) {
+  if (yen === undefined) return undefined
+  const yuan = toYuan(yen)
+  return yuan < 1 ? String(yuan) : Math.round(yuan).toLocaleString('en')
+}

@@ -109,7 +109,7 @@ export const goods: Family = {
   '/Goods/getSpu': ({ pid }): Reply<typeof api.goodsGetSpu> => spuInfo(goodsOrRefuse(pid)) ?? {},
   '/Goods/getGoodsSpuConfig': (): Reply<typeof api.goodsGetGoodsSpuConfig> => ({
     color_label: ['color'],
-    color_vals: Object.fromEntries(colourNames.map(([colour, name]) => [name, colours[colour][1]])),
+    color_vals: Object.fromEntries(colourNames.map(([colour, , name]) => [name, colours[colour][1]])),
   }),
   '/Goods/getSeller': ({ seller_id }, { visitor }) => {
     const seller = findSeller(seller_id)

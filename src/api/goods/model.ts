@@ -216,3 +216,6 @@ const goodsFields = record({
 /** All that the page of a goods shows. `rawValue` is the reply itself, for links that point into it. */
 export const goodsModel = (json: unknown) => ({ ...goodsFields(json), rawValue: jsonToObject(json) ?? {} })
 export type GoodsModel = RecordOf<typeof goodsModel>
+
+/** What pages call the goods: its Chinese name, where the back end has one. */
+export const nameOf = ({ pname, pname_cn }: Pick<GoodsModel, 'pname' | 'pname_cn'>) => pname_cn || pname

@@ -15,6 +15,7 @@ export interface Sample {
   /** Puts it up for auction, on a site that has few. */
   auction?: (goods: Goods) => AuctionPlan
   hasFeeInPrice?: boolean
+  step?: number
   detail?: (goods: Goods) => GoodsReply
   /** The other colours and sizes of the goods are of that kind, too. */
   holdsForVariants?: boolean

@@ -183,8 +183,8 @@ export const special: Sample[] = [
   },
   {
     name: '需整组购买',
-    fits: onSite(siteIds.cosme),
-    detail: () => ({ min_sell_count: 3, max_sell_count: 12, rest_buy_count: 12, others: { per_add_count: 3 } }),
+    fits: (goods) => onSite(siteIds.cosme)(goods) && goods.stock >= 9,
+    step: 3,
   },
   { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: 1 }) },
   {

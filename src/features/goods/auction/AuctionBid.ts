@@ -2,6 +2,7 @@ import { reaction, runInAction } from 'mobx'
 import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo, bidRefusals } from '~/api/checkout/auctionBid'
 import { serviceOptions } from '~/api/checkout/services'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
+import { nameOf } from '~/api/goods/model'
 import { ApiError } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
@@ -199,7 +200,7 @@ export class AuctionBid {
     return {
       purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options },
       scene: this.opening.scene,
-      known: [{ pname: goods.pname, pimg: goods.pimg, price_jp: bid.bid_price_jp, buy_count: quantity }],
+      known: [{ pname: nameOf(goods), pimg: goods.pimg, price_jp: bid.bid_price_jp, buy_count: quantity }],
     }
   }
 

@@ -1,3 +1,4 @@
+import { nameOf } from '~/api/goods/model'
 import type { Opened } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Page } from '~/ui/layout/Page'
@@ -12,7 +13,7 @@ export default function LargeGoodsFreightPage({ goods, close }: Opened<LargeGood
     <Page ground="bg-ground">
       <TitleBar title="大件商品详情" />
       <LargeGoodsView about={{ pid: goods.pid }} onAnswer={(isWanted) => close(isWanted || undefined)}>
-        <GoodsRow goods={goods} onClick={null}>
+        <GoodsRow goods={goods} name={nameOf(goods)} onClick={null}>
           <PriceText amount={goods.final_price_jp} />
         </GoodsRow>
       </LargeGoodsView>

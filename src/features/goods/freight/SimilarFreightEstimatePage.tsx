@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { type FreightEstimate, orderGetShippingEstimateV2 } from '~/api/goods/freight'
+import { nameOf } from '~/api/goods/model'
 import type { Opened } from '~/navigation/opener'
 import { userActionSceneName } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
@@ -72,7 +73,7 @@ function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLE
 const Goods = ({ goods }: { goods?: GoodsModel }) => (
   <div className="rounded-16 bg-white shadow-soft">
     {goods ? (
-      <GoodsRow goods={goods} onClick={null} className="p-12">
+      <GoodsRow goods={goods} name={nameOf(goods)} onClick={null} className="p-12">
         <PriceText amount={goods.final_price_jp} />
       </GoodsRow>
     ) : (

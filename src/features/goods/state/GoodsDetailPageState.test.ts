@@ -107,7 +107,7 @@ test('a translation stays until there is a newer one, whatever becomes of that',
 test('options that a site tells late show, translated or not', async () => {
   const page = await pageOf(sampleNamed('规格稍后才到'))
   const shown = () => [...(page.translation.spuInfo?.labels.values() ?? [])][0]
-  expect(shown()).toBe('カラー')
+  expect(shown()).toBe('颜色')
   page.translation.toggle()
   await when(() => Boolean(page.translation.description))
   expect(shown()).toBe('颜色')

@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx'
 import { type GoodsModel, translateGetGoodsDetailZh } from '~/api/goods'
 import type { GoodsDescription } from '~/api/goods/description'
+import { nameOf } from '~/api/goods/model'
 import type { GoodsSpuInfo } from '~/api/goods/spu'
 import { makeState } from '~/device/makeState'
 import { SaidError } from '~/device/SaidError'
@@ -53,8 +54,8 @@ export class GoodsTranslation {
 
   /** The name that the page is headed with. */
   get title() {
-    const { pname = '', pname_cn = '' } = this.goods ?? {}
-    return (this.isShown && goodsNames.inChinese(pname)) || pname_cn || pname
+    const { goods } = this
+    return goods ? (this.isShown && goodsNames.inChinese(goods.pname)) || nameOf(goods) : ''
   }
 
   /** The names of the options as they show. */
