@@ -13,7 +13,7 @@ export async function slowed(page: Page) {
 /** Whoever has bought before gets no coach marks, which would lie over what is tapped. */
 export function knowTheApp() {
   localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
-  localStorage.setItem('preference_key_user_guide_show_dict', '{"search_by_picture":true}')
+  localStorage.setItem('preference_key_guide_search_pic', 'true')
 }
 
 /** Taps one of the cards that are in view, by its name. Answers after how many milliseconds a page with that name has been painted. */

@@ -64,7 +64,7 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
   coachMarks: [false, { option: true }],
   storageState: ({ coachMarks, baseURL }, use) => {
     const hasBought = { name: 'preference_key_is_new_user_when_first_launch', value: 'false' }
-    const knowsCamera = { name: 'preference_key_user_guide_show_dict', value: '{"search_by_picture":true}' }
+    const knowsCamera = { name: 'preference_key_guide_search_pic', value: 'true' }
     const localStorage = [hasBought, knowsCamera]
     return use(coachMarks ? undefined : { cookies: [], origins: [{ origin: baseURL ?? '', localStorage }] })
   },

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { guides, type UserGuideKind } from './guides'
-import { shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
+import { knowsPictureSearch, shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
 
 function Kinds() {
   const target = useRef<HTMLDivElement>(null)
@@ -8,6 +8,7 @@ function Kinds() {
   const second = useRef<HTMLDivElement>(null)
   const show = (kind: UserGuideKind) => {
     shownGuides.forget()
+    knowsPictureSearch.forget()
     const isPair = kind === 'goodsDetailCustomer'
     showUserGuideOverlay(kind, isPair ? [first, second] : [target])
   }

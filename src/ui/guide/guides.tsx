@@ -9,8 +9,8 @@ export interface Note {
 }
 
 export interface Guide {
-  /** Under which the phone remembers that it was shown. */
-  key: string
+  /** Under which the phone remembers among the others that it was shown. The guide to the picture search is remembered by itself. */
+  key?: string
   notes: Note[]
   /** How much larger than the target the lit place is: left, top, right, bottom. */
   grow?: [left: number, top: number, right: number, bottom: number]
@@ -61,7 +61,6 @@ export const guides = {
     notes: [{ side: 'above', at: 0.5, text: '点这里可以向卖家还价哦~' }],
   },
   searchByPicture: {
-    key: 'search_by_picture',
     grow: around,
     hasButton: false,
     notes: [{ side: 'below', at: 0.5, text: ['拍一张，就能找同款', '不知道名字也没关系~'] }],

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
-import { shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
+import { knowsPictureSearch, shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
 
 const target = (isDrawn = true) => ({
   current: { getClientRects: () => (isDrawn ? [{}] : []), closest: () => null, parentElement: null } as unknown as Element,
@@ -45,9 +45,15 @@ test('a guide that is not due is not taken for shown, and holds up no other', as
   await showUserGuideOverlay('mineOrderTip', [target()])
   expect(layers.stack).toHaveLength(0)
   expect(shown()).toEqual({})
+})
 
-  const forAll = showUserGuideOverlay('searchByPicture', [target()], { isForAll: true })
+test('the guide to the picture search is for all users, and is remembered by itself', async () => {
+  userStore.isNewUser = false
+  const show = () => showUserGuideOverlay('searchByPicture', [target()], { isForAll: true })
+  const first = show()
   await isOpen()
   closeGuide()
-  await forAll
+  await first
+  await show()
+  expect([knowsPictureSearch.value, shown()]).toEqual([true, {}])
 })

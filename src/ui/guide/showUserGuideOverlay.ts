@@ -3,7 +3,7 @@ import { jsonToObject } from '~/api/road/read'
 import { isDrawn } from '~/device/isDrawn'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { PhoneValue } from '~/stores/kept/PhoneValue'
+import { offAtFirst, PhoneValue } from '~/stores/kept/PhoneValue'
 import { userStore } from '~/stores/user/user'
 import { inTurn } from '~/ui/feedback/queue'
 import { glideTo } from '~/ui/list/glide'
@@ -12,6 +12,12 @@ import type { Guide, UserGuideKind } from './guides'
 
 /** By the keys of the guides. They explain the app to whoever buys with this phone for the first time. */
 export const shownGuides = new PhoneValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
+/** Whether the guide to the picture search was shown, which all users get. */
+export const knowsPictureSearch = new PhoneValue(SharedPreferenceKey.guideSearchPic, offAtFirst)
+
+const wasShown = ({ key }: Guide) => (key ? shownGuides.value?.[key] === true : knowsPictureSearch.value)
+const remember = ({ key }: Guide) =>
+  key ? shownGuides.keep({ ...shownGuides.value, [key]: true }) : knowsPictureSearch.keep(true)
 
 export type GuideTarget = RefObject<Element | null>
 
@@ -31,12 +37,12 @@ const showWhenDue = inTurn(async (kind: UserGuideKind, targets: GuideTarget[], {
   if (!(isForAll || userStore.isNewUser) || !targets.some(isInSight)) return
   const { guides } = await import('./guides')
   const guide: Guide = guides[kind]
-  if (shownGuides.value?.[guide.key] === true) return
+  if (wasShown(guide)) return
   const { openGuide } = await import('./GuideOverlay')
   await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
   if (!targets.some(isInSight)) return
   await openGuide(guide, targets)
-  shownGuides.keep({ ...shownGuides.value, [guide.key]: true })
+  remember(guide)
 })
 
 /** Drawn, and on a page that nothing covers. */
