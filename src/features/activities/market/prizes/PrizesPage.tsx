@@ -20,7 +20,7 @@ const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: Str
 
 export default observer(function PrizesPage({ status = unclaimed }: { status?: number }) {
   const prizes = usePageState(() => new Prizes(status))
-  const { list } = useShownList(prizes.lists)
+  const { list, value } = useShownList(prizes.lists)
   useReturned(prizes.catchUp)
   return (
     <Page ground="bg-ground">
@@ -32,7 +32,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         empty={
           <EmptyStateView
             picture="assets/error/error_empty_order.png"
-            text="还没有奖品哦~"
+            text={value === String(all) ? '还没有奖品哦~' : `没有${statusName(Number(value))}的奖品`}
             action={{ text: '去柚子市场', act: openPomelMarketPage }}
           />
         }

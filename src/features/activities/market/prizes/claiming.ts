@@ -1,6 +1,6 @@
 import { coinPrizeReceived, coinPrizeSetAddress } from '~/api/activities/coinPrizes'
 import { chooseAddress } from '~/features/address/chooseAddress'
-import { withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
 /** Lets the user choose where a prize goes. Answers whether that is settled now, and nothing if it failed. */
 export async function claimPrize(id: string) {
@@ -10,4 +10,8 @@ export async function claimPrize(id: string) {
 }
 
 /** Says that a prize has come. */
-export const receivePrize = (id: string) => withLoading(() => coinPrizeReceived({ id }))
+export const receivePrize = (id: string) =>
+  withLoading(async () => {
+    await coinPrizeReceived({ id })
+    showToastMessage('已确认收货')
+  })
