@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
 import { appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
@@ -6,7 +7,7 @@ import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { HomeFeeds } from './feeds/HomeFeeds'
 import { HomeTabState } from './HomeTabState'
 
@@ -48,6 +49,21 @@ test('the feeds follow the cards, and the page is laid out anew for whoever sign
   connection.reached()
   await when(() => !home.cards.isLoading)
   expect(home.cards.cards[0]).not.toBe(second)
+})
+
+test('whoever signs in finds none of the goods that he has blocked among those that everyone buys', async () => {
+  const feeds = await openFeeds()
+  feeds.show('everyoneBuy')
+  await settled(feeds)
+  const shown = () => feeds.goods?.list.items.map(({ pid }) => pid) ?? []
+  const [pid = ''] = shown()
+  await signInAs('13800001111')
+  await userSearchBlockSetGoodsBlocked(true, { pid, pname: '', pimg: '', site_id: '', have_stock: 1, price_jp: '' })
+  await signInAs('13800002222')
+  await feeds.refresh()
+  expect(shown()).toContain(pid)
+  await signInAs('13800001111')
+  await when(() => !shown().includes(pid))
 })
 
 test('who was away for long finds the cards of today, and who was not finds everything as it was', async () => {

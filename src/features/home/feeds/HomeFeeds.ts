@@ -1,9 +1,11 @@
+import { reaction } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { PostFeed } from '~/features/posts/PostFeed'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 
@@ -22,6 +24,11 @@ export class HomeFeeds {
   constructor() {
     makeState(this)
     onBlocked((isBlocked) => this.goods?.remove(isBlocked))
+    // Whoever signs in may have blocked some of the goods long ago.
+    reaction(
+      () => userStore.currentUserId,
+      () => this.goods?.catchUp(),
+    )
     void sendHomeRecommendAbEvent('tab_default_show_posts')
   }
 

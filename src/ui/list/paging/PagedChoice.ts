@@ -39,6 +39,12 @@ export class PagedChoice<Item> {
     await this.list.refresh()
   }
 
+  /** Reads the list again where the user is in it, and forgets the others: for whoever has just signed in. */
+  async catchUp() {
+    this.kept.clear()
+    await this.list.catchUp()
+  }
+
   /** Reads anew what has changed, and forgets the other lists: it may have come from one of them, or gone there. */
   async reloadAround(isItem: (item: Item) => boolean) {
     this.kept.clear()
