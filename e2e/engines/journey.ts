@@ -1,0 +1,99 @@
+import { createServer } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
+import { expect, test } from '@playwright/test'
+import { goods } from '../../backend/catalogue/goods.ts'
+import { type Phone, phones } from './phones.ts'
+
+const port = Number(process.env.PORT ?? 4173)
+const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
+
+/** Answers the middle of what is called so, if a finger would hit it there. */
+const placeOf = `
+  const words = (part) => [part.getAttribute('aria-label'), part.title, part.placeholder, part.textContent, part.labels?.[0]?.textContent]
+  const [name] = arguments
+  const isMeant = (part) => words(part).some((text) => text?.trim().startsWith(name))
+  const parts = [...document.querySelectorAll('button, input, [role=checkbox], h1, h2, iframe, [role=dialog]')]
+  for (const part of parts.filter(isMeant).reverse()) {
+    part.scrollIntoView({ block: 'nearest' })
+    const { left, top, width, height } = part.getBoundingClientRect()
+    const place = [left + width / 2, top + height / 2]
+    const hit = document.elementFromPoint(...place)
+    if (hit && (part.contains(hit) || hit.contains(part))) return place
+  }
+  return null`
+
+/** Writes as a keyboard does, as far as the app can tell. */
+const fill = `
+  const field = document.querySelector('[placeholder="' + arguments[0] + '"]')
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, arguments[1])
+  field.dispatchEvent(new Event('input', { bubbles: true }))`
+
+const shopperOn = (phone: Phone) => {
+  const find = (name: string) => phone.run(placeOf, name) as Promise<[number, number] | null>
+  /** Closes the guides that a new phone shows, until it is there. */
+  const look = async (name: string) => {
+    const guide = await find('新手引导')
+    if (guide) await phone.tap(...guide)
+    return guide ? null : find(name)
+  }
+  const see = (name: string) => expect.poll(() => look(name), { message: `${name} shows`, timeout: 30_000 }).not.toBeNull()
+  return {
+    see,
+    tap: async (name: string) => {
+      await see(name)
+      // Pages slide in, and take no tap that was meant for what lay there before.
+      await wait(1000)
+      await see(name)
+      await phone.tap(...((await find(name)) ?? [0, 0]))
+    },
+    fill: (field: string, text: string) => phone.run(fill, field, text),
+    follow: (link: string) => phone.run("dispatchEvent(new CustomEvent('outsidelink', { detail: arguments[0] }))", link),
+    pressBack: () => phone.run('setTimeout(() => history.back())'),
+  }
+}
+
+/** A foreign page, on which each tap leads to the next one. */
+const stranger = createServer((_, answer) => {
+  answer.setHeader('content-type', 'text/html')
+  answer.end(`<a href="${Math.random()}" style="position: fixed; inset: 0">next</a>`)
+})
+test.beforeAll(() => void stranger.listen(port + 1))
+test.afterAll(() => void stranger.close())
+
+for (const [name, take] of Object.entries(phones))
+  test(`${name}: the app starts twice, shows goods, comes back from a web page, and pays`, async () => {
+    const phone = await take(port + 2)
+    const { see, tap, fill, follow, pressBack } = shopperOn(phone)
+    try {
+      await phone.open(`http://localhost:${port}/`)
+      await see('搜索')
+      // The second start takes all files from the browser's cache.
+      await phone.run('setTimeout(() => location.reload())')
+      await wait(2000)
+      await tap('我的')
+      await tap('立即登录/注册')
+      await see('请输入手机号')
+      await fill('请输入手机号', '13800001111')
+      await fill('验证码', '8888')
+      await tap('查看并同意')
+      await tap('登录领专属福利')
+      await see('设置')
+
+      await follow(`vo://mall/goods_detail?pid=${cheap?.pid}`)
+      await see('立即购买')
+      await follow(`vo://mall/http?url=http://localhost:${port + 1}/`)
+      for (let pages = 0; pages < 3; pages++) await tap('localhost')
+      await see('从localhost打开')
+      await wait(1000)
+      await pressBack()
+
+      await tap('立即购买')
+      await tap('确认选择')
+      for (const place of [1, 2, 3, 4]) await tap(`下单须知${place}`)
+      await tap('提交订单')
+      await tap('立即支付')
+      await see('支付成功')
+    } finally {
+      await phone.close()
+    }
+  })
