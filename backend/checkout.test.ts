@@ -208,6 +208,14 @@ test('goods that are to come in one box with others keep none of their own', asy
 test('whoever bids most wins, pays just more than the others, and has an order', async () => {
   const item = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
   const order = await bid(item, item.price * 2)
+  const { bids, price, step } = auctionAt(item)
+  const top = yenText(price + step)
+  expect((await goodsDetail({ pid: item.pid })).others?.auction).toMatchObject({ auction_count: bids + 1, current_price_jp: top })
+  const [own, next] = await goodsGetBidHistory({ pid: item.pid })
+  expect([own, next]).toMatchObject([
+    { is_current_user: true, bid_price: top },
+    { is_current_user: false, bid_price: yenText(price) },
+  ])
   expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 1, 2: 0 })
   market.ahead = auctionAt(item).endsAt - Date.now() + minute
   const { auction_info, order_stat } = await userGetPersonalInfo({})

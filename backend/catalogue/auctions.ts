@@ -60,7 +60,10 @@ export function auctionShown(goods: Auctioned, moment = now()): ReturnType<typeo
   const round = auctionAt(goods, moment)
   if (goods.stock) return round
   const sale = here().sales.get(goods.pid)
-  if (sale) return { ...auctionAt(goods, sale.at), endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
+  if (sale) {
+    const then = auctionAt(goods, sale.at)
+    return { ...then, bids: then.bids + 1, endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
+  }
   return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
 }
 

@@ -2,7 +2,7 @@ import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsL
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../family.ts'
-import { auctionShown, isAuction, isOnSale, priceNow } from './auctions.ts'
+import { type AuctionPlan, auctionShown, isAuction, isOnSale, priceNow } from './auctions.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
@@ -67,11 +67,17 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
   }
 }
 
-/** The auction block of goods that are up for auction, as it reads at a moment. */
-export function auctionRecord(goods: Goods, moment = now()): GoodsAuctionInfo | undefined {
-  if (!isAuction(goods)) return undefined
+/** The auction block of goods that are up for auction, as it reads now or at another moment. */
+export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo | undefined {
+  return isAuction(goods) ? auctionBlock(goods, auctionShown(goods, moment)) : undefined
+}
+
+/** The same, as the auction stands for somebody. */
+export function auctionBlock(
+  goods: Goods & { auction: AuctionPlan },
+  { price, bids, endsAt, step, hasEnded }: ReturnType<typeof auctionShown>,
+): GoodsAuctionInfo {
   const { auction } = goods
-  const { price, bids, endsAt, step, hasEnded } = auctionShown(goods, moment)
   return {
     bid_type: auction.buyNowPrice ? [1, 2] : [1],
     status: hasEnded ? 2 : 1,

@@ -47,21 +47,41 @@ export function descriptionOf(goods: Goods, inChinese = false) {
   return `<p>${lines.filter((line) => line !== undefined).join('<br />')}</p>`
 }
 
-const measures: Record<string, number[]> = { S: [66, 48, 42], M: [69, 51, 44], L: [72, 54, 46], XL: [75, 57, 48] }
+interface SizeChart {
+  title: string[]
+  /** In centimetres, as the titles say. */
+  sizes: Record<string, number[]>
+  /** How the first of them is measured. */
+  method: string
+}
+
+const tops: SizeChart = {
+  title: ['衣长', '胸围', '肩宽'],
+  sizes: { S: [66, 96, 42], M: [69, 102, 44], L: [72, 108, 46], XL: [75, 114, 48] },
+  method: '从后领中心量到下摆。',
+}
+const trousers: SizeChart = {
+  title: ['裤长', '腰围', '臀围'],
+  sizes: { S: [98, 72, 94], M: [100, 76, 98], L: [102, 82, 104], XL: [104, 88, 110] },
+  method: '从腰头上沿量到裤脚。',
+}
+/** By the Chinese names of their kinds. Hats, gloves and the like have no chart. */
+const charts: Record<string, SizeChart> = { T恤衬衫: tops, 连衣裙和服: tops, 外套: tops, 牛仔裤长裤: trousers }
 
 /** The chart of clothes that come in sizes. */
 export function sizeChart({ kind, size }: Goods) {
-  const sizes = kind.department.sizes
-  if (!size || !sizes?.every((name) => measures[name])) return undefined
+  const chart = charts[kind.nameZh]
+  if (!size || !chart) return undefined
+  const { title, sizes, method } = chart
   return {
     sizes: {
-      title: ['尺码', '衣长', '胸围', '肩宽'],
-      list: sizes.map((name) => ({ name, sizeValue: measures[name]?.map((length) => `${length}cm`) })),
+      title: ['尺码', ...title],
+      list: Object.entries(sizes).map(([name, lengths]) => ({ name, sizeValue: lengths.map((length) => `${length}cm`) })),
     },
     size_desc: {
       name: '尺码说明',
-      notes: ['单位为厘米，平铺测量，可能有1至3厘米误差。'],
-      text: { title: '测量方法', content: [{ header: '衣长', textList: ['从后领中心量到下摆。'] }] },
+      notes: ['单位为厘米，可能有1至3厘米误差。'],
+      text: { title: '测量方法', content: [{ header: title[0], textList: [method] }] },
     },
   }
 }

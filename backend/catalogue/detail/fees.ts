@@ -45,7 +45,7 @@ function dueFirst(goods: Goods, feeShare: number) {
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`)
-  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}`
+  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=1&express_type=NBHTT_CC`
   const later = [row('国际运费', '到仓后按重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [
@@ -83,8 +83,8 @@ function factsOf(goods: Goods, inChinese = false): [label: string, value: string
     ['预售时间', presaleTime],
   ]
   if (isAuction(goods)) {
-    const { endsAt, step, bids } = auctionShown(goods)
-    facts.push(['出价次数', `${bids}次`], ['加价单位', inYen(step)], ['结束时间', fullTimeText(endsAt)])
+    const { endsAt, step } = auctionShown(goods)
+    facts.push(['加价单位', inYen(step)], ['结束时间', fullTimeText(endsAt)])
   }
   return facts.filter((fact): fact is [string, string] => Boolean(fact[1]))
 }

@@ -20,7 +20,7 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
 export const translatedOptions = {
   ギフト包装: '礼品包装',
   希望しない: '不需要',
-  '希望する（+220円）': '需要（加220日元）',
+  希望する: '需要',
   '名入れ（10文字まで）': '刻字（最多10个字）',
   のし: '礼签',
   なし: '不需要',

@@ -13,8 +13,8 @@ import { findGoods, type Goods, goodsOfSeller, goodsOnShow } from '../../catalog
 import { pageOf } from '../../catalogue/lists.ts'
 import { colourNames } from '../../catalogue/making/wording.ts'
 import { domesticShipping, serviceFee } from '../../catalogue/prices/fees.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
-import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
+import { yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { auctionBlock, goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
 import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
@@ -26,7 +26,7 @@ import { sellerFor } from '../../people/forShopper.ts'
 import { largeAnswers } from '../../people/largeGoods.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
-import { bidStatus, bidStatusOf } from '../../people/orders/bids.ts'
+import { auctionFor, bidStatus, bidStatusOf } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -67,7 +67,7 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
     is_collect: isFavourite(goods, visitor),
     user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
     ...largeAnswer(goods, visitor),
-    user_auction: bidOn(goods, visitor),
+    ...bidOn(goods, visitor),
   }
 }
 
@@ -77,13 +77,17 @@ function largeAnswer({ pid }: Goods, visitor: Shopper) {
   return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: 0 } }
 }
 
-function bidOn(goods: Goods, visitor: Shopper) {
-  if (!isAuction(goods)) return undefined
-  const order = ordersOf(visitor).bidOn(goods)
+function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+  const order = isAuction(goods) && ordersOf(visitor).bidOn(goods)
   if (!order) return undefined
-  return bidStatusOf(order) === bidStatus.won
-    ? { auction_status: 2, title: '您已得标' }
-    : { auction_status: 1, title: '重新出价' }
+  const { price, ...auction } = auctionFor(goods, order)
+  return {
+    user_auction:
+      bidStatusOf(order) === bidStatus.won ? { auction_status: 2, title: '您已得标' } : { auction_status: 1, title: '重新出价' },
+    final_price_jp: yenText(price),
+    final_price_rmb: yuanText(price),
+    others: { auction: auctionBlock(goods, { price, ...auction }) },
+  }
 }
 
 /** Amazon is slow to say what companies pay there. */
@@ -176,32 +180,40 @@ export const goods: Family = {
   },
 }
 
-/** Who offered how much until now, the highest first. */
+/** Who offered how much until now, the highest first. What bought the goods, and what the visitor bids, comes on top of the others. */
 function bidsAbout(goods: Goods, visitor?: Shopper): Reply<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { auction } = goods
-  const { bids, price, begin, soldTo } = auctionShown(goods)
-  const own = visitor && ordersOf(visitor).bidOn(goods)
-  const all = Array.from({ length: bids }, (_, place) => {
-    const chance = chanceOf(`bid ${bids - place} for ${goods.pid}`)
-    return {
-      bidder_name: `${chance.digits(1)}*****${chance.digits(1)}`,
-      bidder_avatar: '',
-      bidder_rating: chance.whole(0, 900),
-      bid_price: place ? priceAfter(auction, bids - place) : price,
-      at: begin + (auction.length * (bids - place)) / auction.bids,
-    }
-  })
-  // The site raises a bid that leads whenever others bid.
-  const ownPlace =
-    own?.stage === 'bidding' || (soldTo && soldTo === visitor?.uid)
-      ? 0
-      : all.findIndex(({ bid_price }) => bid_price <= (own?.bid?.price ?? 0))
-  return all.slice(0, 40).map(({ at, bid_price, ...bid }, place) => ({
-    ...bid,
-    bid_price: yenText(bid_price),
-    is_highest_bidder: place === 0,
-    is_current_user: place === ownPlace,
-    last_bid_timestamp: Math.round(Math.max(at, place === ownPlace ? (own?.paidAt ?? 0) : 0) / 1000),
+  const { bids: all, price, begin, endsAt, soldTo } = auctionShown(goods)
+  const bids = soldTo ? all - 1 : all
+  const rows = Array.from({ length: bids }, (_, place) => ({
+    ...bidderOf(`bid ${bids - place} for ${goods.pid}`),
+    price: priceAfter(auction, bids - place),
+    at: begin + (auction.length * (bids - place)) / auction.bids,
+    isOwn: false,
   }))
+  const own = visitor && ordersOf(visitor).bidOn(goods)
+  if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
+  else if (own?.bid) {
+    const { price: offered } = own.stage === 'bidding' ? auctionFor(goods, own) : own.bid
+    const below = rows.findIndex((row) => row.price <= offered)
+    const bid = { ...bidderOf(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }
+    rows.splice(below < 0 ? rows.length : below, 0, bid)
+  }
+  return rows.slice(0, 40).map(({ at, price, isOwn, ...bidder }, place) => ({
+    ...bidder,
+    bid_price: yenText(price),
+    is_highest_bidder: place === 0,
+    is_current_user: isOwn,
+    last_bid_timestamp: Math.round(at / 1000),
+  }))
+}
+
+function bidderOf(seed: string) {
+  const chance = chanceOf(seed)
+  return {
+    bidder_name: `${chance.digits(1)}*****${chance.digits(1)}`,
+    bidder_avatar: '',
+    bidder_rating: chance.whole(0, 900),
+  }
 }

@@ -5,12 +5,13 @@ import type {
   FavouriteGoods,
   FavouriteShop,
 } from '../../../src/api/lists/collect.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { auctionRecord } from '../../catalogue/records.ts'
-import { findSeller, type Seller } from '../../catalogue/sellers.ts'
+import { findSeller, ratingsOf, type Seller } from '../../catalogue/sellers.ts'
 import { good } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, type Fields, idsIn, isYes, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -51,9 +52,13 @@ const auctionFilters: Filters<Auction> = {
   price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
 }
 
+/** What the row of a seller tells: stars at two sites, elsewhere how many liked what they had bought. */
+const fameOf = (seller: Seller) =>
+  [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / ratingsOf(seller)
+
 const shopFilters: Filters<Seller> = {
   [latest]: ['最近收藏', (list) => list],
-  score_desc: ['评分从高到低', ordered(({ thing }) => -thing.score)],
+  score_desc: ['评分从高到低', ordered(({ thing }) => -fameOf(thing))],
   goods_desc: ['出品从多到少', ordered(({ thing }) => -goodsOfSeller(thing.id).length)],
 }
 

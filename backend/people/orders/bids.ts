@@ -1,4 +1,4 @@
-import { type AuctionPlan, auctionAt, bidStep } from '../../catalogue/auctions.ts'
+import { type AuctionPlan, auctionAt, auctionShown, bidStep } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { minute } from '../../catalogue/time.ts'
 import type { Order } from './order.ts'
@@ -36,10 +36,20 @@ export function nextOfBid({ bid, stage, since }: Order) {
   return overtaken ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
 }
 
-/** What the winner pays: just above what others would have paid. */
-export function priceWhenWon({ goods, price, endsAt }: Bid) {
-  const others = auctionAt(goods, endsAt - 1).price
-  return Math.min(price, others + bidStep(others))
+/**
+ * How high the site has raised a bid that leads: a step above what others have offered, and never above its own price. Without others it
+ * stays at the first price.
+ */
+export const raisedOver = ({ price, bids }: Pick<ReturnType<typeof auctionAt>, 'price' | 'bids'>, bid: Bid) =>
+  bids ? Math.min(bid.price, price + bidStep(price)) : price
+
+export const priceWhenWon = (bid: Bid) => raisedOver(auctionAt(bid.goods, bid.endsAt - 1), bid)
+
+/** An auction as somebody sees it who has bid for it: his own bid counts, and makes the price while it leads. */
+export function auctionFor(goods: Bid['goods'], { bid, stage }: Order) {
+  const shown = auctionShown(goods)
+  if (!bid || !['bidding', 'outbid'].includes(stage)) return shown
+  return { ...shown, bids: shown.bids + 1, price: stage === 'bidding' ? raisedOver(shown, bid) : shown.price }
 }
 
 /** The codes by which the app knows what became of a bid. */

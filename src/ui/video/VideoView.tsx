@@ -10,6 +10,7 @@ interface VideoViewProps {
   url: string
   /** Stands in until the video has a picture of its own. */
   cover?: string
+  /** Begins by itself, without sound until the user touches it. */
   autoPlay?: boolean
   /** For a host that wants to know where the video is. */
   player?: ManagedVideoPlayer
@@ -22,6 +23,7 @@ interface VideoViewProps {
 /** A video that fills its place. It plays only while it is on show, and stops when another one starts. */
 export const VideoView = observer(function VideoView({ url, cover, autoPlay, onClose, onFullScreen, ...host }: VideoViewProps) {
   const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
+  const [isSilent, setSilent] = useState(autoPlay)
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => (video.current ? playWhileOnShow(player, video.current) : undefined), [player])
   const fillScreen = async () => {
@@ -29,9 +31,16 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
     if (leftAt !== undefined) player.seek(leftAt)
   }
   return (
-    <div className="relative size-full overflow-hidden bg-black">
-      {/* biome-ignore lint/a11y/useMediaCaption: the videos come without captions */}
-      <video ref={video} className="size-full object-contain" src={url || undefined} preload="metadata" playsInline loop />
+    <div className="relative size-full overflow-hidden bg-black" onClickCapture={() => setSilent(false)}>
+      <video
+        ref={video}
+        className="size-full object-contain"
+        src={url || undefined}
+        preload="metadata"
+        muted={isSilent}
+        playsInline
+        loop
+      />
       {!player.initialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
       {url && (
         <VideoControlsOverlay

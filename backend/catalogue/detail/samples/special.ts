@@ -7,6 +7,7 @@ import { isWelcome } from '../../here.ts'
 import { variantsOf } from '../../making/variants.ts'
 import { goodsLink } from '../../records.ts'
 import { day, now, timeText } from '../../time.ts'
+import { sizeChart } from '../description.ts'
 import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
@@ -97,7 +98,7 @@ export const special: Sample[] = [
   },
   {
     name: '图文很长，有尺码表',
-    fits: (goods) => onSite(siteIds.zozotown)(goods) && Boolean(goods.size),
+    fits: (goods) => onSite(siteIds.zozotown)(goods) && Boolean(sizeChart(goods)),
     detail: ({ pictures }) => ({
       ext_info: {
         detail: [
@@ -117,7 +118,7 @@ export const special: Sample[] = [
     detail: () => ({
       ext_info: {
         custom_options: [
-          { label: 'ギフト包装', input_type: 'select', require: 1, options: ['希望しない', '希望する（+220円）'] },
+          { label: 'ギフト包装', input_type: 'select', require: 1, options: ['希望しない', '希望する'] },
           { label: '名入れ（10文字まで）', input_type: 'text', require: 0 },
           { label: 'のし', input_type: 'select', require: 0, options: ['なし', '内のし', '外のし'] },
           { label: '同梱品', input_type: 'multi_select', require: 0, options: ['カード', '保証書', '紙袋'] },

@@ -5,7 +5,7 @@ import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
-import type { Bid } from '../../../people/orders/bids.ts'
+import { type Bid, raisedOver } from '../../../people/orders/bids.ts'
 import { bundleOf, bundleText } from '../../../people/orders/bundles.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
@@ -46,10 +46,12 @@ const colours: Partial<Record<OrderStage, string>> = {
   refunded: slate,
 }
 
-/** What others have made of the price: now, or until it was over. */
+/** How high the bids are now, or were when it was over. */
 function priceIn(order: BidOrder) {
-  const { goods, endsAt } = order.bid
-  return reachedAt(order, 'won') ? order.items[0]?.price : auctionAt(goods, Math.min(now(), endsAt - 1)).price
+  const { bid, stage } = order
+  if (reachedAt(order, 'won')) return order.items[0]?.price
+  const others = auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1))
+  return stage === 'bidding' ? raisedOver(others, bid) : others.price
 }
 
 /** A bid as its bidder finds it among all others. */

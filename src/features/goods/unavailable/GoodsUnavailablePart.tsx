@@ -22,11 +22,19 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
     >
       <div className="mt-24 text-12 text-slate leading-18">
         {pid && <CopyLine shown={`pid:${pid}`} text={pid} />}
-        {originUrl && <CopyLine shown="复制信息" text={`商品pid：${pid}\n原站链接：${originUrl}`} />}
+        {originUrl && <Information text={`商品pid：${pid}\n原站链接：${originUrl}`} />}
       </div>
     </GoodsUnavailableView>
   )
 }
+
+/** What customer service asks for, to be copied as it stands. */
+const Information = ({ text }: { text: string }) => (
+  <div className="mx-auto mt-12 max-w-300 rounded-12 bg-ink/4 px-12 pt-12">
+    <p className="line-clamp-2 whitespace-pre-line break-all">{text}</p>
+    <CopyLine shown="复制信息" text={text} />
+  </div>
+)
 
 const CopyLine = ({ shown, text }: { shown: string; text: string }) => (
   <button className="mx-auto flex min-h-32 items-center gap-4 active:opacity-50" onClick={() => void copyTextToClipboard(text)}>
