@@ -3,7 +3,6 @@ import { newGoodsSubscribeSubscribeSearch, type Subscription } from '~/api/lists
 import { allSortChoices } from '~/api/search/sortOptions'
 import { makeState } from '~/device/makeState'
 import { Refinement } from '~/features/refinement/Refinement'
-import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Loaded } from '~/ui/state/Loaded'
@@ -23,10 +22,10 @@ export class SearchWatch {
   readonly refinement: Refinement
   readonly fields: Loaded<unknown>
 
-  constructor({ siteId, keyword, filters, sort, original = false }: SearchToSubscribe) {
+  constructor({ siteId, keyword, filters, sort, translate, original = false }: SearchToSubscribe) {
     this.siteId = siteId
     this.keyword = keyword
-    this.isTranslated = !original && keywordTranslation.isOn(siteId)
+    this.isTranslated = translate && !original
     this.original = original
     this.refinement = new Refinement(siteId, () => {}, { sort, filters })
     this.fields = new Loaded(this.refinement.filters.loadFields)

@@ -11,7 +11,9 @@ export interface SearchToSubscribe {
   /** By their names, as requests carry them. */
   filters: Record<string, string>
   sort: string
-  /** The keyword was searched for as it was typed, whatever the user has chosen for the site. */
+  /** Whether keywords are translated where the user searched. */
+  translate: boolean
+  /** The keyword was searched for as it was typed all the same. */
   original?: boolean
 }
 /** Has the user told of new goods that a search finds. */

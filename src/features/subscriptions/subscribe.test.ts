@@ -11,7 +11,8 @@ beforeEach(vi.clearAllMocks)
 test('a search as typed is subscribed to as typed, with the filters of the bar', async () => {
   useStandInBackEnd()
   await signInAs('13800001111')
-  const watch = new SearchWatch({ siteId: '13', sort: '', keyword: '相机', filters: { free_shipping: '1' }, original: true })
+  const search = { siteId: '13', sort: '', keyword: '相机', filters: { free_shipping: '1' }, translate: true, original: true }
+  const watch = new SearchWatch(search)
   await when(() => watch.refinement.filters.quickFilters.length > 0 && Boolean(watch.fields.value))
   expect(watch.otherFilters.map(({ label }) => label)).toContain('免日本运费')
   await watch.save(() => {})

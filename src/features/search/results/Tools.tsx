@@ -16,7 +16,7 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
   const { translatesNames, change } = searchSettings
   // The round buttons come with the goods: before that they would lie on the loading picture.
   if (!results || !(results.list.hasLoaded || results.refusal)) return null
-  const { keyword } = results.query
+  const { keyword, translate, original } = results.query
   const giveFeedback = () =>
     openSearchFeedbackPage({ keyword, siteId, translated: results.translated, count: results.list.items.length })
   const hasGoods = results.list.items.length > 0
@@ -46,7 +46,8 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
                 keyword,
                 filters: refinement.filters.values,
                 sort: refinement.currentSort,
-                original: results.query.original,
+                translate,
+                original,
               })
             }
           />
