@@ -22,7 +22,7 @@ const amount = (text: unknown) => Number(String(text).replaceAll(',', ''))
 test('every product opens, and costs in its list what its page says, in yen and in yuan', () => {
   const oneOfEach = [...new Map(goods.map((item) => [item.item, item])).values()]
   const wrong = oneOfEach.filter((item) => {
-    const { pid, price_jp, price_rmb } = goodsListItem(goodsRecord(item))
+    const { pid, final_price_jp: price_jp, final_price_rmb: price_rmb } = goodsListItem(goodsRecord(item))
     const found = findGoods(pid)
     const page = found && goodsDetail(found)
     const difference = Math.abs(amount(price_jp) * exchangeRate - amount(price_rmb))

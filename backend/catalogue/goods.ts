@@ -33,7 +33,7 @@ export interface Goods {
   hasFeeInPrice?: boolean
   /** It is sold only in so many pieces at once. */
   step?: number
-  /** The same goods second-hand, where the site sells both. */
+  /** What the same goods costs second-hand, where the site sells both. Its own price, if it isn't new. */
   usedPrice?: number
   isNew: boolean
   condition: Condition

@@ -35,6 +35,8 @@ export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_sel
 /** A goods as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
+  // A site that sells both has another field for what second-hand goods cost.
+  const newPrice = goods.usedPrice && !goods.isNew ? undefined : price
   const share = goods.priceBefore && goods.price / goods.priceBefore
   return {
     id: goods.pid,
@@ -47,8 +49,8 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     org_img: goods.pictures[0],
     img_sign: goods.pid,
     org_seller_id: goods.seller.id,
-    price_jp: yenText(price),
-    price_rmb: yuanText(price),
+    price_jp: yenText(newPrice),
+    price_rmb: yuanText(newPrice),
     goods_price_jp: yenText(price),
     goods_price_rmb: yuanText(price),
     final_price_jp: yenText(price),

@@ -64,7 +64,11 @@ const goodsCards = (): CardData[] => [
   heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
   { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsOf('相机摄影', 8) },
   heading('新品与二手'),
-  { type: 'goods_n', conf: { version: 'v2', rank: 0 }, list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 8) },
+  {
+    type: 'goods_n',
+    conf: { version: 'v2', rank: 0 },
+    list: goodsWhere(({ usedPrice, isNew }) => Boolean(usedPrice && isNew), 8),
+  },
   heading('带标签'),
   {
     type: 'goods_n',
@@ -87,7 +91,7 @@ const goodsCards = (): CardData[] => [
   {
     type: 'goods_two',
     conf: { version: 'v2', border_color: '#e6e6e6' },
-    list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 2),
+    list: goodsWhere(({ usedPrice, isNew }) => Boolean(usedPrice && isNew), 2),
   },
   {
     type: 'goods_two',
@@ -103,7 +107,7 @@ const goodsCards = (): CardData[] => [
   {
     type: 'goods_one',
     conf: { version: 'v2', bg_main_color: '#f7f7f9' },
-    list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 1),
+    list: goodsWhere(({ usedPrice, isNew }) => Boolean(usedPrice && isNew), 1),
   },
 ]
 

@@ -3,7 +3,7 @@ import type { Goods } from '../catalogue/goods.ts'
 import { isWelcome } from '../catalogue/here.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import { showsKnife } from '../catalogue/making/photos.ts'
-import { goodsRecord } from '../catalogue/records.ts'
+import { foundRecord } from '../catalogue/search/foundRecord.ts'
 import { suggestionsFor } from '../catalogue/search/suggestions.ts'
 import { Refusal } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
@@ -56,7 +56,7 @@ export const connected: Connected = ({ say, market }) => {
   const tellPage = (id: string, page: number) => {
     // Later pages leave out what the shopper has blocked since the first one.
     const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isWelcome(item))
-    tell({ code: done, seq: page, data: list.map((item) => goodsRecord(item)) })
+    tell({ code: done, seq: page, data: list.map((item) => foundRecord(item)) })
   }
 
   return {

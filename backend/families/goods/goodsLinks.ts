@@ -1,6 +1,8 @@
 import type { goodsGetGoodsByOriginUrlV1 } from '../../../src/api/goods/goodsLinks.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { findGoods } from '../../catalogue/goods.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import type { Family, Reply } from '../../family.ts'
@@ -16,6 +18,7 @@ export const goodsLinks: Family = {
     const goods = goodsBehind(url)
     // Other shops in Japan sell on request.
     if (!goods) return { type: shopBehind(url) ? 2 : 0 }
-    return { type: 1, data: { ...goodsRecord(goods, { inChinese: true }), site_name: findSite(goods.siteId)?.cnName } }
+    const site_name = findSite(goods.siteId)?.cnName
+    return { type: 1, data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenText(priceNow(goods)), site_name } }
   },
 }

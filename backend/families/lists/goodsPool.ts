@@ -1,7 +1,7 @@
 import type { goodsPoolSearch } from '../../../src/api/lists/goodsPool.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import { goodsRecord } from '../../catalogue/records.ts'
+import { foundRecord } from '../../catalogue/search/foundRecord.ts'
 import type { Family, Reply } from '../../family.ts'
 import { search } from '../../people/search.ts'
 
@@ -11,6 +11,6 @@ const chosenSites = [siteIds.surugaya, siteIds.zozotown, siteIds.usagi]
 export const goodsPool: Family = {
   '/GoodsPool/search': ({ keyword = '', sort, page, page_size }): { list: Reply<typeof goodsPoolSearch> } => {
     const { goods } = search({ words: keyword, siteIds: chosenSites, sort, translate: true })
-    return { list: pageOf(goods, page, Number(page_size) || 10).list.map((item) => goodsRecord(item, { inChinese: true })) }
+    return { list: pageOf(goods, page, Number(page_size) || 10).list.map((item) => foundRecord(item, { inChinese: true })) }
   },
 }

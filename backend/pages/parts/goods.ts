@@ -1,11 +1,6 @@
-import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { type Goods, goods, isOnShow } from '../../catalogue/goods.ts'
 import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
-import { othersWith } from '../../catalogue/search/search.ts'
-
-/** Several branches of 骏河屋 may have the same new article: its card leads to all of them. */
-const hasBranches = (item: Goods) =>
-  item.siteId === siteIds.surugaya && item.isNew && othersWith(item).some(({ isNew, seller }) => isNew && seller !== item.seller)
+import { hasBranches } from '../../catalogue/search/foundRecord.ts'
 
 /** Goods as cards carry them. */
 export const cardGoods = (item: Goods) => {

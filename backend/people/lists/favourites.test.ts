@@ -84,7 +84,9 @@ test('favourites are found by words, by site and by every option that is offered
   expect((await goodsKept({ keyword: name })).map((entry) => entry.goods?.pname)).toContain(name)
   expect(await goodsKept({ keyword: '没有这种东西' })).toEqual([])
 
-  const prices = (await goodsKept({ filter: 'price_asc' })).map((entry) => Number(entry.goods?.price_jp.replaceAll(',', '')))
+  const prices = (await goodsKept({ filter: 'price_asc' })).map((entry) =>
+    Number(entry.goods?.final_price_jp.replaceAll(',', '')),
+  )
   expect(prices).toEqual([...prices].sort((a, b) => a - b))
   const parts = [await goodsKept({ filter: 'available' }), await goodsKept({ filter: 'unavailable' })]
   expect(parts.flat().length).toBe(kept.length)

@@ -87,13 +87,15 @@ function OnePrice({ goods, look, deal }: LinesProps) {
   )
 }
 
+/** The price of a new one counts, as long as there is one. */
 function NewAndUsedPrices({ goods, look }: LinesProps) {
+  const isNew = isPrice(goods.price_jp)
   return (
     <>
-      <Labelled label={goods.is_pre_sale ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main>
+      <Labelled label={goods.is_pre_sale ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main={isNew}>
         <From goods={goods} />
       </Labelled>
-      <Labelled label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} />
+      <Labelled label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} main={!isNew} />
     </>
   )
 }

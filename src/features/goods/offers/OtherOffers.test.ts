@@ -1,11 +1,16 @@
 import { beforeEach, expect, test } from 'vitest'
+import { searchGetGoodsList } from '~/api/search/byRequest'
 import { preferences } from '~/device/preferences'
+import { readAppLink } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { allGoods, type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { goodsLink } from '~backend/catalogue/records'
+import { hasBranches } from '~backend/catalogue/search/foundRecord'
 import { othersWith } from '~backend/catalogue/search/search'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { OtherOffers } from './OtherOffers'
+import { RelatedSellerGoods } from './RelatedSellerGoods'
 
 beforeEach(() => {
   preferences.clear()
@@ -26,4 +31,15 @@ test('a goods of several shops names them all, in Chinese while the page is', as
   await when(() => Boolean(others.shownWords?.size))
   expect(others.shownWords?.get(goods.name)).toBe(goods.nameZh)
   others.dispose()
+})
+
+test('a search leads from what several branches have to the offers of all of them', async () => {
+  const goods = allGoods().find(hasBranches) as Goods
+  const { list } = await searchGetGoodsList({ keyword: goods.name, site_id: goods.siteId })
+  const link = list.find(({ pid }) => pid === goods.pid)?.jump_rel_shop_action ?? ''
+  expect(readAppLink(link)?.path).toBe('/goods_rel_seller')
+  const choice = new RelatedSellerGoods(readAppLink(link)?.query ?? {})
+  await when(() => Boolean(choice.found.value))
+  const offers = choice.found.value?.seller_list.map(({ action }) => action)
+  expect(offers).toEqual(expect.arrayContaining([goods, ...othersWith(goods)].map(({ pid }) => goodsLink(pid))))
 })

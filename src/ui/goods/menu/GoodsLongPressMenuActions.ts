@@ -48,7 +48,8 @@ const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
 
 export async function blockGoodsFromMenu(goods: ShownGoods) {
   if (!(await confirmed('屏蔽商品', '是否屏蔽该商品？屏蔽商品可在个人设置功能中找回'))) return false
-  const { pid = '', pname = '', pimg = '', site_id = '', price_jp = '', have_stock = 0 } = goods
+  const { pid = '', pname = '', pimg = '', site_id = '', have_stock = 0 } = goods
+  const price_jp = goods.price_jp || goods.old_price_jp || ''
   return block({ pid, site_id }, () => userSearchBlockSetGoodsBlocked(true, { pid, pname, pimg, site_id, have_stock, price_jp }))
 }
 

@@ -1,0 +1,18 @@
+import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import type { Sent } from '../../family.ts'
+import type { Goods } from '../goods.ts'
+import { branchesLink, goodsRecord } from '../records.ts'
+import { othersWith } from './search.ts'
+
+/** Several branches of 骏河屋 may have the same new article: lists lead to all of them. */
+export const hasBranches = (goods: Goods) =>
+  goods.siteId === siteIds.surugaya &&
+  goods.isNew &&
+  othersWith(goods).some(({ isNew, seller }) => isNew && seller !== goods.seller)
+
+/** A goods as searches answer it. */
+export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecord>[1]): Sent<GoodsListItem> => ({
+  ...goodsRecord(goods, options),
+  jump_rel_shop_action: hasBranches(goods) ? branchesLink(goods) : undefined,
+})
