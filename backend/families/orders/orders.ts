@@ -1,6 +1,7 @@
 import type * as api from '../../../src/api/orders/operations.ts'
 import type { Call } from '../../call.ts'
 import { pageOf } from '../../catalogue/lists.ts'
+import { timeText } from '../../catalogue/time.ts'
 import { type Family, type Fields, Refusal, type Reply } from '../../family.ts'
 import { sayItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -11,10 +12,11 @@ import { buyAtOnce } from './making/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
 import { changedAt, listItem } from './records/listItem.ts'
 
+/** By which time the list can be sorted. Each order shows that time. */
 const sorting = {
-  created_desc: { label: '下单时间最近', by: (order: Order) => -orderedAt(order) },
-  created_asc: { label: '下单时间最早', by: orderedAt },
-  changed_desc: { label: '最近更新', by: (order: Order) => -changedAt(order) },
+  created_desc: { label: '下单时间最近', timeOf: orderedAt, way: -1 },
+  created_asc: { label: '下单时间最早', timeOf: orderedAt, way: 1 },
+  changed_desc: { label: '最近更新', timeOf: changedAt, way: -1 },
 }
 const isSorting = (key: string): key is keyof typeof sorting => Object.hasOwn(sorting, key)
 
@@ -43,11 +45,14 @@ export const orders: Family = {
   ): Reply<typeof api.orderGetListV1> => {
     const all = ordersOf(user)
     const current = isSorting(sort_by) ? sort_by : 'created_desc'
-    const { by } = sorting[current]
+    const { timeOf, way } = sorting[current]
     const found = all.onTab(order_status).filter((order) => isFoundBy(order, keywords.trim().toLowerCase()))
-    const sorted = found.sort((a, b) => by(a) - by(b))
+    const sorted = found.sort((a, b) => way * (timeOf(a) - timeOf(b)))
     return {
-      list: pageOf(sorted, page, Number(count) || 10).list.map((order) => listItem(order, all)),
+      list: pageOf(sorted, page, Number(count) || 10).list.map((order) => ({
+        ...listItem(order, all),
+        sort_time: timeText(timeOf(order)),
+      })),
       sort_meta: {
         current,
         default: 'created_desc',

@@ -36,7 +36,6 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     order_type: typeOf(order),
     status: doingWith(order),
     created_at: timeText(orderedAt(order)),
-    sort_time: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,
     goods_list: soldOutLast(items).map((item) =>
       goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.options.source }),

@@ -33,6 +33,15 @@ test('words that were typed but not sent count when the tab changes, and a usual
   expect([numbers(orders), orders.sort]).toEqual([[last?.order_sn], 'created_desc'])
 })
 
+test('orders show the time by which they are sorted', async () => {
+  const orders = await opened('all')
+  orders.sortBy('changed_desc')
+  await settled(orders)
+  const times = orders.shown.items.map(({ sort_time }) => sort_time)
+  expect(times).toEqual([...times].sort().reverse())
+  expect(times).not.toEqual(orders.shown.items.map(({ created_at }) => created_at))
+})
+
 test('what a search misses behind one tab can be found behind all, and then without its words', async () => {
   const orders = await opened('paid')
   const [looked] = numbers(orders)
