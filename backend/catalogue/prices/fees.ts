@@ -18,10 +18,13 @@ export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === site
 /** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
 export const freeShippingFrom = 12_000
 
+/** Some sellers promise in the name of their goods to send them for free. */
+const promisesFreeShipping = ({ nameZh }: Goods) => /免日本运费|包邮/.test(nameZh)
+
 /** What the seller takes for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
 export function domesticShipping(goods: Goods) {
   // A shop whose goods was asked for by link charges its shipping once the goods have arrived.
-  if (goods.page) return 0
+  if (goods.page || promisesFreeShipping(goods)) return 0
   const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
   if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])
   if (goods.seller.isBusiness && goods.price >= freeShippingFrom) return 0

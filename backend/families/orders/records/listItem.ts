@@ -5,6 +5,7 @@ import type { Sent } from '../../../family.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
+  countOf,
   doingWith,
   type Order,
   type OrderItem,
@@ -20,8 +21,8 @@ import { wayRecord } from './parcel.ts'
 /** When anything last happened to an order. */
 export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
 
-/** Services that are added in the list are for the first goods, so what was sold out stands last. */
-const soldOutLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(a.isMissing ?? false) - Number(b.isMissing ?? false))
+/** Services that are added in the list are for the first goods, so what was sold out or thrown away stands last. */
+const goneLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!countOf(a)) - Number(!countOf(b)))
 
 /** An order as lists show it. */
 export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
@@ -37,7 +38,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     status: doingWith(order),
     created_at: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,
-    goods_list: soldOutLast(items).map((item) =>
+    goods_list: goneLast(items).map((item) =>
       goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.options.source }),
     ),
     goods_count: items.length,
