@@ -31,12 +31,20 @@ export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insur
 
 export const hasAnyService = (chosen: ServiceValues) => serviceKinds.some((kind) => chosen[kind])
 
-/** The `vas_options` of every request that takes the services of a goods. */
+/** The `vas_options` of a goods that is to be bought. */
 export const serviceOptions = (chosen: ServiceValues) => ({
   pic_type: String(chosen.pic_type),
   packaging_type: String(chosen.packaging_type),
   insurance_type: String(chosen.insurance_type),
   authenticate_type: String(chosen.authenticate_type),
+})
+
+/** The `vas_options` for a goods of an order that exists. An authentication is named only where it is wanted. */
+export const orderedServiceOptions = ({ pic_type, packaging_type, insurance_type, authenticate_type }: ServiceValues) => ({
+  pic_type,
+  packaging_type,
+  insurance_type,
+  ...(authenticate_type && { authenticate_type }),
 })
 
 const paragraph = record({ title: jsonToString, desc: jsonToString })
@@ -45,9 +53,14 @@ const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
     typeof one === 'string' ? { title: one, desc: '' } : jsonToObject(one) && Object.keys(one).length ? paragraph(one) : [],
   )
 
+const attachServiceFields = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
 /** A way in which a service can be done. */
-const attachService = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
-export type AttachService = RecordOf<typeof attachService>
+export type AttachService = RecordOf<typeof attachServiceFields>
+/** The ways of an insurance are told apart by their `pic_type`, though what is chosen is the insurance. */
+const attachService: Reader<AttachService> = (json) => {
+  const way = attachServiceFields(json)
+  return { ...way, insurance_type: way.insurance_type || way.pic_type }
+}
 
 const serviceFields = {
   ...serviceValues,

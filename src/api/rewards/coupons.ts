@@ -1,5 +1,14 @@
 import { telling } from '../road/changes'
-import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from '../road/read'
+import {
+  emptyUnlessSent,
+  jsonToInt,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  type RecordOf,
+  record,
+  requiredOrEmpty,
+} from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { userCoupons } from './userCoupon'
 
@@ -35,7 +44,8 @@ export const couponRefusals = { hasAll: 7006, isGone: 7008 }
 /** Hands a coupon to the user. Fails with what the back end has against it. */
 export const userSendCoupon = telling('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', nothing))
 
-const myCouponLists = required(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
+const myCoupons = emptyUnlessSent(userCoupons)
+const myCouponLists = requiredOrEmpty(record({ not_use_list: myCoupons, used_list: myCoupons, expired_list: myCoupons }))
 export type MyCouponLists = RecordOf<typeof myCouponLists>
 /** All coupons that the user has, or had. */
 export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseReply } from './parseReply'
 import {
+  emptyUnlessSent,
   ifSent,
   jsonToBool,
   jsonToDouble,
@@ -56,6 +57,8 @@ test('only a list or a record that may be missing forgives another kind', () => 
     expect(() => listOf(item)(json)).toThrow()
     expect(orEmpty(listOf(item))(json)).toEqual([])
   }
+  expect([undefined, null].map(emptyUnlessSent(listOf(item)))).toEqual([[], []])
+  expect(() => emptyUnlessSent(listOf(item))('x')).toThrow()
   for (const json of wrongKinds) expect(() => listOrMembersOf(item)(json)).toThrow()
   for (const json of [...wrongKinds, {}, [], [{ id: 1 }]]) {
     expect(() => required(item)(json)).toThrow()

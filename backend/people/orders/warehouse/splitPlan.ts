@@ -67,7 +67,9 @@ export class SplitPlan {
 
   /** Whole pieces can only be dealt into so many packages. */
   checkNumber(packages: number) {
-    const most = Math.min(mostPackages, sum(this.order.items.map(countOf)))
+    const pieces = sum(this.order.items.map(countOf))
+    const most = Math.min(mostPackages, pieces)
+    if (pieces < 2) throw new Refusal(4502, '只有1件商品，无法平均拆单')
     if (!(packages >= 2)) throw new Refusal(1, '拆单单数最少为2')
     if (packages > most) throw new Refusal(4502, `最多可拆成${most}个包裹`)
   }

@@ -24,28 +24,35 @@ export const Children = ({ orders }: { orders: ChildOrder[] }) => (
 )
 
 /** One of the orders inside a merged or split order. One that travels by itself opens its whole page. */
-const Child = ({ order: { order_sn, status, shop, order_price_jp, goods_list, goods_count } }: { order: ChildOrder }) => (
-  <Tappable
-    className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
-    onClick={() => (isInside({ status }) ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
-  >
-    <header className="flex items-center gap-4">
-      <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
-        <OwnTap when className="truncate font-semibold text-16">
-          {shop?.name || order_sn}
-        </OwnTap>
-        <span className="text-13 tabular-nums">
-          <small className="text-12 text-slate">订单总额：</small>
-          {yenText(order_price_jp)}
-        </span>
+const Child = ({ order }: { order: ChildOrder }) => {
+  const { order_sn, status_desc, shop, order_price_jp, goods_list, goods_count } = order
+  const isWithin = isInside(order)
+  return (
+    <Tappable
+      className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
+      onClick={() => (isWithin ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
+    >
+      <header className="flex items-center gap-4">
+        <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
+          <p className="flex min-w-0 items-baseline gap-8">
+            <OwnTap when className="truncate font-semibold text-16">
+              {shop?.name || order_sn}
+            </OwnTap>
+            {!isWithin && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}
+          </p>
+          <span className="text-13 tabular-nums">
+            <small className="text-12 text-slate">订单总额：</small>
+            {yenText(order_price_jp)}
+          </span>
+        </div>
+        <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
+      </header>
+      <div className="mt-10">
+        <GoodsPictures goods={goods_list.map(goodsOf)} count={goods_count} />
       </div>
-      <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
-    </header>
-    <div className="mt-10">
-      <GoodsPictures goods={goods_list.map(goodsOf)} count={goods_count} />
-    </div>
-  </Tappable>
-)
+    </Tappable>
+  )
+}
 
 const sample = childOrder({
   shop: { name: '一家店铺' },

@@ -58,7 +58,12 @@ export const Place = ({ order, onPress }: PlaceProps) => {
 const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order: Order }) =>
   show_countdown &&
   (order_status === unpaid || order_status === stored) && (
-    <CountdownText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
+    <CountdownText
+      end={deadline}
+      prefix="还剩 "
+      over="已超时"
+      className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`}
+    />
   )
 
 const Due = ({ order: { pay_amount_jp, pay_amount, exchange_rate } }: { order: Order }) => (

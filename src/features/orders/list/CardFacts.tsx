@@ -50,6 +50,7 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
             <CountdownText
               end={deadline}
               prefix="剩余 "
+              over="已超时"
               className={`whitespace-nowrap ${isNearlyOver(deadline) ? 'text-amber' : 'text-ink'}`}
             />
           }

@@ -158,6 +158,6 @@ const TimeToPay = ({ order: { order_status, deadline, show_countdown } }: { orde
   deadline > 0 && (
     <p className="text-12 text-slate leading-16">
       支付倒计时
-      <CountdownText end={deadline} prefix="剩余 " className="block text-13 text-amber" />
+      <CountdownText end={deadline} prefix="剩余 " over="已超时" className="block text-13 text-amber" />
     </p>
   )

@@ -90,7 +90,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
     <Section className="pt-12">
       <header className="flex items-center justify-between px-15">
         <Head title="代付订单" />
-        <CountdownText end={deadline} icon always over="已超时" />
+        <CountdownText end={deadline} icon always prefix="还剩 " over="已超时" />
       </header>
       <Fold items={goods} shown={1} openText={pieces} closeText={pieces}>
         {({ id, pid, pname, price_jp, buy_count, goods }) => (

@@ -27,6 +27,7 @@ export const TickedOrder = ({ order, isTicked, onTick }: TickedOrderProps) => {
           line={line}
           order_sn={order_sn}
           status={order_status}
+          showsLosses
           onServices={() => addServices(order_sn, line)}
         />
       ))}
