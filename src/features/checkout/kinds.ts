@@ -7,6 +7,7 @@ import {
   freePurchaseFreePurchasePreview,
   freePurchaseSubmitReview,
 } from '~/api/freebuy/application'
+import { takeSearched } from '~/features/freebuy/searched'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import type { Purchase } from './openers'
 import type { PricedChoices } from './Pricing'
@@ -47,7 +48,7 @@ export function kindOf(purchase: Purchase, scene: UserActionScene = {}): Checkou
     case 'cheaper':
       return cheaper(purchase, pay_src)
     case 'request':
-      return request(purchase, scene)
+      return request(purchase)
     case 'auction':
       return auction(purchase, pay_src)
   }
@@ -108,16 +109,15 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
   }
 }
 
-const searched: UserActionScene['kind'][] = ['searchPhoto', 'searchFreeSite']
-
-function request(purchase: Of<'request'>, { kind }: UserActionScene): CheckoutKind {
+function request(purchase: Of<'request'>): CheckoutKind {
   const ids = JSON.stringify(purchase.ids)
+  const tai = takeSearched() ? '2' : '1'
   return {
     preview: ({ vas_options: _, purchase_together: __, ...choices }) =>
       freePurchaseFreePurchasePreview({ ids, address: '', ...choices }),
     submit: async ({ vas_options: _, fragile_pids: __, use_credit_second: ___, ...form }, buy_count) => {
       await freePurchaseSubmitReview({ cart_ids: ids, buy_count, ...form })
-      void sendStatRecord({ ns: 'anybuy', mt: 'commit', tai: searched.includes(kind) ? '2' : '1' })
+      void sendStatRecord({ ns: 'anybuy', mt: 'commit', tai })
       return undefined
     },
     isReviewed: true,

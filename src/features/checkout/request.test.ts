@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
+import { noteSearched } from '~/features/freebuy/searched'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import { feedback } from '~/ui/feedback/feedback'
@@ -92,4 +93,13 @@ test('services are kept with the wish, and one that the goods cannot have is ref
   expect(kept).toEqual([false, true])
   expect(checkout.preview?.goods_list[0]?.pic_type).toBe(1)
   expect(checkout.preview?.detail.pay_amount_jp).not.toBe(before)
+})
+
+test('an application that began with a search is counted as one, also by way of the wish list, and only once', async () => {
+  noteSearched()
+  for (const place of [0, 1]) {
+    const { submission } = await ready(await want(place))
+    await submission.submit()
+  }
+  await vi.waitFor(() => expect(market.statistics.filter(({ ns }) => ns === 'anybuy').map(({ tai }) => tai)).toEqual(['2', '1']))
 })

@@ -2,6 +2,7 @@ import { freePurchaseParseGoodsByUrl, type ParsedLink } from '~/api/freebuy/free
 import { goodsGetGoodsByOriginUrlV1, type OriginUrlLookup } from '~/api/goods/goodsLinks'
 import { SaidError } from '~/device/SaidError'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
+import { noteSearched } from '~/features/freebuy/searched'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
@@ -37,6 +38,7 @@ export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: Us
     const { action, pid, site_id } = lookup.data
     return action ? openActionLink(action, { scene }) : openGoodsDetailPage({ pid, site_id, scene })
   }
+  noteSearched()
   const shop = parsed?.site_info?.web_domain
   if (shop) return openWebPage({ url: shop, inApp: true })
   return openFreePurchasePage({ link, parsed, scene })

@@ -3,6 +3,7 @@ import { readForeignClipboardText } from '~/device/clipboard'
 import { writeUserLog } from '~/device/userLog'
 import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
+import { noteSearched } from '~/features/freebuy/searched'
 import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
 import { dialog } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
@@ -27,6 +28,8 @@ export async function checkClipboardForGoodsLink() {
   // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
   if (!goods) handledTexts.delete(text)
   else if (!(await showCopiedGoodsLinkDialog(goods))) return
-  else if (goods.parsed?.goods_detail) openFreePurchasePage({ ...goods, scene })
-  else openLinkedGoods(goods, scene)
+  else if (goods.parsed?.goods_detail) {
+    noteSearched()
+    openFreePurchasePage({ ...goods, scene })
+  } else openLinkedGoods(goods, scene)
 }
