@@ -6,6 +6,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { growWithText } from '~/ui/input/fields/growWithText'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
@@ -71,6 +72,8 @@ const Words = observer(function Words({ form: { draft }, complaint }: PartProps)
       <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'}`}>
         <b className="font-semibold text-16">问题描述</b>
         <textarea
+          // A new function each time, so that React calls it after each change of the text.
+          ref={(field) => growWithText(field)}
           className="field-sizing-content mt-6 block min-h-84 w-full resize-none bg-transparent text-14 leading-22 outline-none placeholder:text-slate"
           placeholder="请输入您要反馈的问题~"
           readOnly={isOver(complaint)}

@@ -1,7 +1,8 @@
 import { CircleX } from 'lucide-react'
-import { type ComponentProps, type FocusEvent, type ReactNode, useId, useRef } from 'react'
+import { type ComponentProps, type FocusEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { useWritten } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine } from './field'
+import { growWithText } from './growWithText'
 import { onEnter } from './onEnter'
 
 interface TextFieldProps
@@ -31,6 +32,7 @@ export function TextField(props: TextFieldProps) {
   const id = useId()
   useWritten(id, value)
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
+  useLayoutEffect(() => growWithText(field.current))
   const Field = multiline ? 'textarea' : 'input'
   const clear = () => {
     onChange('')
@@ -54,6 +56,7 @@ export function TextField(props: TextFieldProps) {
           aria-label={name}
           aria-invalid={!!error}
           aria-describedby={`${id}-error`}
+          {...(multiline && { rows: 1 })}
           {...native}
         />
         {value && !multiline && !end && !native.disabled && (
