@@ -20,6 +20,7 @@ export interface Line {
   /** The heaviest parcel that it takes. */
   limit: number
   duty: Duty
+  transport: 'plane' | 'ship'
   /** Where the line meets the customs. The shopper chooses one. */
   ports?: Port[]
   /** Only for goods that are too large for the others, and always insured. */
@@ -37,23 +38,42 @@ const portsOf = (line: LineCode): Port[] => [
 ]
 
 export const lines: Line[] = [
-  { ...ours, code: 'HTT_CC', name: '翔澜通专线', days: '6–10天', first: 980, next: 420, ports: portsOf('HTT_CC') },
-  { ...ours, code: 'NBHTT_BC', name: '翔澜通专线PLUS', days: '5–8天', first: 1280, next: 460, duty: 'trade' },
+  {
+    ...ours,
+    code: 'HTT_CC',
+    name: '翔澜通专线',
+    days: '6–10天',
+    transport: 'plane',
+    first: 980,
+    next: 420,
+    ports: portsOf('HTT_CC'),
+  },
+  { ...ours, code: 'NBHTT_BC', name: '翔澜通专线PLUS', days: '5–8天', transport: 'plane', first: 1280, next: 460, duty: 'trade' },
   {
     ...ours,
     code: 'BOOK_CC',
     name: '书籍光盘专线',
     days: '8–14天',
+    transport: 'plane',
     first: 760,
     next: 310,
     duty: 'books',
     ports: portsOf('BOOK_CC'),
   },
-  { ...abroad, code: 'JP_EMS', name: 'EMS', days: '4–7天', first: 1450, next: 600 },
-  { ...abroad, code: 'JP_MAIL_AIR', name: '航空小包', days: '10–18天', first: 820, next: 380, limit: 2 * kilogram },
-  { ...abroad, code: 'JP_SHIPPING_EMS', name: '海运包裹', days: '30–60天', first: 1180, next: 150 },
-  { ...forLarge, code: 'NBKYDJ_CC', name: '翔澜通大件专线（空运）', days: '8–12天', first: 3380, next: 980 },
-  { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', first: 2100, next: 480 },
+  { ...abroad, code: 'JP_EMS', name: 'EMS', days: '4–7天', transport: 'plane', first: 1450, next: 600 },
+  {
+    ...abroad,
+    code: 'JP_MAIL_AIR',
+    name: '航空小包',
+    days: '10–18天',
+    transport: 'plane',
+    first: 820,
+    next: 380,
+    limit: 2 * kilogram,
+  },
+  { ...abroad, code: 'JP_SHIPPING_EMS', name: '海运包裹', days: '30–60天', transport: 'ship', first: 1180, next: 150 },
+  { ...forLarge, code: 'NBKYDJ_CC', name: '翔澜通大件专线（空运）', days: '8–12天', transport: 'plane', first: 3380, next: 980 },
+  { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', transport: 'ship', first: 2100, next: 480 },
 ]
 
 /** Who brings an insured parcel of a line to the door, if anybody insures it. */
@@ -71,7 +91,7 @@ export const daysOn = ({ days }: Line) => days.split('–').map((part) => Number
 /** What the line takes for a parcel, before any discount. */
 export const linePrice = ({ unit, first, next }: Line, grams: number) => first + next * Math.max(0, Math.ceil(grams / unit) - 1)
 
-export const isBySea = ({ code }: Line) => code === 'JP_SHIPPING_EMS' || code === 'HYDJ_CC'
+export const isBySea = ({ transport }: Line) => transport === 'ship'
 
 /** Its parcels are declared by the service, one after the other for each recipient. */
 export const isDeclared = ({ duty }: Line) => duty !== 'onArrival'

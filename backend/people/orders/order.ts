@@ -1,7 +1,7 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import type { ServiceValues } from '../../../src/api/checkout/services.ts'
-import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
+import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
@@ -165,8 +165,9 @@ export function checkOutermost(order: Order) {
 /** Refuses another address once the order's parcel has come as far as `until`. */
 export function checkAddressable(order: Order, until: 'stored' | 'packed') {
   checkOutermost(order)
-  const status = statusOf(order) ?? orderStatus.unpaid
-  if (status > orderStatus[until]) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
+  const { isOpen, stop } = orderStates[statusOf(order) ?? orderStatus.unpaid]
+  const isStillHere = stop !== undefined && stop <= orderStops.warehouse
+  if (!(until === 'stored' ? isOpen : isStillHere)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 
 /** Lies in the warehouse by itself, and nothing is being done with it. */
@@ -205,5 +206,6 @@ export const asOrdered = (item: OrderItem): OrderItem => ({ ...item, services: i
 /** Whether it was bought, or is going to be. */
 export const isUnderway = (order: Order) => {
   const status = statusOf(order)
-  return status !== undefined && status >= orderStatus.paid && status < orderStatus.received
+  const stop = status && orderStates[status].stop
+  return Boolean(stop) && stop !== orderStops.home
 }

@@ -1,5 +1,4 @@
 import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
-import { entryNamed } from '../../catalogue/lists.ts'
 import { day } from '../../catalogue/time.ts'
 
 export type StepNews = [title: string, text: string]
@@ -120,19 +119,24 @@ export const stages: Record<OrderStage, Stage> = {
   closed: { status: orderStatus.closed, title: '已关闭' },
 }
 
-/** The tabs of the order list, by the codes that they send, and the orders on them. */
-const tabs: Record<string, readonly OrderStatus[]> = {
-  0: [orderStatus.unpaid],
-  10: [orderStatus.paid, orderStatus.bought],
-  30: [orderStatus.stored, orderStatus.packing, orderStatus.packed],
-  50: [orderStatus.sent],
-  60: [orderStatus.received],
-  61: [orderStatus.shown],
-  70: [orderStatus.cancelled, orderStatus.expired],
-  80: [orderStatus.forfeited],
-  90: [orderStatus.refunded, orderStatus.rejected],
-  all: Object.values(orderStatus),
+/** The tab of the order list on which orders of each state lie, by the code that it sends. Closed ones only lie among all. */
+const tabs: Record<OrderStatus, string> = {
+  [orderStatus.unpaid]: '0',
+  [orderStatus.paid]: '10',
+  [orderStatus.bought]: '10',
+  [orderStatus.stored]: '30',
+  [orderStatus.packing]: '30',
+  [orderStatus.packed]: '30',
+  [orderStatus.sent]: '50',
+  [orderStatus.received]: '60',
+  [orderStatus.shown]: '61',
+  [orderStatus.cancelled]: '70',
+  [orderStatus.expired]: '70',
+  [orderStatus.forfeited]: '80',
+  [orderStatus.refunded]: '90',
+  [orderStatus.rejected]: '90',
+  [orderStatus.closed]: 'all',
 }
 
 /** Whether an order of that status lies on a tab. */
-export const isOnTab = (status: OrderStatus, code: string) => Boolean(entryNamed(tabs, code)?.includes(status))
+export const isOnTab = (status: OrderStatus, code: string) => code === 'all' || tabs[status] === code
