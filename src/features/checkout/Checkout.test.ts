@@ -94,6 +94,21 @@ test('what one user has agreed to for good counts for nobody else who signs in o
   expect(choicesOf(new Checkout({ purchase: buyNow }))).toEqual([true, true, true, friendless?.pay_id])
 })
 
+test('what nobody would read, typed or chosen, is not sent along to the robot', async () => {
+  couponsOf(shopper).splice(0)
+  robotByDefault.keep(true)
+  const before = orders().length
+  const fromPerson = goods.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price < 20_000)
+  const { checkout, submission } = await ready({ kind: 'buyNow', pid: fromPerson?.pid ?? '', buy_count: 1 })
+  checkout.remark.flip('box')
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await submission.submit()
+  expect([orders().length, checkout.remark.isEmpty]).toEqual([before, false])
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  await submission.submit()
+  expect([orders().length, checkout.remark.isEmpty]).toEqual([before + 1, true])
+})
+
 test('nobody pays another sum than the one on the screen without being asked', async () => {
   cartOf(shopper).add(cheap[0] as Goods, 1)
   const [row] = cartOf(shopper).entries

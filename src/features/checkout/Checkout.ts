@@ -144,7 +144,7 @@ export class Checkout {
     // The preview doesn't know what breaks easily.
     if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
     this.notices.allowDefault(user_profile?.is_order_meet === 1 && !this.isOwnPurchase)
-    if (note_config && !note_config.enable && !this.kind.isBid) this.remark.write('')
+    if (note_config && !note_config.enable && !this.kind.isBid) this.remark.clear()
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {

@@ -51,10 +51,10 @@ export class Submission {
 
   private async mayBegin() {
     const { remark, creditSecond } = this.checkout
-    if (creditSecond.forbidsRemark && remark.text) {
-      const content = '选择了秒切不可填写订单备注'
+    if (creditSecond.isOn && !remark.isEmpty) {
+      const content = `选择了${creditSecond.name}不可填写订单备注`
       if (!(await showConfirmDialog({ title: '提示', content, confirmText: '清空' }))) return false
-      remark.write('')
+      remark.clear()
     }
     return !this.isInDoubt || this.wantsAnother()
   }

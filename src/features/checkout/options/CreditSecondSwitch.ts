@@ -7,7 +7,10 @@ import { showCreditSecondSwitchSheet } from '../openers'
 /** Whether the robot buys unless the user says otherwise. */
 export const robotByDefault = new UserValue('auto_purchase', offAtFirst)
 
-/** Has the robot buy the goods, or, where the user has a coupon for it, has them bought before those of others. */
+/**
+ * Has the robot buy the goods, or, where the user has a coupon for it, has them bought before those of others. Either way nobody reads a
+ * remark.
+ */
 export class CreditSecondSwitch {
   info?: CreditSecondInfo
   private usesCoupon = false
@@ -25,9 +28,8 @@ export class CreditSecondSwitch {
     return this.info?.can_use ? this.usesCoupon : this.isPossible && this.isAutomatic
   }
 
-  /** Goods that are bought at once leave the seller no time to read a remark. */
-  get forbidsRemark() {
-    return Boolean(this.info?.can_use) && this.usesCoupon
+  get name() {
+    return this.info?.can_use ? '秒切' : '自动代购'
   }
 
   /** What the last preview offers. */

@@ -17,6 +17,15 @@ export class Remark {
     return Object.entries(remoteConfig.config?.order_remarks ?? {}).map(([key, name]) => [key, String(name)] as const)
   }
 
+  get isEmpty() {
+    return !this.text && !this.tags.length
+  }
+
+  clear() {
+    this.text = ''
+    this.tags = []
+  }
+
   write(text: string) {
     this.text = text
   }

@@ -92,3 +92,12 @@ test.each([false, true])('a message whose answer was lost is not paid twice (the
   }
   expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
 })
+
+test('what is written after a message whose answer was lost goes out, too', async () => {
+  const { message, close } = await opened(photos)
+  loseAnswer(true)
+  await message.submit()
+  message.type('count', '3')
+  for (const _ of ['lost again', 'found among those that were sent']) await message.submit()
+  expect([close.mock.calls.length, await sent()]).toEqual([1, 2])
+})

@@ -18,8 +18,8 @@ export class SellerMessage {
   chosen?: number
   /** What stands in each field. */
   readonly values = observable.map<string, string>()
-  /** How many messages had gone out before the one whose answer was lost. */
-  private sentBefore?: number
+  /** The message whose answer was lost, and how many of its kind had gone out before. */
+  private unheard?: { words: string; before: number }
 
   constructor(
     private readonly pid: string,
@@ -77,26 +77,31 @@ export class SellerMessage {
     return ''
   }
 
-  /** Answers whether the message has gone out. If an answer was lost, the back end's list tells: nobody pays twice. */
+  /** Answers whether the message has gone out. If an answer was lost, the back end's list tells: nobody pays twice for the same words. */
   private async send(type: string) {
-    if (this.sentBefore !== undefined && (await this.countSent()) > this.sentBefore) return true
-    this.sentBefore = undefined
+    const words = JSON.stringify([type, ...this.values])
+    const { unheard } = this
+    const before = unheard ? await this.countSent(type) : sentOf(this.config.value, type)
+    if (unheard?.words === words && before > unheard.before) return true
+    this.unheard = undefined
     try {
       await goodsAskSendMsg(this.pid, type, Object.fromEntries(this.values))
       return true
     } catch (error) {
       if (mayHaveArrived(error)) {
-        const before = this.config.value?.ask_list.length ?? 0
-        this.sentBefore = before
-        if ((await this.countSent().catch(() => before)) > before) return true
+        this.unheard = { words, before }
+        if ((await this.countSent(type).catch(() => before)) > before) return true
       }
       void showNotice(messageOf(error), { confirmText: '我知道了' })
       return false
     }
   }
 
-  private async countSent() {
-    const { ask_list } = await goodsAskGetConfig({ pid: this.pid })
-    return ask_list.length
+  private async countSent(type: string) {
+    return sentOf(await goodsAskGetConfig({ pid: this.pid }), type)
   }
 }
+
+/** How many messages of a kind the user has sent about the goods. */
+const sentOf = (config: GoodsAskConfig | undefined, type: string) =>
+  config?.ask_list.filter(({ tpl_type }) => tpl_type === type).length ?? 0
