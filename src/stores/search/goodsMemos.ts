@@ -1,10 +1,22 @@
 import { jsonToObject } from '~/api/road/read'
 import { runSql } from '~/device/database'
+import { writeUserLog } from '~/device/userLog'
+import { UserValue } from '../kept/UserValue'
 import { userStore } from '../user/user'
+
+type Memos = Record<string, Record<string, unknown>>
+
+const readMemos = (json: unknown): Memos =>
+  Object.fromEntries(Object.entries(jsonToObject(json) ?? {}).map(([pid, memo]) => [pid, jsonToObject(memo) ?? {}]))
+
+/** Holds the memos of a browser that gives the database no file, as private windows do. */
+const memosWithoutDatabase = new UserValue('goods_memos', readMemos)
 
 /** What the user noted for a goods, such as the chosen options of a seller. One memo a goods; the last one counts, for that user alone. */
 export const goodsMemos = {
   async read(pid: string) {
+    const own = memosWithoutDatabase.value[pid]
+    if (own) return own
     const [row] = await runSql('SELECT memo FROM goods_detail_rakuten_memo WHERE user_id = ? AND pid = ? LIMIT 1', [
       userStore.currentUserId,
       pid,
@@ -12,10 +24,17 @@ export const goodsMemos = {
     return row && jsonToObject(JSON.parse(String(row.memo)))
   },
   async write(pid: string, memo: Record<string, unknown>) {
-    await runSql('INSERT OR REPLACE INTO goods_detail_rakuten_memo(user_id, pid, memo) VALUES(?, ?, ?)', [
-      userStore.currentUserId,
-      pid,
-      JSON.stringify(memo),
-    ])
+    const { [pid]: before, ...others } = memosWithoutDatabase.value
+    try {
+      await runSql('INSERT OR REPLACE INTO goods_detail_rakuten_memo(user_id, pid, memo) VALUES(?, ?, ?)', [
+        userStore.currentUserId,
+        pid,
+        JSON.stringify(memo),
+      ])
+      if (before) memosWithoutDatabase.keep(others)
+    } catch (error) {
+      writeUserLog('[DB]', error)
+      memosWithoutDatabase.keep({ ...others, [pid]: memo })
+    }
   },
 }

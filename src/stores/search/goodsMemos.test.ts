@@ -1,0 +1,10 @@
+import { expect, test, vi } from 'vitest'
+import { goodsMemos } from './goodsMemos'
+
+vi.mock('~/device/database', () => ({ runSql: () => Promise.reject(new Error('no file')) }))
+
+test('a note stays where the browser gives the database no file', async () => {
+  await goodsMemos.write('p1', { 刻字: '春' })
+  await goodsMemos.write('p2', { 刻字: '秋' })
+  expect(await goodsMemos.read('p1')).toEqual({ 刻字: '春' })
+})
