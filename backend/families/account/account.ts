@@ -11,7 +11,7 @@ import type {
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../../people/account/profile.ts'
@@ -123,7 +123,7 @@ export const user: Family = {
       has_wait_send_order: ordersOf(user).at(stored).length > 0,
     }
   },
-  '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> =>
+  '/User/getScoreList': ({ page, count }: FieldsOf<typeof userGetScoreList>, { user }): Reply<typeof userGetScoreList> =>
     pageOf(pointsOf(user).entries, page, Number(count) || 20).list.map(
       ({ amount, reason, at }): Sent<ScoreRecord> => ({
         score: amount,
@@ -140,7 +140,10 @@ export const user: Family = {
     if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
     if (avatar !== undefined) profile.avatar = addressOfUpload(market, avatar)
   },
-  '/User/bindInviter': ({ inviter_code = '' }, { user, market }): Reply<typeof userBindInviter> => {
+  '/User/bindInviter': (
+    { inviter_code = '' }: FieldsOf<typeof userBindInviter>,
+    { user, market },
+  ): Reply<typeof userBindInviter> => {
     const profile = profileOf(user)
     if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
     if (!mayNameInviter(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')

@@ -1,5 +1,5 @@
 import type { userGetAddress, userParseAddress } from '../../../src/api/account/address.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { addressesOf, saveAddress } from '../../people/account/addresses.ts'
 import { recognizeAddress } from '../../people/account/addressText.ts'
 
@@ -11,7 +11,7 @@ export const address: Family = {
     const addresses = addressesOf(user)
     addresses.prefer(addresses.find(address_id))
   },
-  '/User/parseAddress': ({ text = '' }): Reply<typeof userParseAddress> => {
+  '/User/parseAddress': ({ text = '' }: FieldsOf<typeof userParseAddress>): Reply<typeof userParseAddress> => {
     if (!text.trim()) throw new Refusal(1, '请粘贴收货信息')
     if (text.length > 300) throw new Refusal(1, '内容太长，请删减到300字以内')
     return recognizeAddress(text)

@@ -1,5 +1,5 @@
 import type { orderGetOrderAddressList } from '../../../src/api/account/declaringAddress.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { declaringAddressesOf, saveDeclaringAddress } from '../../people/account/declarations.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -8,7 +8,10 @@ import { checkAddressable } from '../../people/orders/order.ts'
 const tips_msg = '海关要求收件人与身份证信息一致，请选择已填写身份证号的地址。'
 
 export const declaring: Family = {
-  '/Order/getOrderAddressList': ({ order_sn }, { user }): Reply<typeof orderGetOrderAddressList> => {
+  '/Order/getOrderAddressList': (
+    { order_sn }: FieldsOf<typeof orderGetOrderAddressList>,
+    { user },
+  ): Reply<typeof orderGetOrderAddressList> => {
     const { address } = ordersOf(user).seen(order_sn)
     return {
       declare_info: { tips_msg },

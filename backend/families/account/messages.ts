@@ -6,7 +6,7 @@ import type {
   messageGetMessageListByUidAndType,
 } from '../../../src/api/account/messages.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { type KeptMessage, messagesOf } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
@@ -53,12 +53,15 @@ export const message: Family = {
       }
     }),
   }),
-  '/Message/getMessageListByUidAndType': ({ type, count, id }, { user }): Reply<typeof messageGetMessageListByUidAndType> => {
+  '/Message/getMessageListByUidAndType': (
+    { type, count, id }: FieldsOf<typeof messageGetMessageListByUidAndType>,
+    { user },
+  ): Reply<typeof messageGetMessageListByUidAndType> => {
     const messages = ofKind(user, type)
     const from = id ? messages.findIndex((message) => message.id === id) + 1 : 0
     return messages.slice(from, from + (Number(count) || 20)).map(itemRecord)
   },
-  '/Message/getMessageById': ({ id }, { user }): Reply<typeof messageGetMessageById> => {
+  '/Message/getMessageById': ({ id }: FieldsOf<typeof messageGetMessageById>, { user }): Reply<typeof messageGetMessageById> => {
     const message = messagesOf(user).find((one) => one.id === id)
     if (!message) throw new Refusal(1, '消息不存在或已删除')
     message.isRead = true

@@ -1,6 +1,6 @@
 import type { userBindMobile, userGetUserHasPayedOrder } from '../../../src/api/account/session.ts'
 import { minute, now } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isNewcomer } from '../../people/standing.ts'
@@ -24,7 +24,7 @@ export const session: Family = {
     if (now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')
     codesSentAt(market).set(phone, now())
   },
-  '/User/bindMobile': ({ mobile, captcha }, call): Reply<typeof userBindMobile> => {
+  '/User/bindMobile': ({ mobile, captcha }: FieldsOf<typeof userBindMobile>, call): Reply<typeof userBindMobile> => {
     const phone = phoneNumber(mobile, call.market)
     if (captcha !== '8888') throw new Refusal(1002, '验证码错误，体验时请输入8888')
     const sentAt = codesSentAt(call.market).get(phone) ?? now()

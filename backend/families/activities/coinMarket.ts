@@ -22,7 +22,7 @@ import type {
 import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import type { Market } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { coinMarketOf, type Raffle } from '../../people/activities/coinMarket.ts'
@@ -69,12 +69,12 @@ const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, par
 const lists: Record<string, 'soon' | 'running' | 'over'> = { 2: 'soon', 4: 'running', 5: 'over' }
 
 export const coinMarket: Family = {
-  '/Pomel/Raffle/Index': ({ type, page }, { market }): Reply<typeof coinRaffles> =>
+  '/Pomel/Raffle/Index': ({ type, page }: FieldsOf<typeof coinRaffles>, { market }): Reply<typeof coinRaffles> =>
     pageIn(
       coinMarketOf(market)[entryNamed(lists, type) ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
       page,
     ),
-  '/Pomel/Raffle/Detail': ({ activity_id }, { market }): Reply<typeof coinRaffleDetail> =>
+  '/Pomel/Raffle/Detail': ({ activity_id }: FieldsOf<typeof coinRaffleDetail>, { market }): Reply<typeof coinRaffleDetail> =>
     raffleRecord(market, coinMarketOf(market).findRaffle(activity_id)),
   '/Pomel/Raffle': ({ activity_id, request_id }, { market, user }): Reply<typeof coinRaffleDraw> => {
     const all = coinMarketOf(market)
@@ -85,7 +85,7 @@ export const coinMarket: Family = {
   '/Pomel/Exchange/Index': (_, { market }): { data: Reply<typeof coinOffers> } => ({
     data: coinMarketOf(market).goods.map((goods) => ({ ...goodsRecord(market, goods), price: String(goods.price) })),
   }),
-  '/Pomel/Exchange/Detail': ({ prize_id }, { market }): Reply<typeof coinOfferDetail> => {
+  '/Pomel/Exchange/Detail': ({ prize_id }: FieldsOf<typeof coinOfferDetail>, { market }): Reply<typeof coinOfferDetail> => {
     const { id, title, picture, price, about } = coinMarketOf(market).findGoods(prize_id)
     return { id, title, images: [picture], price, description: about }
   },
@@ -107,16 +107,20 @@ export const coinMarket: Family = {
     { title: '邀请好友', reward: coinsForFriend, icon: '/picture/1f48c-sand-face.webp?w=160' },
   ],
 
-  '/Pomel/Award/Index': ({ status, page }, { user }): Reply<typeof coinPrizes> => {
+  '/Pomel/Award/Index': ({ status, page }: FieldsOf<typeof coinPrizes>, { user }): Reply<typeof coinPrizes> => {
     const wanted = prizesOf(user).all.filter((prize) => status === '-1' || String(prize.status) === status)
     return pageIn(wanted.map(prizeRecord), page)
   },
-  '/Pomel/Award/Detail': ({ prize_id }, { user }): Reply<typeof coinPrizeDetail> => prizeRecord(prizesOf(user).find(prize_id)),
-  '/Pomel/Award/SetAddr': ({ id, addr_id }, { user }): Reply<typeof coinPrizeSetAddress> => {
+  '/Pomel/Award/Detail': ({ prize_id }: FieldsOf<typeof coinPrizeDetail>, { user }): Reply<typeof coinPrizeDetail> =>
+    prizeRecord(prizesOf(user).find(prize_id)),
+  '/Pomel/Award/SetAddr': (
+    { id, addr_id }: FieldsOf<typeof coinPrizeSetAddress>,
+    { user },
+  ): Reply<typeof coinPrizeSetAddress> => {
     const prizes = prizesOf(user)
     prizes.claim(prizes.find(id), addressesOf(user).find(addr_id))
   },
-  '/Pomel/Award/Received': ({ id }, { user }): Reply<typeof coinPrizeReceived> => {
+  '/Pomel/Award/Received': ({ id }: FieldsOf<typeof coinPrizeReceived>, { user }): Reply<typeof coinPrizeReceived> => {
     const prizes = prizesOf(user)
     prizes.receive(prizes.find(id))
   },

@@ -3,14 +3,17 @@ import type {
   orderGoodsGetDiscardOrderGoodsList,
   orderGoodsGetDiscardPrice,
 } from '../../../src/api/aftersales/discard.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, statusOf } from '../../people/orders/order.ts'
 import { discardOffer, ordersIn } from '../../people/orders/warehouse/discards.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
 
 export const discard: Family = {
-  '/OrderGoods/getDiscardOrderGoodsList': ({ order_sn }, { user }): Reply<typeof orderGoodsGetDiscardOrderGoodsList> => ({
+  '/OrderGoods/getDiscardOrderGoodsList': (
+    { order_sn }: FieldsOf<typeof orderGoodsGetDiscardOrderGoodsList>,
+    { user },
+  ): Reply<typeof orderGoodsGetDiscardOrderGoodsList> => ({
     order_list: ordersIn(ordersOf(user).loose(order_sn))
       .filter(({ items }) => items.some(countOf))
       .map(
@@ -21,7 +24,10 @@ export const discard: Family = {
         }),
       ),
   }),
-  '/OrderGoods/getDiscardPrice': (asked, { user }): Reply<typeof orderGoodsGetDiscardPrice> => {
+  '/OrderGoods/getDiscardPrice': (
+    asked: FieldsOf<typeof orderGoodsGetDiscardPrice>,
+    { user },
+  ): Reply<typeof orderGoodsGetDiscardPrice> => {
     const { yen, description } = discardOffer(ordersOf(user), asked)
     return { total_price_jp: String(yen), description }
   },

@@ -7,7 +7,7 @@ import type {
 import { yenText } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
-import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../../family.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
@@ -53,7 +53,10 @@ const words = ({ photos, complaint }: OrderItem): Sent<ProcessLog>[] => {
 const mostImages = 4
 
 export const warehousePhotos: Family = {
-  '/OrderGoods/getPicListByOrderGoodsIdV1': (asked, { user }): Reply<typeof orderGoodsGetPicListByOrderGoodsIdV1> => {
+  '/OrderGoods/getPicListByOrderGoodsIdV1': (
+    asked: FieldsOf<typeof orderGoodsGetPicListByOrderGoodsIdV1>,
+    { user },
+  ): Reply<typeof orderGoodsGetPicListByOrderGoodsIdV1> => {
     const { item, order } = ordersOf(user).item(asked.order_goods_id)
     const { goods, id, price, count, complaint, photos } = item
     const isCheck = asked.service_type === String(wrongGoods) && photos?.isWrong
@@ -81,7 +84,7 @@ export const warehousePhotos: Family = {
       abnormal_info: complaint && { abnormal_id: complaint.id, op_status: isHandled ? 3 : 1 },
     }
   },
-  '/OrderGoods/getFeedback': (asked, { user }): Reply<typeof orderGoodsGetFeedback> => {
+  '/OrderGoods/getFeedback': (asked: FieldsOf<typeof orderGoodsGetFeedback>, { user }): Reply<typeof orderGoodsGetFeedback> => {
     const { complaint } = ordersOf(user).item(asked.order_goods_id).item
     if (!complaint) return undefined
     const { comment, images, photoIds } = complaint

@@ -6,7 +6,7 @@ import type {
 import type { orderGetValueAddServiceList, ServicePayment } from '../../../src/api/orders/operations.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Money } from '../../people/orders/money.ts'
@@ -51,7 +51,7 @@ const servicePayments = (order: Order): Sent<ServicePayment>[] =>
 
 export const warehouseServices: Family = {
   '/ValueAddService/outgoingImageServicePreview': (
-    { order_sn },
+    { order_sn }: FieldsOf<typeof valueAddServiceOutgoingImageServicePreview>,
     { user },
   ): Reply<typeof valueAddServiceOutgoingImageServicePreview> => {
     const order = ordersOf(user).loose(order_sn)
@@ -76,7 +76,10 @@ export const warehouseServices: Family = {
     askForPhotos(order)
     return { message: photosAtDeparture([order]) === 'free' ? '申请成功，无需付费。' : '申请成功，费用将随国际运费一起支付。' }
   },
-  '/ValueAddService/getReweighStatus': ({ value_add_sn }, { user }): Reply<typeof valueAddServiceGetReweighStatus> => {
+  '/ValueAddService/getReweighStatus': (
+    { value_add_sn }: FieldsOf<typeof valueAddServiceGetReweighStatus>,
+    { user },
+  ): Reply<typeof valueAddServiceGetReweighStatus> => {
     const weighed = weighingAt(ordersOf(user), value_add_sn)
     return {
       original_weight: weighed.before,
@@ -85,7 +88,10 @@ export const warehouseServices: Family = {
       weight_status_desc: outcomeOf(weighed),
     }
   },
-  '/Order/getValueAddServiceList': ({ order_sn }, { user }): Reply<typeof orderGetValueAddServiceList> => {
+  '/Order/getValueAddServiceList': (
+    { order_sn }: FieldsOf<typeof orderGetValueAddServiceList>,
+    { user },
+  ): Reply<typeof orderGetValueAddServiceList> => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
     const { due, returned, at } = paidFor(order, orders)

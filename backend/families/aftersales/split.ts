@@ -5,7 +5,7 @@ import type { Call } from '../../call.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, type Fields, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { numberOfPart } from '../../people/orders/joining.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
@@ -106,7 +106,10 @@ export const split: Family = {
     return detailOf(order)
   },
   '/Split/clearPackages': ({ order_sn }, { user }) => splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
-  '/Split/singleSplitDetail': ({ order_sn, order_goods_id }, { user }): Reply<typeof splitSingleSplitDetail> => {
+  '/Split/singleSplitDetail': (
+    { order_sn, order_goods_id }: FieldsOf<typeof splitSingleSplitDetail>,
+    { user },
+  ): Reply<typeof splitSingleSplitDetail> => {
     const order = splittable(ordersOf(user), order_sn)
     const item = itemOf(order, order_goods_id)
     const { whole, taken, left } = splitPlanOf(order).worthOf(item)

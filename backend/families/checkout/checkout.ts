@@ -12,7 +12,7 @@ import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/r
 import type { Call } from '../../call.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, isYes, listIn, type Reply } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, isYes, listIn, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
 import { offersOf } from '../../people/offers.ts'
@@ -45,14 +45,21 @@ function recommendedServices(
 }
 
 export const checkout: Family = {
-  '/Order/orderCheck': (fields, call): Reply<typeof orderOrderCheck> => preview(fromCart, fields, call),
-  '/Order/buyNowPreview': (fields, call): Reply<typeof orderBuyNowPreview> => preview(fromGoods, fields, call),
-  '/Order/cheapPreview': (fields, call): Reply<typeof orderCheapPreview> => preview(fromGoods, fields, call),
-  '/Order/orderPay': (fields, call): Reply<typeof orderOrderPay> => submit(fromCart, fields, call),
-  '/Order/buyNow': (fields, call): Reply<typeof orderBuyNow> => submit(fromGoods, fields, call),
-  '/Order/cheaper': (fields, call): Reply<typeof orderCheaper> =>
+  '/Order/orderCheck': (fields: FieldsOf<typeof orderOrderCheck>, call): Reply<typeof orderOrderCheck> =>
+    preview(fromCart, fields, call),
+  '/Order/buyNowPreview': (fields: FieldsOf<typeof orderBuyNowPreview>, call): Reply<typeof orderBuyNowPreview> =>
+    preview(fromGoods, fields, call),
+  '/Order/cheapPreview': (fields: FieldsOf<typeof orderCheapPreview>, call): Reply<typeof orderCheapPreview> =>
+    preview(fromGoods, fields, call),
+  '/Order/orderPay': (fields: FieldsOf<typeof orderOrderPay>, call): Reply<typeof orderOrderPay> =>
+    submit(fromCart, fields, call),
+  '/Order/buyNow': (fields: FieldsOf<typeof orderBuyNow>, call): Reply<typeof orderBuyNow> => submit(fromGoods, fields, call),
+  '/Order/cheaper': (fields: FieldsOf<typeof orderCheaper>, call): Reply<typeof orderCheaper> =>
     fields.cheaper_type === '1' ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
-  '/Order/recheckCreditSecond': (fields, { user }): Reply<typeof orderRecheckCreditSecond> => {
+  '/Order/recheckCreditSecond': (
+    fields: FieldsOf<typeof orderRecheckCreditSecond>,
+    { user },
+  ): Reply<typeof orderRecheckCreditSecond> => {
     // An auction ends at its own time, so no speed is on offer for it.
     const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
     return speedOffer(user, bought, isYes(fields.fragile_risk_confirmed))

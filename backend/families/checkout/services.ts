@@ -2,7 +2,7 @@ import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../.
 import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
 import { goodCare, objectionTo, type Service, servicesOfKind, strongerBox, type Travel } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, isYes, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, isYes, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -65,7 +65,10 @@ function travelOf(goods: Goods, { apply_bundle, order_goods_id }: Fields, visito
 }
 
 export const services: Family = {
-  '/ValueAddService/getConfigV1': ({ pid, ...asked }, { visitor }): Reply<typeof valueAddServiceGetConfigV1> => {
+  '/ValueAddService/getConfigV1': (
+    { pid, ...asked }: FieldsOf<typeof valueAddServiceGetConfigV1>,
+    { visitor },
+  ): Reply<typeof valueAddServiceGetConfigV1> => {
     const goods = goodsOrRefuse(pid)
     const travel = travelOf(goods, asked, visitor)
     const groups = groupsFor(goods, travel)

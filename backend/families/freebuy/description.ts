@@ -12,7 +12,7 @@ import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
-import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
@@ -68,7 +68,9 @@ function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
 
 /** Describing goods that the service buys only on request. */
 export const description: Family = {
-  '/FreePurchase/parseGoodsByUrl': ({ url = '' }): Reply<typeof freePurchaseParseGoodsByUrl> => {
+  '/FreePurchase/parseGoodsByUrl': ({
+    url = '',
+  }: FieldsOf<typeof freePurchaseParseGoodsByUrl>): Reply<typeof freePurchaseParseGoodsByUrl> => {
     const shop = shopBehind(url)
     const offer = shop && offerBehind(url)
     return {
@@ -77,15 +79,20 @@ export const description: Family = {
       is_from_pic: Boolean(offer),
     }
   },
-  '/FreePurchase/getSiteInfo': ({ site_id }): Reply<typeof freePurchaseGetSiteInfo> => {
+  '/FreePurchase/getSiteInfo': ({ site_id }: FieldsOf<typeof freePurchaseGetSiteInfo>): Reply<typeof freePurchaseGetSiteInfo> => {
     const shop = findRequestShop(site_id)
     if (!shop) throw new Refusal(4001, '站点不存在')
     return siteRecord(shop)
   },
-  '/FreePurchase/getCartInfoById': ({ id }, { user }): Reply<typeof freePurchaseGetCartInfoById> =>
-    wishRecord(freePurchasesOf(user).wishes.find(id)),
-  '/FreePurchase/getServiceFee': ({ price_jp }, { visitor }): Reply<typeof freePurchaseGetServiceFee> =>
-    feeFor(Number(price_jp) || 0, visitor),
+  '/FreePurchase/getCartInfoById': (
+    { id }: FieldsOf<typeof freePurchaseGetCartInfoById>,
+    { user },
+  ): Reply<typeof freePurchaseGetCartInfoById> => wishRecord(freePurchasesOf(user).wishes.find(id)),
+  '/FreePurchase/getServiceFee': (
+    { price_jp }: FieldsOf<typeof freePurchaseGetServiceFee>,
+    { visitor },
+  ): Reply<typeof freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
   '/FreePurchase/submitApply': (fields, { user }) => wishRecord(putWish(user, fields)),
-  '/FreePurchase/buyNow': (fields, { user }): Reply<typeof freePurchaseBuyNow> => wishRecord(putWish(user, fields)),
+  '/FreePurchase/buyNow': (fields: FieldsOf<typeof freePurchaseBuyNow>, { user }): Reply<typeof freePurchaseBuyNow> =>
+    wishRecord(putWish(user, fields)),
 }

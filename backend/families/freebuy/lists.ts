@@ -13,7 +13,7 @@ import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/
 import { goodsRecord } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, idsIn, isYes, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, idsIn, isYes, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import type { Application, FreePurchases } from '../../people/freebuy/FreePurchases.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
@@ -115,7 +115,10 @@ export const lists: Family = {
     const { wishes } = freePurchasesOf(user)
     wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
   },
-  '/FreePurchase/getOrderList': ({ status, page }, { user }): Reply<typeof freePurchaseGetOrderList> => {
+  '/FreePurchase/getOrderList': (
+    { status, page }: FieldsOf<typeof freePurchaseGetOrderList>,
+    { user },
+  ): Reply<typeof freePurchaseGetOrderList> => {
     const applications = entryNamed(tabs, status)?.(freePurchasesOf(user)) ?? []
     return pageOf(applications, page, 10).list.map((application) => orderRecord(user, application))
   },

@@ -8,7 +8,7 @@ import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
 import { postPage } from '../../catalogue/posts/records.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { chargeIn, linesFor } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
@@ -52,7 +52,10 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
 }
 
 export const freightEstimates: Family = {
-  '/Order/getShippingEstimateV2': ({ pid, ai_fast_filter }): Reply<typeof orderGetShippingEstimateV2> => {
+  '/Order/getShippingEstimateV2': ({
+    pid,
+    ai_fast_filter,
+  }: FieldsOf<typeof orderGetShippingEstimateV2>): Reply<typeof orderGetShippingEstimateV2> => {
     const goods = goodsOrRefuse(pid)
     const similar = similarGoods(goods, 40).filter(({ item, kind }) =>
       ai_fast_filter === '1' ? item === goods.item : kind === goods.kind,

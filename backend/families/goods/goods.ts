@@ -18,7 +18,7 @@ import { auctionBlock, goodsLink, goodsRecord, siteLink } from '../../catalogue/
 import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -95,8 +95,12 @@ const slowSite = siteIds.amazon
 
 export const goods: Family = {
   '/Page/getIndexRecommendListV1': (fields) => recommendations(fields),
-  '/Page/getIndexRecommedList': ({ count }): Reply<typeof pageGetIndexRecommedList> => recommendations({ count }).list,
-  '/Goods/detail': ({ pid, fetch_one_more, refresh }, { market, visitor }): Reply<typeof api.goodsDetail> => {
+  '/Page/getIndexRecommedList': ({ count }: FieldsOf<typeof pageGetIndexRecommedList>): Reply<typeof pageGetIndexRecommedList> =>
+    recommendations({ count }).list,
+  '/Goods/detail': (
+    { pid, fetch_one_more, refresh }: FieldsOf<typeof api.goodsDetail>,
+    { market, visitor },
+  ): Reply<typeof api.goodsDetail> => {
     const found = goodsOrRefuse(pid)
     const refusal = sampleBehind(found)?.refusal
     if (refusal && !applicationsIn(market).isReleased(found))
@@ -110,7 +114,8 @@ export const goods: Family = {
       mtime: refresh === '1' ? Math.round(now() / 1000) : detail.mtime,
     })
   },
-  '/Goods/getSpu': ({ pid }): Reply<typeof api.goodsGetSpu> => spuInfo(goodsOrRefuse(pid)) ?? {},
+  '/Goods/getSpu': ({ pid }: FieldsOf<typeof api.goodsGetSpu>): Reply<typeof api.goodsGetSpu> =>
+    spuInfo(goodsOrRefuse(pid)) ?? {},
   '/Goods/getGoodsSpuConfig': (): Reply<typeof api.goodsGetGoodsSpuConfig> => ({
     color_label: ['color'],
     color_vals: Object.fromEntries(colourNames.map(([colour, , name]) => [name, colours[colour][1]])),
@@ -121,7 +126,7 @@ export const goods: Family = {
   },
   '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: 1, name: '东京' } }),
   '/Goods/getAuthenticate': (): Reply<typeof api.goodsGetAuthenticate> => ({ enable: true }),
-  '/Goods/getToAnother': ({ pid }): Reply<typeof api.goodsGetToAnother> => {
+  '/Goods/getToAnother': ({ pid }: FieldsOf<typeof api.goodsGetToAnother>): Reply<typeof api.goodsGetToAnother> => {
     const found = goodsOrRefuse(pid)
     if (found.isNew && usedOffersOf(found).length) {
       const query = new URLSearchParams({ site_id: found.siteId, url: siteLink(found) })
@@ -136,7 +141,9 @@ export const goods: Family = {
       goods_support_cheaper: found.siteId === siteIds.mercari && !isAuction(found) && found.stock > 0 && found.price > 2000,
     }
   },
-  '/Goods/getRelShopShippingFee': ({ pid }): Reply<typeof api.goodsGetRelShopShippingFee> => {
+  '/Goods/getRelShopShippingFee': ({
+    pid,
+  }: FieldsOf<typeof api.goodsGetRelShopShippingFee>): Reply<typeof api.goodsGetRelShopShippingFee> => {
     const found = goodsOrRefuse(pid)
     const fee = domesticShipping(found)
     const ways = [
@@ -164,9 +171,12 @@ export const goods: Family = {
   '/LargeGoods/setMark': ({ pid = '', choice }, { user }) => {
     largeAnswers(user).set(goodsOrRefuse(pid).pid, Number(choice))
   },
-  '/Goods/getBidHistory': ({ pid }, { visitor }): Reply<typeof goodsGetBidHistory> => bidsAbout(goodsOrRefuse(pid), visitor),
-  '/Translate/getGoodsDetailZh': ({ pid }, { visitor }): Reply<typeof api.translateGetGoodsDetailZh> =>
-    translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
+  '/Goods/getBidHistory': ({ pid }: FieldsOf<typeof goodsGetBidHistory>, { visitor }): Reply<typeof goodsGetBidHistory> =>
+    bidsAbout(goodsOrRefuse(pid), visitor),
+  '/Translate/getGoodsDetailZh': (
+    { pid }: FieldsOf<typeof api.translateGetGoodsDetailZh>,
+    { visitor },
+  ): Reply<typeof api.translateGetGoodsDetailZh> => translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
   '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions }),
   /** The service that recommends goods answers without the envelope that others have. */
   '/api/i2i': ({ pid, page, pos }) => {

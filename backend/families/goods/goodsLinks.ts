@@ -5,7 +5,7 @@ import { findGoods } from '../../catalogue/goods.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { findSite } from '../../catalogue/sites.ts'
-import type { Family, Reply } from '../../family.ts'
+import type { Family, FieldsOf, Reply } from '../../family.ts'
 
 export const goodsBehind = (url = '') =>
   url
@@ -14,7 +14,9 @@ export const goodsBehind = (url = '') =>
     .find(Boolean)
 
 export const goodsLinks: Family = {
-  '/Goods/getGoodsByOriginUrlV1': ({ url }): Reply<typeof goodsGetGoodsByOriginUrlV1> => {
+  '/Goods/getGoodsByOriginUrlV1': ({
+    url,
+  }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): Reply<typeof goodsGetGoodsByOriginUrlV1> => {
     const goods = goodsBehind(url)
     // Other shops in Japan sell on request.
     if (!goods) return { type: shopBehind(url) ? 2 : 0 }

@@ -7,7 +7,7 @@ import { domesticShipping } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsLink, goodsRecord } from '../../catalogue/records.ts'
 import { othersWith, usedOffersOf } from '../../catalogue/search/search.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { goodsOrRefuse } from './goods.ts'
 import { goodsBehind } from './goodsLinks.ts'
 
@@ -56,7 +56,7 @@ export const goodsOffers: Family = {
     const goods = goodsOrRefuse(pid || origin_pid)
     return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
   },
-  '/Goods/getPriceList': ({ pid }): Reply<typeof goodsGetPriceList> =>
+  '/Goods/getPriceList': ({ pid }: FieldsOf<typeof goodsGetPriceList>): Reply<typeof goodsGetPriceList> =>
     othersWith(goodsOrRefuse(pid)).map(
       (offer): Sent<PriceListOffer> => ({
         type: typeOf(offer),
@@ -69,7 +69,7 @@ export const goodsOffers: Family = {
         free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
       }),
     ),
-  '/Goods/getUsedList': ({ url, page }): Reply<typeof goodsGetUsedList> => {
+  '/Goods/getUsedList': ({ url, page }: FieldsOf<typeof goodsGetUsedList>): Reply<typeof goodsGetUsedList> => {
     const goods = goodsBehind(url)
     const offers = goods ? usedOffersOf(goods) : []
     const { list, hasMore } = pageOf(offers, page)

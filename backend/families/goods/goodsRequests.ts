@@ -5,7 +5,7 @@ import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
 import { messagePrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, fieldsIn, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, fieldsIn, Refusal, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { aboutOffers } from '../../pages/buyingGuide.ts'
 import { applicationsIn } from '../../people/applications.ts'
@@ -17,7 +17,7 @@ import { goodsOrRefuse } from './goods.ts'
 const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
 
 export const goodsRequests: Family = {
-  '/Goods/getBaseInfo': ({ pid }, { market }): Reply<typeof goodsGetBaseInfo> => {
+  '/Goods/getBaseInfo': ({ pid }: FieldsOf<typeof goodsGetBaseInfo>, { market }): Reply<typeof goodsGetBaseInfo> => {
     const goods = goodsOrRefuse(pid)
     return {
       apply_status: applicationsIn(market).isUnderReview(goods) ? 0 : 1,
@@ -41,7 +41,10 @@ export const goodsRequests: Family = {
     applicationsIn(market).add(org_keyword, visitor)
     return {}
   },
-  '/Goods/getGoodsCheaperInfo': ({ pid }, { user }): Reply<typeof goodsGetGoodsCheaperInfo> => {
+  '/Goods/getGoodsCheaperInfo': (
+    { pid }: FieldsOf<typeof goodsGetGoodsCheaperInfo>,
+    { user },
+  ): Reply<typeof goodsGetGoodsCheaperInfo> => {
     const goods = goodsOrRefuse(pid)
     const offers = offersOf(user)
     const objection = offers.objectionTo(goods)
@@ -74,7 +77,7 @@ export const goodsRequests: Family = {
     const goods = goodsOrRefuse(pid)
     return Number(price_jp) >= lowestOffer(goods) && Number(price_jp) < goods.price
   },
-  '/GoodsAsk/getConfig': ({ pid }, { user }): Reply<typeof goodsAskGetConfig> => ({
+  '/GoodsAsk/getConfig': ({ pid }: FieldsOf<typeof goodsAskGetConfig>, { user }): Reply<typeof goodsAskGetConfig> => ({
     detail: messageTemplates.map(({ text: [content, content_zh], answer: _, ...template }) => ({
       ...template,
       content,

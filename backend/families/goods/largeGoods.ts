@@ -1,6 +1,6 @@
 import type * as api from '../../../src/api/goods/largeFreight.ts'
 import { findLine, type Line, linePrice } from '../../catalogue/freight/lines.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 
 /** In kilograms or centimetres. What nobody could send is refused. */
 function amountOf(text = '') {
@@ -12,10 +12,17 @@ function amountOf(text = '') {
 const byAir = findLine('NBKYDJ_CC') as Line
 
 export const largeGoods: Family = {
-  '/Order/estimateLargeGoodsShippingFee': ({ weight, volume }): Reply<typeof api.orderEstimateLargeGoodsShippingFee> => {
+  '/Order/estimateLargeGoodsShippingFee': ({
+    weight,
+    volume,
+  }: FieldsOf<typeof api.orderEstimateLargeGoodsShippingFee>): Reply<typeof api.orderEstimateLargeGoodsShippingFee> => {
     const kilograms = Math.max(amountOf(weight), amountOf(volume))
     return { price_jp: String(linePrice(byAir, kilograms * 1000)) }
   },
-  '/Order/estimateLargeGoodsVolWeight': ({ length, width, height }): Reply<typeof api.orderEstimateLargeGoodsVolWeight> =>
+  '/Order/estimateLargeGoodsVolWeight': ({
+    length,
+    width,
+    height,
+  }: FieldsOf<typeof api.orderEstimateLargeGoodsVolWeight>): Reply<typeof api.orderEstimateLargeGoodsVolWeight> =>
     ((amountOf(length) * amountOf(width) * amountOf(height)) / 6000).toFixed(2),
 }

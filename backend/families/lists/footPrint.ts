@@ -1,12 +1,12 @@
 import type { Footprint, footPrintGetList } from '../../../src/api/lists/footPrint.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { goodsFor } from '../../people/forShopper.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 
 export const footPrint: Family = {
-  '/FootPrint/getList': ({ page, count }, { user }): Reply<typeof footPrintGetList> => ({
+  '/FootPrint/getList': ({ page, count }: FieldsOf<typeof footPrintGetList>, { user }): Reply<typeof footPrintGetList> => ({
     list: pageOf(footprintsOf(user).latestFirst, page, Number(count) || 30).list.map(
       ({ thing, at }): Sent<Footprint> => ({
         created_at: timeText(at),

@@ -7,7 +7,7 @@ import type {
 import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
-import type { Family, Fields, Reply, Sent } from '../../family.ts'
+import type { Family, Fields, FieldsOf, Reply, Sent } from '../../family.ts'
 import { blocksOf } from '../../people/lists/blocks.ts'
 import type { Kept } from '../../people/lists/shelf.ts'
 
@@ -53,8 +53,12 @@ export const searchBlocks: Family = {
   '/UserSearchBlock/unblockGoods': ({ pid = '' }, { user }) => void blocksOf(user).goods.delete(pid),
   '/UserSearchBlock/blockSeller': (seller, { user }) => blocksOf(user).sellers.put(seller),
   '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }, { user }) => void blocksOf(user).sellers.delete(org_seller_id),
-  '/UserSearchBlock/blockedGoods': (fields, { user }): Reply<typeof userSearchBlockBlockedGoods> =>
-    pageOf(blocksOf(user).goods.latestFirst.map(goodsRecord), fields),
-  '/UserSearchBlock/blockedSellers': (fields, { user }): Reply<typeof userSearchBlockBlockedSellers> =>
-    pageOf(blocksOf(user).sellers.latestFirst.map(sellerRecord), fields),
+  '/UserSearchBlock/blockedGoods': (
+    fields: FieldsOf<typeof userSearchBlockBlockedGoods>,
+    { user },
+  ): Reply<typeof userSearchBlockBlockedGoods> => pageOf(blocksOf(user).goods.latestFirst.map(goodsRecord), fields),
+  '/UserSearchBlock/blockedSellers': (
+    fields: FieldsOf<typeof userSearchBlockBlockedSellers>,
+    { user },
+  ): Reply<typeof userSearchBlockBlockedSellers> => pageOf(blocksOf(user).sellers.latestFirst.map(sellerRecord), fields),
 }

@@ -9,7 +9,7 @@ import { jsonToId, jsonToObject, jsonToString, record } from '../../../src/api/r
 import { priceNow } from '../../catalogue/auctions.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, listIn, objectIn, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, objectIn, type Reply, type Sent } from '../../family.ts'
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
@@ -41,7 +41,10 @@ export const subscriptions: Family = {
         params: watch.params,
       }),
     ),
-  '/NewGoodsSubscribe/getSubscribeDetail': (fields, { user }): Reply<typeof newGoodsSubscribeGetSubscribeDetail> =>
+  '/NewGoodsSubscribe/getSubscribeDetail': (
+    fields: FieldsOf<typeof newGoodsSubscribeGetSubscribeDetail>,
+    { user },
+  ): Reply<typeof newGoodsSubscribeGetSubscribeDetail> =>
     sorted(subscriptionsOf(user).goodsFound(fields.is_read === '1'), fields.sort, fields.direction).map((found) => ({
       id: found.id,
       pid: found.goods.pid,

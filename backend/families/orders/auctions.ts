@@ -1,6 +1,6 @@
 import type * as api from '../../../src/api/orders/auctions.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import type { Family, Reply } from '../../family.ts'
+import type { Family, FieldsOf, Reply } from '../../family.ts'
 import { bidStatusOf } from '../../people/orders/bids.ts'
 import { bundle, bundleAround, sendAlone } from '../../people/orders/bundles.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -53,7 +53,10 @@ export const auctions: Family = {
   '/Auction/syncBidInfo': ({ order_sn }, { user }) => void ordersOf(user).seen(order_sn),
   '/Auction/retryAuctionCreditSecond': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
 
-  '/Auction/bundleApplyReview': ({ order_sn }, { user }): Reply<typeof api.auctionBundleApplyReview> => {
+  '/Auction/bundleApplyReview': (
+    { order_sn }: FieldsOf<typeof api.auctionBundleApplyReview>,
+    { user },
+  ): Reply<typeof api.auctionBundleApplyReview> => {
     const orders = ordersOf(user)
     return bundleAround(orders.seen(order_sn), orders)
       .filter(isBid)

@@ -5,7 +5,7 @@ import { goodsWeight } from '../../catalogue/freight/cargo.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
-import { type Family, idsIn, listIn, question, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, idsIn, listIn, question, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { filingsOf, stateAt } from '../../people/orders/customs/filing.ts'
@@ -40,7 +40,10 @@ function linesFor(shopper: Shopper, orders: Order[], consignee?: string): Return
 
 /** Putting several orders into one parcel. */
 export const merging: Family = {
-  '/Order/getCanCombineOrderList': ({ order_sns, user_address_id }, { user }): Reply<typeof api.orderGetCanCombineOrderList> => {
+  '/Order/getCanCombineOrderList': (
+    { order_sns, user_address_id }: FieldsOf<typeof api.orderGetCanCombineOrderList>,
+    { user },
+  ): Reply<typeof api.orderGetCanCombineOrderList> => {
     const all = ordersOf(user)
     const named = listIn(order_sns)
     const offered = all.all.filter(canMerge).sort((a, b) => orderedAt(b) - orderedAt(a))

@@ -2,7 +2,7 @@ import type * as api from '../../../src/api/orders/operations.ts'
 import type { Call } from '../../call.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, type Fields, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { sayItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
@@ -76,7 +76,9 @@ export const orders: Family = {
   },
   '/Order/useCreditSecondForAutoPurchase': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
 
-  '/Order/getWarehouseVideoUrl': ({ order_sn }, { user }): Reply<typeof api.orderGetWarehouseVideoUrl> =>
-    storedSince(ordersOf(user).seen(order_sn)) ? '/media/sample.mp4' : '',
+  '/Order/getWarehouseVideoUrl': (
+    { order_sn }: FieldsOf<typeof api.orderGetWarehouseVideoUrl>,
+    { user },
+  ): Reply<typeof api.orderGetWarehouseVideoUrl> => (storedSince(ordersOf(user).seen(order_sn)) ? '/media/sample.mp4' : ''),
   '/Spins/check': () => null,
 }

@@ -1,5 +1,5 @@
 import type * as api from '../../../src/api/orders/owedFees.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { statusText } from '../../people/orders/order.ts'
 import { debtsIn, type Owed, shippingFeesOf } from '../../people/orders/shipping/owedFees.ts'
@@ -13,12 +13,15 @@ const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
 
 export const owedFees: Family = {
   /** Orders that aren't one parcel yet are asked for together, joined by commas. */
-  '/Express/getExpressDiffPriceDetail': ({ order_sn = '' }, { user }): Reply<typeof api.expressGetExpressDiffPriceDetail> => {
+  '/Express/getExpressDiffPriceDetail': (
+    { order_sn = '' }: FieldsOf<typeof api.expressGetExpressDiffPriceDetail>,
+    { user },
+  ): Reply<typeof api.expressGetExpressDiffPriceDetail> => {
     const orders = order_sn.split(',').map((sn) => ordersOf(user).seen(sn))
     return { list: orders.flatMap(shippingFeesOf).map(feeRecord) }
   },
   '/Express/getExpressAdditionalFeeList': (
-    { parcel_sn = '' },
+    { parcel_sn = '' }: FieldsOf<typeof api.expressGetExpressAdditionalFeeList>,
     { user },
   ): Reply<typeof api.expressGetExpressAdditionalFeeList> => ({ list: debtsIn(user, parcel_sn).map(feeRecord) }),
 }

@@ -8,7 +8,7 @@ import type {
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../../people/balance.ts'
 import type { Entry } from '../../people/ledger.ts'
@@ -68,7 +68,10 @@ export const balance: Family = {
       tips: rules,
     }
   },
-  '/UserBalance/getUserBalanceLogs': ({ last_id }, { user }): { list: Reply<typeof userBalanceGetUserBalanceLogs> } => {
+  '/UserBalance/getUserBalanceLogs': (
+    { last_id }: FieldsOf<typeof userBalanceGetUserBalanceLogs>,
+    { user },
+  ): { list: Reply<typeof userBalanceGetUserBalanceLogs> } => {
     const thisYear = balanceOf(user).entries.filter(({ at }) => at > now() - 365 * day)
     const from = thisYear.findIndex(({ id }) => id === last_id) + 1
     return { list: thisYear.slice(from, from + pageSize).map((entry) => logRecord(entry, ordersOf(user))) }
@@ -87,7 +90,10 @@ export const balance: Family = {
       : '这是您第一次充值。余额只能在澄岫市集使用，未使用的部分可以申请退款。是否继续？',
     pay_type_list: waysToCharge,
   }),
-  '/UserBalance/recharge': ({ charge_amount, pay_id }, { user, market }): Reply<typeof userBalanceRecharge> => {
+  '/UserBalance/recharge': (
+    { charge_amount, pay_id }: FieldsOf<typeof userBalanceRecharge>,
+    { user, market },
+  ): Reply<typeof userBalanceRecharge> => {
     const amount = Number(charge_amount)
     if (!waysToCharge.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
     if (!Number.isInteger(amount) || amount < smallest || amount > largest)

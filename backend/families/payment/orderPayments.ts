@@ -3,7 +3,7 @@ import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { type Family, type Fields, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
@@ -52,7 +52,7 @@ function dueFor(shopper: Shopper, order_sn?: string): Reply<typeof payGetPayType
 
 /** Orders are paid by their shopper, or by a friend of his. */
 export const orderPayments: Family = {
-  '/Pay/payOrder': ({ order_sn, pay_id }, { user, market }): Reply<typeof payPayOrder> =>
+  '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, { user, market }): Reply<typeof payPayOrder> =>
     begin(
       market,
       user,
@@ -63,7 +63,10 @@ export const orderPayments: Family = {
   '/Pay/getPayTypeListByOrderSn': ({ order_sn }, { user }) => dueFor(user, order_sn),
   '/FreePurchase/realOrderCheck': ({ order_sn }, { user }) => dueFor(user, order_sn),
 
-  '/Order/getFriendPaymentInfo': (asked, { user }): Reply<typeof orderGetFriendPaymentInfo> => {
+  '/Order/getFriendPaymentInfo': (
+    asked: FieldsOf<typeof orderGetFriendPaymentInfo>,
+    { user },
+  ): Reply<typeof orderGetFriendPaymentInfo> => {
     const { order, due, until, kind } = forFriend(user, asked)
     return {
       order_info: {
@@ -86,7 +89,10 @@ export const orderPayments: Family = {
     orders.changeAddress(order, addressesOf(user).find(user_address_id))
   },
 
-  '/Order/createFriendPayment': (asked, { user, market }): Reply<typeof orderCreateFriendPayment> => {
+  '/Order/createFriendPayment': (
+    asked: FieldsOf<typeof orderCreateFriendPayment>,
+    { user, market },
+  ): Reply<typeof orderCreateFriendPayment> => {
     const { order, due, kind, title, pay } = forFriend(user, asked)
     const { out_trade_id } = beginPayment(market, undefined, {
       order_sn: order.sn,

@@ -1,7 +1,7 @@
 import type { orderCheckOrderPayment, PaymentKind } from '../../../src/api/payment/pay.ts'
 import type { payerGetBill } from '../../../src/api/payment/payer.ts'
 import type { Call } from '../../call.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
 
 /** Something that is to be paid. */
@@ -79,7 +79,10 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: Call) {
 
 export const pay: Family = {
   /** Tells whether a payment was made. Without its number, any payment for the same order counts. */
-  '/Order/checkOrderPayment': (asked, { market }): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
+  '/Order/checkOrderPayment': (
+    asked: FieldsOf<typeof orderCheckOrderPayment>,
+    { market },
+  ): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
     const { out_trade_id, order_sn, pay_type } = asked
     const payments = paymentsOf(market)
     const meant = out_trade_id
@@ -93,7 +96,7 @@ export const pay: Family = {
 
 /** What the payment apps ask and tell, in the name of whoever holds the phone. */
 export const payer: Family = {
-  '/Payer/getBill': ({ out_trade_id }, call): Reply<typeof payerGetBill> => {
+  '/Payer/getBill': ({ out_trade_id }: FieldsOf<typeof payerGetBill>, call): Reply<typeof payerGetBill> => {
     const { title, amount } = find(call, out_trade_id)
     return { title, amount: amount.toFixed(2) }
   },

@@ -2,7 +2,7 @@ import type { ShareOrderApplication, shareOrderGetList, shareOrderGetShareConfig
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { toldOf } from '../../people/posts/index.ts'
@@ -31,7 +31,7 @@ const statuses = {
 const isWebAddress = (link: string) => URL.canParse(link) && /^https?:$/.test(new URL(link).protocol)
 
 export const shareOrder: Family = {
-  '/ShareOrder/getShareConfig': ({ src }): Reply<typeof shareOrderGetShareConfig> => ({
+  '/ShareOrder/getShareConfig': ({ src }: FieldsOf<typeof shareOrderGetShareConfig>): Reply<typeof shareOrderGetShareConfig> => ({
     attention: src ? attention : '',
     platform_list: platforms.map(({ code, name, explain }) => ({ platform: code, name, explain, ...pictures[code] })),
   }),

@@ -6,7 +6,7 @@ import { departments } from '../../catalogue/kinds/index.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
-import { type Family, objectIn, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, objectIn, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
@@ -21,7 +21,7 @@ const fames: Record<string, (score: number) => boolean> = {
 }
 
 export const post: Family = {
-  '/Post/search': ({ search, filter, page, post_id, page_size }): Reply<typeof postSearch> => {
+  '/Post/search': ({ search, filter, page, post_id, page_size }: FieldsOf<typeof postSearch>): Reply<typeof postSearch> => {
     const { topics, keywords, categories } = objectIn(filter)
     const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
     const wanted = {
@@ -38,7 +38,7 @@ export const post: Family = {
   '/Post/getCategories': (): Reply<typeof postGetCategories> => ({
     list: departments.map(({ nameZh }, index) => ({ id: String(index + 1), title: nameZh })),
   }),
-  '/Post/getPostsDetail': ({ post_id }, { visitor }): Reply<typeof postGetPostsDetail> => {
+  '/Post/getPostsDetail': ({ post_id }: FieldsOf<typeof postGetPostsDetail>, { visitor }): Reply<typeof postGetPostsDetail> => {
     const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
     const found = own ?? findPost(post_id)
     if (!found) throw new Refusal(404, '晒单不存在或已删除')
@@ -63,6 +63,8 @@ export const post: Family = {
       list: list.map((comment) => commentRecord(comment, goods)),
     }
   },
-  '/Post/getThirdGoodsAskList': ({ pid, page }, { visitor }): Reply<typeof postGetThirdGoodsAskList> =>
-    questionPage(goodsOrRefuse(pid), visitor, page),
+  '/Post/getThirdGoodsAskList': (
+    { pid, page }: FieldsOf<typeof postGetThirdGoodsAskList>,
+    { visitor },
+  ): Reply<typeof postGetThirdGoodsAskList> => questionPage(goodsOrRefuse(pid), visitor, page),
 }

@@ -3,7 +3,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
@@ -39,7 +39,10 @@ async function picturesIn(json: string | undefined, market: Market, known: OwnPo
 const scoreIn = (text = '') => Math.min(5, Math.max(0, Number(text) || 0))
 
 export const comment: Family = {
-  '/Comment/getOrderCommentConfig': ({ order_sn }, { user }): Reply<typeof commentGetOrderCommentConfig> => {
+  '/Comment/getOrderCommentConfig': (
+    { order_sn }: FieldsOf<typeof commentGetOrderCommentConfig>,
+    { user },
+  ): Reply<typeof commentGetOrderCommentConfig> => {
     const order = ordersOf(user).find(order_sn)
     refuseUnlessOpen(order)
     const { expressType, shippingDays } = journeyOf(order)

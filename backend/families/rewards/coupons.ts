@@ -8,7 +8,7 @@ import {
 import type { Call } from '../../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import { couponRecord, couponType } from '../../people/rewards/couponRecord.ts'
 import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
@@ -29,7 +29,7 @@ const cardRecord = (coupon: Coupon, { visitor }: Call): Sent<CardCouponItem> => 
 })
 
 export const coupons: Family = {
-  '/Coupon/getListByIds': ({ coupon_ids = '' }, call): Reply<typeof couponGetListByIds> =>
+  '/Coupon/getListByIds': ({ coupon_ids = '' }: FieldsOf<typeof couponGetListByIds>, call): Reply<typeof couponGetListByIds> =>
     coupon_ids.split(',').flatMap((id) => {
       const coupon = findCoupon(id)
       return coupon ? [cardRecord(coupon, call)] : []

@@ -9,7 +9,7 @@ import { bandOf, entryAt, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { dateText, now, shortTimeText } from '../../catalogue/time.ts'
-import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { placesOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -122,7 +122,7 @@ export const vip: Family = {
     is_paid: progressOf(user).level > 0,
     coupon_detail: couponRecords(user),
   }),
-  '/UserVip/getValueList': ({ max_id }, { user }): Reply<typeof userVipGetValueList> => {
+  '/UserVip/getValueList': ({ max_id }: FieldsOf<typeof userVipGetValueList>, { user }): Reply<typeof userVipGetValueList> => {
     const { entries } = activeValueOf(user)
     const from = entries.findIndex(({ id }) => id === max_id) + 1
     const list = entries.slice(from, from + pageSize)
@@ -138,7 +138,10 @@ export const vip: Family = {
       max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
     }
   },
-  '/UserVip/receiveMonthCoupon': ({ coupon_id }, { user }): Reply<typeof userVipReceiveMonthCoupon> => {
+  '/UserVip/receiveMonthCoupon': (
+    { coupon_id }: FieldsOf<typeof userVipReceiveMonthCoupon>,
+    { user },
+  ): Reply<typeof userVipReceiveMonthCoupon> => {
     for (const id of idsIn(coupon_id, '请选择优惠券')) takeCoupon(user, id)
     return true
   },

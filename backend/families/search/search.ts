@@ -11,7 +11,7 @@ import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 import { left, taken } from '../../people/rewards/offered.ts'
@@ -74,7 +74,10 @@ export const search: Family = {
   /** The main host leaves the sorting to the app, which has short names for a bar. */
   '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
 
-  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }, { visitor }): Reply<typeof searchGetGoodsList> => {
+  '/Search/getGoodsList': (
+    { keyword = '', site_id, sort, page, ...params }: FieldsOf<typeof searchGetGoodsList>,
+    { visitor },
+  ): Reply<typeof searchGetGoodsList> => {
     const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
     const { goods, translated } = searchFor(asked)
     const { list, hasMore } = pageOf(goods, page)
@@ -115,7 +118,7 @@ export const search: Family = {
     return { shop: shop && sellerFor(visitor, shop) }
   },
   /** Names say what the goods is behind the praise and the label, and before sizes and numbers. */
-  '/Search/getSimGoodsName': ({ name = '' }): Reply<typeof searchGetSimGoodsName> =>
+  '/Search/getSimGoodsName': ({ name = '' }: FieldsOf<typeof searchGetSimGoodsName>): Reply<typeof searchGetSimGoodsName> =>
     notWhatItIs
       .reduce((text, mark) => text.replace(mark, ''), name)
       .split(/[\s\u3000【】()（）/]+/)

@@ -3,7 +3,7 @@ import { goodsOfSeller } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
-import type { Family, Reply } from '../../family.ts'
+import type { Family, FieldsOf, Reply } from '../../family.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 
 export const seller: Family = {
@@ -11,13 +11,15 @@ export const seller: Family = {
     const found = findSeller(seller_id)
     return { info: found && sellerFor(visitor, found) }
   },
-  '/Seller/getGoodsList': ({ seller_id, page_id }): Reply<typeof sellerGetGoodsList> => {
+  '/Seller/getGoodsList': ({ seller_id, page_id }: FieldsOf<typeof sellerGetGoodsList>): Reply<typeof sellerGetGoodsList> => {
     const place = Number(page_id) || 0
     const latestFirst = goodsOfSeller(seller_id).sort((a, b) => b.listedAt - a.listedAt)
     const { list, hasMore } = pageOf(latestFirst, place + 1)
     return { list: list.map((goods) => goodsRecord(goods)), has_next: hasMore, page_id: String(place + 1) }
   },
-  '/Translate/getSellerDetailZh': ({ seller_id }): Reply<typeof translateGetSellerDetailZh> => {
+  '/Translate/getSellerDetailZh': ({
+    seller_id,
+  }: FieldsOf<typeof translateGetSellerDetailZh>): Reply<typeof translateGetSellerDetailZh> => {
     const found = findSeller(seller_id)
     return { name: found?.nameZh, introduction: found?.introductionZh }
   },

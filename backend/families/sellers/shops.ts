@@ -14,7 +14,7 @@ import { brandsOf } from '../../catalogue/making/brands.ts'
 import { goodsRecord, sellerRecord } from '../../catalogue/records.ts'
 import { type Category, categories, isInCategory } from '../../catalogue/search/categories.ts'
 import { findSeller, sellersOf } from '../../catalogue/sellers.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 import { search } from '../../people/search.ts'
 
@@ -64,7 +64,7 @@ function shopsByKind(siteId: string) {
 }
 
 export const shops: Family = {
-  '/Seller/indexV1': ({ seller_id }, { visitor }): Reply<typeof sellerIndexV1> => {
+  '/Seller/indexV1': ({ seller_id }: FieldsOf<typeof sellerIndexV1>, { visitor }): Reply<typeof sellerIndexV1> => {
     const seller = findSeller(seller_id)
     if (!seller) return {}
     const held = onSale(seller.id)
@@ -78,9 +78,9 @@ export const shops: Family = {
       top_goods_list: bestSellers(held).map(topGoods),
     }
   },
-  '/Seller/getCatChild': ({ cat_id, seller_id }): Reply<typeof sellerGetCatChild> =>
+  '/Seller/getCatChild': ({ cat_id, seller_id }: FieldsOf<typeof sellerGetCatChild>): Reply<typeof sellerGetCatChild> =>
     categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSale(seller_id)),
-  '/Seller/searchGoods': (fields): Reply<typeof sellerSearchGoods> => {
+  '/Seller/searchGoods': (fields: FieldsOf<typeof sellerSearchGoods>): Reply<typeof sellerSearchGoods> => {
     const { keyword = '', seller_id, sort, page, translate } = fields
     const seller = sellerOrRefuse(seller_id)
     const { 'filter[brands]': brand, 'filter[stock]': stock, ...others } = fields

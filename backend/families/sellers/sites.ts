@@ -17,7 +17,7 @@ import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
 import { minute, now } from '../../catalogue/time.ts'
-import type { Family, Fields, Reply, Sent } from '../../family.ts'
+import type { Family, Fields, FieldsOf, Reply, Sent } from '../../family.ts'
 import type { Market } from '../../market.ts'
 
 const tile = (site: Site): Sent<DirectSiteTile> => ({
@@ -66,12 +66,12 @@ export const site: Family = {
       { img: '/picture/banner-beauty-slim.svg', action: `vo://mall/site?site_id=${siteIds.cosme}` },
     ],
   }),
-  '/Site/getAllCat': ({ site_id = '' }): { list: Reply<typeof siteGetAllCat> } => ({
+  '/Site/getAllCat': ({ site_id = '' }: FieldsOf<typeof siteGetAllCat>): { list: Reply<typeof siteGetAllCat> } => ({
     list: categoriesOfSite(site_id).map(
       ({ id, nameZh, picture }): Sent<SiteCategory> => ({ cat_id: String(id), cat_name: nameZh, icon: picture }),
     ),
   }),
-  '/Site/getSubCat': ({ site_id = '', cat_id }): Reply<typeof siteGetSubCat> =>
+  '/Site/getSubCat': ({ site_id = '', cat_id }: FieldsOf<typeof siteGetSubCat>): Reply<typeof siteGetSubCat> =>
     categoriesOfSite(site_id)
       .find(({ id }) => String(id) === cat_id)
       ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
@@ -83,6 +83,6 @@ export const site: Family = {
   '/Site/getMercariGoods': ({ page, ...wanted }) => ({
     list: pageOf(goodsIn('3', wanted), page).list.map(siteGoods),
   }),
-  '/Site/getSitePopAd': ({ site_id }): Reply<typeof siteGetSitePopAd> =>
+  '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof siteGetSitePopAd>): Reply<typeof siteGetSitePopAd> =>
     site_id === siteIds.yahooAuctions ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
 }

@@ -4,7 +4,7 @@ import { countedWeight, goodsPriceOf, goodsWeight } from '../../catalogue/freigh
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { isYes, objectIn } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -66,7 +66,7 @@ function linesPackedAs(reinforce: string | undefined, order: Order, offers: () =
 /** Choosing how an order travels. */
 export const choice: Family = {
   '/Express/getOrderInfoByOrderSn': (
-    { order_sn, use_insure, use_climbing, reinforce },
+    { order_sn, use_insure, use_climbing, reinforce }: FieldsOf<typeof api.expressGetOrderInfoByOrderSn>,
     { user },
   ): Reply<typeof api.expressGetOrderInfoByOrderSn> => {
     const orders = ordersOf(user)
@@ -95,16 +95,24 @@ export const choice: Family = {
     }
   },
 
-  '/Express/getPackageMethod': ({ order_sn }, { user }): { package_list: Reply<typeof api.expressGetPackageMethod> } => ({
+  '/Express/getPackageMethod': (
+    { order_sn }: FieldsOf<typeof api.expressGetPackageMethod>,
+    { user },
+  ): { package_list: Reply<typeof api.expressGetPackageMethod> } => ({
     package_list: ordersOf(user).seen(order_sn).packed ? [] : methods,
   }),
 
-  '/Express/getOrderDeclareInfo': ({ order_sn }, { user }): Reply<typeof api.expressGetOrderDeclareInfo> => {
+  '/Express/getOrderDeclareInfo': (
+    { order_sn }: FieldsOf<typeof api.expressGetOrderDeclareInfo>,
+    { user },
+  ): Reply<typeof api.expressGetOrderDeclareInfo> => {
     const order = ordersOf(user).seen(order_sn)
     return { total_order_price_jp: goodsPriceOf(cargoOfOrders([order])), order_goods_list: declaredGoods(order) }
   },
-  '/Express/realTimeClassify': ({ order_sn }, { user }): Reply<typeof api.expressRealTimeClassify> =>
-    declaredGoods(ordersOf(user).seen(order_sn)),
+  '/Express/realTimeClassify': (
+    { order_sn }: FieldsOf<typeof api.expressRealTimeClassify>,
+    { user },
+  ): Reply<typeof api.expressRealTimeClassify> => declaredGoods(ordersOf(user).seen(order_sn)),
 
   '/Express/applyAirLargeVolumeMeasure': ({ order_sn }, { user }) => {
     const orders = ordersOf(user)
@@ -117,7 +125,7 @@ export const choice: Family = {
   },
 
   '/Express/getPrePackagePreShipmentReminderList': (
-    fields,
+    fields: FieldsOf<typeof api.expressGetPrePackagePreShipmentReminderList>,
     call,
   ): { pre_shipment_reminder_list: Reply<typeof api.expressGetPrePackagePreShipmentReminderList> } => {
     ordersOf(call.user).loose(fields.order_sn)

@@ -4,7 +4,7 @@ import { filing } from '../../catalogue/freight/filing.ts'
 import type { Duty } from '../../catalogue/freight/lines.ts'
 import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
-import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../../family.ts'
 import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -42,7 +42,7 @@ const isPassed = (item: OrderItem, order: Order, line?: string) =>
 
 export const filings: Family = {
   '/Express/getUserApplyFilingDetail': (
-    { order_sn, express_type },
+    { order_sn, express_type }: FieldsOf<typeof api.expressGetUserApplyFilingDetail>,
     { user },
   ): Reply<typeof api.expressGetUserApplyFilingDetail> => {
     const order = ordersOf(user).seen(order_sn)

@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
 import type { Call } from '../../call.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { type Family, type Fields, isYes, question, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, isYes, question, type Reply, type Sent } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -97,13 +97,13 @@ function askAboutComplaint({ order_sn, force_request }: Fields, { user }: Call) 
 
 /** Paying for the way home of an order. */
 export const freight: Family = {
-  '/Express/expressCheck': (fields, call): Reply<typeof api.expressExpressCheck> => {
+  '/Express/expressCheck': (fields: FieldsOf<typeof api.expressExpressCheck>, call): Reply<typeof api.expressExpressCheck> => {
     askAboutComplaint(fields, call)
     return payInfo(fields, call, true)
   },
   '/Express/expressPayInfo': (fields, call) => payInfo(fields, call),
 
-  '/Pay/payExpress': (fields, call): Reply<typeof api.payPayExpress> => {
+  '/Pay/payExpress': (fields: FieldsOf<typeof api.payPayExpress>, call): Reply<typeof api.payPayExpress> => {
     const { user, market } = call
     const departure = departing(fields, call)
     const { order } = departure
@@ -124,7 +124,10 @@ export const freight: Family = {
     })
   },
 
-  '/Express/getOrderParcelInfo': (fields, call): Reply<typeof api.expressGetOrderParcelInfo> => {
+  '/Express/getOrderParcelInfo': (
+    fields: FieldsOf<typeof api.expressGetOrderParcelInfo>,
+    call,
+  ): Reply<typeof api.expressGetOrderParcelInfo> => {
     const { order } = departing(fields, call)
     return { order_sn: order.sn, id: order.id }
   },

@@ -6,7 +6,7 @@ import {
 } from '../../../src/api/shipping/inspection.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
-import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { identitiesOf } from '../../people/account/identities.ts'
 import { declaredIn, handInPapers, inspected, needsNote, paymentsFor } from '../../people/orders/customs/inspections.ts'
@@ -16,7 +16,10 @@ import { trackingNumber } from '../orders/records/parcel.ts'
 import { payTypes } from '../payment/pay.ts'
 
 export const inspection: Family = {
-  '/Express/getCustomsInspectionInfo': ({ order_sn }, { user }): Reply<typeof expressGetCustomsInspectionInfo> => {
+  '/Express/getCustomsInspectionInfo': (
+    { order_sn }: FieldsOf<typeof expressGetCustomsInspectionInfo>,
+    { user },
+  ): Reply<typeof expressGetCustomsInspectionInfo> => {
     const orders = ordersOf(user)
     const order = inspected(orders, order_sn)
     const [owner] = identitiesOf(user).list

@@ -7,7 +7,7 @@ import { type Material, materials, objectionToPacking, plainPacking, reinforceme
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { keepsBox } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
@@ -105,7 +105,10 @@ function refusalOf(order: Order, code: string, packed: ShippingOptions, standing
 
 /** Making the box of a parcel stronger, and filling it. */
 export const reinforcement: Family = {
-  '/Express/getReinforceListV1': ({ order_sn }, { user }): Reply<typeof api.expressGetReinforceListV1> => {
+  '/Express/getReinforceListV1': (
+    { order_sn }: FieldsOf<typeof api.expressGetReinforceListV1>,
+    { user },
+  ): Reply<typeof api.expressGetReinforceListV1> => {
     const order = ordersOf(user).seen(order_sn)
     const standing = standingOf(user)
     const losesBox = isMerged(order) && order.items.some(({ services }) => services.packaging_type === keepsBox)
@@ -124,7 +127,10 @@ export const reinforcement: Family = {
     }
   },
 
-  '/Express/getBufferMaterialList': (fields, { user }): Reply<typeof api.expressGetBufferMaterialList> => {
+  '/Express/getBufferMaterialList': (
+    fields: FieldsOf<typeof api.expressGetBufferMaterialList>,
+    { user },
+  ): Reply<typeof api.expressGetBufferMaterialList> => {
     const order = ordersOf(user).seen(fields.order_sn)
     const chosen = chosenFor(order, fields)
     const selected = materials.filter(({ code }) => chosen[code])

@@ -5,7 +5,7 @@ import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
 import { type Declared, type DutyShare, dutyShares, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
-import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../../family.ts'
 import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { outermost } from '../../people/orders/order.ts'
@@ -69,7 +69,7 @@ const tariffsOf = ({ declared, line, freight, isSettled = false }: Travelling) =
 
 export const tariffs: Family = {
   '/Express/getParcelTaxFeeJp': (
-    { order_sns, express_type, reinforce_type = '' },
+    { order_sns, express_type, reinforce_type = '' }: FieldsOf<typeof api.expressGetParcelTaxFeeJp>,
     { user },
   ): Reply<typeof api.expressGetParcelTaxFeeJp> => {
     const orders = ordersOf(user)
@@ -92,7 +92,10 @@ export const tariffs: Family = {
     return tariffsOf({ declared, line: way.line, freight: freightBy(way, asked, user, reinforcement) })
   },
 
-  '/Goods/getGoodsParcelTax': ({ pid, filing_mode }, { visitor }): Reply<typeof api.goodsGetGoodsParcelTax> => {
+  '/Goods/getGoodsParcelTax': (
+    { pid, filing_mode }: FieldsOf<typeof api.goodsGetGoodsParcelTax>,
+    { visitor },
+  ): Reply<typeof api.goodsGetGoodsParcelTax> => {
     const goods = goodsOrRefuse(pid)
     const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : '')
     if (!way) return {}

@@ -4,7 +4,7 @@ import { insurerOf } from '../../catalogue/freight/lines.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { askForCertificate, declaredWorth, dutyPaid, needCleared, portOf, vesselOf } from '../../people/orders/customs/tax.ts'
 import { filedGoodsIn, sumOfTaxes, type TaxedParcel, type TaxSum, taxedParcels } from '../../people/orders/customs/taxYears.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -51,7 +51,10 @@ export const tax: Family = {
     askForCertificate(orders, orders.seen(order_sn))
   },
 
-  '/Express/getCustomsReport': ({ order_sn }, { user }): Reply<typeof api.expressGetCustomsReport> => {
+  '/Express/getCustomsReport': (
+    { order_sn }: FieldsOf<typeof api.expressGetCustomsReport>,
+    { user },
+  ): Reply<typeof api.expressGetCustomsReport> => {
     const { order, parcel } = needCleared(ordersOf(user).seen(order_sn))
     const duty = dutyPaid(parcel)
     const items = order.items.filter(countOf)
@@ -74,7 +77,10 @@ export const tax: Family = {
     }
   },
 
-  '/Express/getExpressStatInfo': ({ date = 'all' }, { user }): Reply<typeof api.expressGetExpressStatInfo> => {
+  '/Express/getExpressStatInfo': (
+    { date = 'all' }: FieldsOf<typeof api.expressGetExpressStatInfo>,
+    { user },
+  ): Reply<typeof api.expressGetExpressStatInfo> => {
     const parcels = taxedParcels(ordersOf(user), date === 'all' ? undefined : Number(date))
     const { pieces, worth, due, paid } = sumOfTaxes(parcels)
     const received = parcels.filter(({ order }) => order.stage !== 'delivered')
