@@ -3,11 +3,15 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { goodsDetail, goodsRelation, recommendGetItemToItemGoods } from '~/api/goods'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
+import { orderGetShippingEstimateV2 } from '~/api/goods/freight'
 import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
+import { postGetPostsDetail } from '~/api/posts/posts'
+import { readAppLink } from '~/navigation/links'
 import { amountOf } from '~/ui/text/price/amounts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { findGoods, type Goods, goods as onSale } from './catalogue/goods.ts'
+import { posts } from './catalogue/posts/posts.ts'
 import { minute } from './catalogue/time.ts'
 import type { Market } from './market.ts'
 import { signInAs, useStandInBackEnd } from './testing.ts'
@@ -85,4 +89,16 @@ test('other sellers of the same thing are named, in Chinese too', async () => {
   expect(new Set(shops).size).toBe(shops.length)
   for (const name of shops) expect(words.get(name)).toBeTruthy()
   expect((await goodsGetPriceList({ pid: asked.pid })).length).toBeGreaterThanOrEqual(shops.length)
+})
+
+test('a buyer who tells of his way home had these goods, and took that line for so many days', async () => {
+  const told = posts.flatMap(({ goods }) => goods)
+  const estimates = told.slice(0, 30).map(({ pid }) => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 }))
+  const orders = (await Promise.all(estimates)).flatMap(({ items }) => items).filter(({ share_action }) => share_action)
+  expect(orders.length).toBeGreaterThan(5)
+  for (const { share_action, goods_action, shipping_way, use_logistics_day } of orders) {
+    const { posts_info } = await postGetPostsDetail({ post_id: readAppLink(share_action)?.query.post_id ?? '' })
+    expect(posts_info.ext_data).toMatchObject({ express_type: shipping_way, shipping_time: `${use_logistics_day}天` })
+    expect(posts_info.goods_list.map(({ action }) => action)).toContain(goods_action)
+  }
 })

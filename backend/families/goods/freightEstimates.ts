@@ -1,11 +1,11 @@
 import type { FreightOrder, orderGetShippingEstimateV2 } from '../../../src/api/goods/freight.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
-import { type Chance, chanceOf } from '../../catalogue/chance.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { filedEverywhere } from '../../catalogue/freight/filing.ts'
 import { daysOn } from '../../catalogue/freight/lines.ts'
 import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
-import { postPage } from '../../catalogue/posts/records.ts'
+import { allPosts } from '../../catalogue/posts/posts.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
 import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
@@ -17,24 +17,29 @@ const alone = 10
 
 const small = onSale.filter(({ price }) => price < 5000)
 
+/** What the buyer of a goods told of it. */
+const postOn = (goods: Goods) => allPosts().find((post) => post.goods.includes(goods))
+
 /** What somebody bought, maybe with something else, as it went home. */
-function parcelWith(goods: Goods, chance: Chance) {
-  const isMerged = chance.percent(50)
-  const pieces = (isMerged ? [goods, chance.oneOf(small)] : [goods]).map((each) => ({
+function parcelWith(goods: Goods, others: Goods[]) {
+  const pieces = [goods, ...others].map((each) => ({
     ...pieceOf({ goods: each, count: 1, price: priceNow(each) }),
     filing: filedEverywhere,
   }))
-  return { ...cargoOf(pieces, isMerged), isMeasured: true }
+  return { ...cargoOf(pieces, others.length > 0), isMeasured: true }
 }
 
-/** How one goods went home. In a parcel with others it pays its share. */
+/** How one goods went home: as its buyer says, if he has told of it. In a parcel with others it pays its share. */
 function journeyOf(goods: Goods): Sent<FreightOrder> {
   const chance = chanceOf(`journey ${goods.pid}`)
-  const parcel = parcelWith(goods, chance)
+  const told = postOn(goods)
+  const others = told ? told.goods.filter((other) => other !== goods) : chance.percent(50) ? [chance.oneOf(small)] : []
+  const parcel = parcelWith(goods, others)
   const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
-  const { way, quote } = chance.oneOf(offers)
+  const taken = offers.find(({ way }) => way.line.name === told?.expressType)
+  const post = taken && told
+  const { way, quote } = taken ?? chance.oneOf(offers)
   const [own, other] = parcel.pieces.map(({ grams }) => grams)
-  const [post] = postPage({ about: goods }, 1, 1).list
   const fee = chargeIn(quote, 'line')
   return {
     site_id: goods.siteId,
@@ -47,7 +52,7 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
     order_weight: own,
     total_order_weight: parcel.grams,
     shipping_way: way.line.name,
-    use_logistics_day: chance.whole(...daysOn(way.line)),
+    use_logistics_day: post?.shippingDays ?? chance.whole(...daysOn(way.line)),
   }
 }
 
@@ -60,7 +65,11 @@ export const freightEstimates: Family = {
     const similar = similarGoods(goods, 40).filter(({ item, kind }) =>
       ai_fast_filter === '1' ? item === goods.item : kind === goods.kind,
     )
-    const items = similar.slice(0, 4).map(journeyOf)
+    // Orders whose buyers tell of them say more.
+    const items = similar
+      .toSorted((a, b) => Number(Boolean(postOn(b))) - Number(Boolean(postOn(a))))
+      .slice(0, 4)
+      .map(journeyOf)
     const together = items.filter(({ order_type }) => order_type === merged).length
     return { items, total: items.length, merge_order_count: together, single_order_count: items.length - together }
   },
