@@ -36,9 +36,9 @@ test('the configuration of the last visit serves until today’s is there', asyn
   const { config } = remoteConfig
   remoteConfig.config = undefined
   recallRemoteConfig()
-  expect([remoteConfig.config, remoteConfig.isRecalled]).toEqual([config, true])
+  expect([remoteConfig.config, remoteConfig.owner]).toEqual([config, undefined])
   await fetchRemoteConfig()
-  expect(remoteConfig.isRecalled).toBe(false)
+  expect(remoteConfig.owner).toBe(userStore.currentUserId)
 })
 
 test('a banned user is signed out, also when the back end does not confirm it', async () => {

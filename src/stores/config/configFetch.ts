@@ -26,7 +26,7 @@ export function recallRemoteConfig() {
   const { last } = kept
   if (!last) return
   remoteConfig.config = parseRemoteAppConfig(last)
-  remoteConfig.isRecalled = true
+  remoteConfig.owner = undefined
 }
 
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
@@ -71,7 +71,7 @@ export function applyRemoteConfig(json: unknown) {
   }
   const config = attempt(() => parseRemoteAppConfig(json))
   if (!config) return
-  Object.assign(remoteConfig, { config, isRecalled: false })
+  Object.assign(remoteConfig, { config, owner: userStore.currentUserId })
   attempt(() => followSearchDefaults(config))
   attempt(() => apiHosts.updateHostList(config.api_host_list))
   if (config.user_info?.frozen.banned && userStore.isLoggedIn) sessionEnd.signOut()

@@ -12,8 +12,8 @@ type ABTestType = keyof typeof testKeys
 /** What the back end configures the app with, as it was last read. `configFetch` fills it. */
 class RemoteConfigStore {
   config?: RemoteAppConfig
-  /** The configuration is still that of the last visit, so its pop-ups don't count. */
-  isRecalled = false
+  /** The id of the user for whom the back end made it. Nothing while the app goes by the configuration of the last visit. */
+  owner?: string = undefined
 
   constructor() {
     makeState(this)

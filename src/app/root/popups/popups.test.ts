@@ -33,6 +33,7 @@ beforeEach(() => {
 
 function configure(config: object) {
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, ...config })
+  remoteConfig.owner = userStore.currentUserId
 }
 
 /** Answers the pop-up that shows next. */
@@ -138,9 +139,9 @@ test.each([
 })
 
 test('each user of the phone is reminded of new goods once', async () => {
-  configure({ new_goods_pop: { unread_total: 3 } })
   for (const uid of [1, 2]) {
     userStore.storeUserId({ uid })
+    configure({ new_goods_pop: { unread_total: 3 } })
     const shown = showStartupPopups()
     await answerNext()
     await shown
@@ -149,13 +150,15 @@ test('each user of the phone is reminded of new goods once', async () => {
   }
 })
 
-test('what the configuration of the last visit wanted to say is past', async () => {
+test.each([
+  ['of the last visit', undefined],
+  ['of somebody who has signed out', '7'],
+])('what the configuration %s wanted to say is past', async (_, owner) => {
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
-  remoteConfig.isRecalled = true
+  remoteConfig.owner = owner
   const shown = showStartupPopups()
   await new Promise((resolve) => setTimeout(resolve, 20))
   configure({})
-  remoteConfig.isRecalled = false
   await shown
   expect(told()).toEqual([])
 })

@@ -5,6 +5,7 @@ import { layers } from '~/navigation/layers'
 import { dialog } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { ofEachUser } from '~/stores/kept/ofEachUser'
+import { userStore } from '~/stores/user/user'
 import { inTurn } from '~/ui/feedback/queue'
 import type { NewGoodsPopConfig } from './NewGoodsReminder'
 import { isShowable, loadPopupAd, showPopupAd } from './popupAd'
@@ -23,12 +24,12 @@ export async function showStartupPopups() {
   if (isRunning) return
   isRunning = true
   try {
-    await when(() => !remoteConfig.isRecalled)
+    await when(isForUser)
     await remindOfUpgrade()
     await fetchPopup()
     // Adverts wait until the user is on the tabs, and don't interrupt a goods page or a form. Since he may open one at any moment, nothing
     // is fetched from here on.
-    await when(isOnTabs)
+    await when(() => isOnTabs() && isForUser())
     const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
     if (pop_ad && isShowable(pop_ad)) await showPopupAd(pop_ad)
     else if (new_goods_pop && !newGoodsReminder().hasShown) {
@@ -39,6 +40,9 @@ export async function showStartupPopups() {
     isRunning = false
   }
 }
+
+/** Whether the configuration is one of today, and not made for somebody who has signed out since. */
+const isForUser = () => remoteConfig.owner === userStore.currentUserId
 
 /** Whether nothing lies over the tabs. A dialog that is just leaving may lead on to a page. */
 const isOnTabs = () => layers.depth === 0 && layers.stack.length < 2
