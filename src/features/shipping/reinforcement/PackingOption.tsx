@@ -38,7 +38,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
         <h4 className={`min-w-0 flex-1 py-8 leading-20 ${isChosen ? 'font-semibold' : ''} ${readonly ? 'text-slate' : ''}`}>
           <OwnTap when pressed={isChosen} className="text-15">
             <MarkedText html={title} />
-          </OwnTap>
+          </OwnTap>{' '}
           {insurance_type === 1 && <GiftMark />}
         </h4>
         <p className="shrink-0 py-6 text-right tabular-nums leading-18">
