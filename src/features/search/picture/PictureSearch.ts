@@ -4,6 +4,7 @@ import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
+import { noteSearched } from '~/features/freebuy/searched'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { type Refined, Refinement } from '~/features/refinement/Refinement'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
@@ -184,6 +185,8 @@ export class PictureSearch {
 
   /** The service buys this one only for those who bring its link. */
   private async offerLink(goods: SearchResultItem) {
-    if (await showFreeGoodsDialog({ goods })) this.results?.report('free_buy', goods.action)
+    if (!(await showFreeGoodsDialog({ goods }))) return
+    noteSearched()
+    this.results?.report('free_buy', goods.action)
   }
 }
