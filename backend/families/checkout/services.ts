@@ -1,18 +1,40 @@
 import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
-import { goodCare, objectionTo, type Service, servicesOfKind, strongerBox, type Travel } from '../../catalogue/prices/services.ts'
+import {
+  goodCare,
+  objectionTo,
+  type Service,
+  servicesOf,
+  servicesOfKind,
+  strongerBox,
+  type Travel,
+} from '../../catalogue/prices/services.ts'
 import { type Family, type Fields, type FieldsOf, isYes, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { travelIn } from '../../people/orders/order.ts'
+import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
+
+/** A goods for which services are on offer, and how it is going to travel. */
+interface Asked {
+  goods: Goods
+  travel: Travel
+  /** The goods as it lies in an order that exists. */
+  item?: OrderItem
+}
 
 const iconOf = (code: string) => `/picture/icon-${code}.webp`
 
-function itemRecord(service: Service, goods: Goods, travel: Travel): Sent<ServiceItem> {
-  const { kind, type, title, price, icon, about, details = [], photos, ways = [], gives = [] } = service
+/** What the services cost that a goods was ordered with, which was less with a first order, and what all others do. */
+function priceFor(service: Service, item?: OrderItem) {
+  const isOrdered = item && servicesOf(asOrdered(item).services).includes(service)
+  return isOrdered ? Math.round(service.price * (item.servicesShare ?? 1)) : service.price
+}
+
+function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<ServiceItem> {
+  const { kind, type, title, icon, about, details = [], photos, ways = [], gives = [] } = service
   const objection = objectionTo(service, goods, travel)
   const isPhoto = kind === 'pic_type'
   const isOpened = ways.length === 0
@@ -20,7 +42,7 @@ function itemRecord(service: Service, goods: Goods, travel: Travel): Sent<Servic
     field: kind,
     [kind]: type,
     title,
-    price_jp: price,
+    price_jp: priceFor(service, item),
     icon: iconOf(icon),
     can_select: !objection,
     error_tips: objection,
@@ -42,13 +64,13 @@ const nothingOf = (field: Service['kind'], title: string, icon = ''): Sent<Servi
   can_select: true,
 })
 
-function groupsFor(goods: Goods, travel: Travel): Sent<ServiceGroup>[] {
+function groupsFor(asked: Asked): Sent<ServiceGroup>[] {
   const group = (field: Service['kind'], title: string, icon: string, none: string, description = '') => ({
     field,
     title,
     description,
     icon: iconOf(icon),
-    service_list: [...servicesOfKind(field).map((service) => itemRecord(service, goods, travel)), nothingOf(field, none)],
+    service_list: [...servicesOfKind(field).map((service) => itemRecord(service, asked)), nothingOf(field, none)],
   })
   return [
     { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') },
@@ -58,21 +80,21 @@ function groupsFor(goods: Goods, travel: Travel): Sent<ServiceGroup>[] {
   ]
 }
 
-/** How a goods is going to travel, or travels in an order that exists. */
-function travelOf(goods: Goods, { apply_bundle, order_goods_id }: Fields, visitor?: Shopper): Travel {
+function askedOf(goods: Goods, { apply_bundle, order_goods_id }: Fields, visitor?: Shopper): Asked {
   const bought = visitor && order_goods_id ? ordersOf(visitor).item(order_goods_id) : undefined
-  return bought ? travelIn(bought) : { isLarge: visitor && saysItIsLarge(visitor, goods), isShared: isYes(apply_bundle) }
+  if (bought) return { goods, travel: travelIn(bought), item: bought.item }
+  return { goods, travel: { isLarge: visitor && saysItIsLarge(visitor, goods), isShared: isYes(apply_bundle) } }
 }
 
 export const services: Family = {
   '/ValueAddService/getConfigV1': (
-    { pid, ...asked }: FieldsOf<typeof valueAddServiceGetConfigV1>,
+    { pid, ...fields }: FieldsOf<typeof valueAddServiceGetConfigV1>,
     { visitor },
   ): Reply<typeof valueAddServiceGetConfigV1> => {
     const goods = goodsOrRefuse(pid)
-    const travel = travelOf(goods, asked, visitor)
-    const groups = groupsFor(goods, travel)
-    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, goods, travel))
+    const asked = askedOf(goods, fields, visitor)
+    const groups = groupsFor(asked)
+    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, asked))
     const [none, insurance, packaging] = groups
     return {
       service_list: groups,

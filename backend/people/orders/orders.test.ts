@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { serviceOptions, valueAddServiceGetConfigV1 } from '~/api/checkout/services'
 import { orderConfirmLargeGoodsPurchase, orderGetDetailV2 } from '~/api/orders/operations'
+import { payPayValueAddServicePic } from '~/api/payment/paymentSheet'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
@@ -11,8 +13,8 @@ import { inMarket } from '../../catalogue/here.ts'
 import { type Bought, billOf } from '../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
-import { toYuan } from '../../catalogue/prices/money.ts'
-import { noServices } from '../../catalogue/prices/services.ts'
+import { inYen, toYuan } from '../../catalogue/prices/money.ts'
+import { finestCare, noServices } from '../../catalogue/prices/services.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
@@ -29,6 +31,7 @@ import type { Orders } from './Orders.ts'
 import { type Order, statusOf } from './order.ts'
 import { cargoOfOrders } from './shipping/cargo.ts'
 import { findWay, type Means, quoteFreight } from './shipping/freight.ts'
+import { servicesOf } from './warehouse/services.ts'
 
 const { cancelled, expired, refunded } = orderStatus
 
@@ -179,6 +182,30 @@ test('what the page of a first order lists adds up to what was paid', async () =
     photos?.service_fee,
   ]
   expect(yen.reduce((sum, text) => sum + Number.parseInt(text ?? '', 10), 0)).toBe(Number(order.order_price_jp))
+})
+
+test('services of a first order are told at what they cost then, and come back with all that was added to them', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const made = inMarket(market, () => {
+    balanceOf(shopper).add(1200, '余额充值')
+    const wanted = { goods: shopGoods, count: 1, services: { ...noServices, pic_type: 1 } }
+    const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
+    orders.pay(placed)
+    return placed
+  })
+  const { sn: order_sn, items } = made
+  const goods_id = { order_goods_id: items[0]?.id ?? '' }
+  const offer = await valueAddServiceGetConfigV1({ pid: shopGoods.pid, order_sn, ...goods_id, apply_bundle: false })
+  expect(offer.pic_service_info?.service_list.slice(0, 2).map(({ price_jp }) => price_jp)).toEqual([180, 600])
+  const vas_options = JSON.stringify(serviceOptions({ ...noServices, insurance_type: finestCare }))
+  await payPayValueAddServicePic({ order_sn, ...goods_id, vas_options, use_balance_deduct: 1, pay_id: '1' })
+  const namesOf = (order: Order) => servicesOf(order).map(({ service_name }) => service_name)
+  expect(inMarket(market, () => namesOf(made))).toEqual(['出库返图', '稳途护PLUS 尊享'])
+  inMarket(market, () => orders.refund(made))
+  expect(inMarket(market, () => namesOf(made))).toEqual(['稳途护PLUS 尊享'])
+  const { top_tips_desc } = await orderGetDetailV2({ order_sn })
+  expect(top_tips_desc).toBe(`${inYen(made.bill.total)}已原路退回，1,200日元已退回余额`)
 })
 
 test('an order brings something once nobody gets it paid back any more', async () => {

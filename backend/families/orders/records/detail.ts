@@ -27,7 +27,7 @@ import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
 import { whenForfeited } from '../../../people/orders/stages.ts'
 import { noticesOf } from '../../../people/orders/warehouse/examination.ts'
-import { servicesOf } from '../../../people/orders/warehouse/services.ts'
+import { paidServicesOf, servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
@@ -35,8 +35,10 @@ import { moneyRecord } from './money.ts'
 import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 
-/** Where the money of an order went that came to nothing. */
-function refundTip({ returned: { paid, balance } }: Order) {
+/** Where the money of an order went that came to nothing, with that of its services. */
+function refundTip(order: Order) {
+  const returned = [order, ...paidServicesOf(order)].map((paid) => paid.returned)
+  const [paid, balance] = [sum(returned.map((money) => money.paid)), sum(returned.map((money) => money.balance))]
   const ways = [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`]
   return ways.filter(Boolean).join('，')
 }
