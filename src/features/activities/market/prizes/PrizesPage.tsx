@@ -19,7 +19,8 @@ const { unclaimed, waiting, sent, done, all } = PrizeStatus
 const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: String(status), label: statusName(status) }))
 
 export default observer(function PrizesPage({ status = unclaimed }: { status?: number }) {
-  const prizes = usePageState(() => new Prizes(status))
+  // Links may name a status that has no tab.
+  const prizes = usePageState(() => new Prizes(tabs.some(({ value }) => value === String(status)) ? status : unclaimed))
   const { list, value } = useShownList(prizes.lists)
   useReturned(prizes.catchUp)
   return (
