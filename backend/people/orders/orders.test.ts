@@ -405,6 +405,8 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
   await inMarket(market, () => end(begun))
   expect(statusOf(begun.made)).toBe(status)
   expectSoundMoney(begun.shopper, begun.made)
+  const { sn: order_sn, paidAt, due } = begun.made
+  expect((await orderGetDetailV2({ order_sn })).pay_amount_jp).toBe(String(paidAt ? due.paid : 0))
   expect(left()).toBe(before)
   expect(usableCoupons(begun.shopper)).toHaveLength(1)
   expect(activeValueOf(begun.shopper).total).toBe(0)

@@ -87,6 +87,8 @@ function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecor
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill } = order
   const { due, returned, at } = paidFor(order, orders)
+  // Nobody has paid for an order that was closed before its payment, nor is going to.
+  const paid = at || order.stage === 'unpaid' ? due.paid : 0
   return {
     order_price_jp: String(bill.total),
     pre_tax_price_jp: String(bill.goods),
@@ -96,8 +98,8 @@ export function moneyRecord(order: Order, orders: Orders) {
     trafficker_fee_jp: String(bill.handling),
     coupon_service_fee_jp: String(bill.saved),
     ...servicesRecord(order),
-    pay_amount_jp: String(due.paid),
-    pay_amount: toYuan(due.paid).toFixed(2),
+    pay_amount_jp: String(paid),
+    pay_amount: toYuan(paid).toFixed(2),
     balance_deduct_jp: String(due.balance),
     refund_amount: toYuan(returned.paid).toFixed(2),
     exchange_rate: String(exchangeRate),
