@@ -50,13 +50,15 @@ const isOnTabs = () => layers.depth === 0 && layers.stack.length < 2
 /** Gets the code and the pictures of what will show. */
 async function fetchPopup() {
   const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
-  const [load, ...pictures] =
-    pop_ad && isShowable(pop_ad) ? [loadPopupAd, pop_ad.img, pop_ad.img2] : [loadNewGoodsReminder, new_goods_pop?.pimg]
-  await Promise.all([load().catch(() => {}), ...pictures.map(loadPicture)])
+  if (pop_ad && isShowable(pop_ad)) await fetchAll(loadPopupAd, [pop_ad.img, pop_ad.img2])
+  else if (new_goods_pop && !newGoodsReminder().hasShown) await fetchAll(loadNewGoodsReminder, [new_goods_pop.pimg])
 }
 
+const fetchAll = (load: () => Promise<unknown>, pictures: string[]) =>
+  Promise.all([load().catch(() => {}), ...pictures.map(loadPicture)])
+
 /** A picture that fails doesn't keep the rest from showing. */
-async function loadPicture(address?: string) {
+async function loadPicture(address: string) {
   if (!address) return
   const picture = new Image()
   picture.src = address
