@@ -33,8 +33,6 @@ export interface Goods {
   hasFeeInPrice?: boolean
   /** It is sold only in so many pieces at once. */
   step?: number
-  /** What the same goods costs second-hand, where the site sells both. Its own price, if it isn't new. */
-  usedPrice?: number
   isNew: boolean
   condition: Condition
   /** 0 once it is sold out. */

@@ -6,6 +6,7 @@ import { type AuctionPlan, auctionShown, isAuction, isOnSale, priceNow } from '.
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
+import { othersWith } from './search/search.ts'
 import { ratingsOf, type Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
@@ -32,11 +33,18 @@ export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 /** All who sell the article, this seller among them. */
 export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=${siteId}`
 
+/** What the article costs second-hand, where the site sells both. */
+export function usedPriceOf(goods: Goods) {
+  if (goods.siteId !== siteIds.surugaya) return undefined
+  return goods.isNew ? othersWith(goods).find(({ isNew }) => !isNew)?.price : goods.price
+}
+
 /** A goods as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
-  // A site that sells both has another field for what second-hand goods cost.
-  const newPrice = goods.usedPrice && !goods.isNew ? undefined : price
+  const usedPrice = usedPriceOf(goods)
+  // Sites that sell both have another field for what second-hand goods cost.
+  const newPrice = usedPrice && !goods.isNew ? undefined : price
   const share = goods.priceBefore && goods.price / goods.priceBefore
   return {
     id: goods.pid,
@@ -57,8 +65,8 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     final_price_rmb: yuanText(price),
     origin_price_jp: yenText(goods.priceBefore),
     origin_price_rmb: yuanText(goods.priceBefore),
-    old_price_jp: yenText(goods.usedPrice),
-    old_price_rmb: yuanText(goods.usedPrice),
+    old_price_jp: yenText(usedPrice),
+    old_price_rmb: yuanText(usedPrice),
     discount: share ? (share * 10).toFixed(1).replace('.0', '') : undefined,
     super_deal: Boolean(share && share < 0.6),
     is_pre_sale: Boolean(goods.presaleTime),

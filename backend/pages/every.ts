@@ -1,4 +1,5 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
+import { usedPriceOf } from '../catalogue/records.ts'
 import { drawing, heading, pairs, paragraph, photo, picture, searchFor, space, tabColours } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
@@ -67,7 +68,7 @@ const goodsCards = (): CardData[] => [
   {
     type: 'goods_n',
     conf: { version: 'v2', rank: 0 },
-    list: goodsWhere(({ usedPrice, isNew }) => Boolean(usedPrice && isNew), 8),
+    list: goodsWhere((item) => item.isNew && Boolean(usedPriceOf(item)), 8),
   },
   heading('带标签'),
   {
@@ -91,7 +92,7 @@ const goodsCards = (): CardData[] => [
   {
     type: 'goods_two',
     conf: { version: 'v2', border_color: '#e6e6e6' },
-    list: goodsWhere(({ usedPrice, isNew }) => Boolean(usedPrice && isNew), 2),
+    list: goodsWhere((item) => item.isNew && Boolean(usedPriceOf(item)), 2),
   },
   {
     type: 'goods_two',
@@ -107,7 +108,7 @@ const goodsCards = (): CardData[] => [
   {
     type: 'goods_one',
     conf: { version: 'v2', bg_main_color: '#f7f7f9' },
-    list: goodsWhere(({ usedPrice, isNew }) => Boolean(usedPrice && isNew), 1),
+    list: goodsWhere((item) => item.isNew && Boolean(usedPriceOf(item)), 1),
   },
 ]
 

@@ -58,8 +58,14 @@ export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
 /** All that the site says of the goods in short: the facts, and the number under which it lists the goods. */
 export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, value: string][] => [
   ...factsOf(goods, inChinese),
-  [goods.siteId === siteIds.amazon ? 'ASIN' : '商品编号', goods.pid],
+  numberOf(goods),
 ]
+
+function numberOf({ siteId, pid }: Goods): [label: string, value: string] {
+  if (siteId === siteIds.amazon) return ['ASIN', pid]
+  // The facts of that site are sentences, and show without their labels.
+  return siteId === siteIds.mandarake ? ['备注', `商品编号 ${pid}`] : ['商品编号', pid]
+}
 
 /** What there is to know of the goods, in Japanese or in Chinese. */
 function factsOf(goods: Goods, inChinese = false): [label: string, value: string][] {

@@ -51,7 +51,6 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
     pictures: picturesOf(item, department.grounds, chance, colour?.[0]),
     price,
     priceBefore: isOnSale ? shopPrice(price / (0.5 + chance.whole(1, 8) / 20)) : undefined,
-    usedPrice: siteId !== siteIds.surugaya ? undefined : condition === asNew ? shopPrice(price * 0.72) : price,
     isNew: condition === asNew,
     condition,
     stock: chance.percent(5) ? 0 : site.isSecondHand ? 1 : chance.whole(2, 60),
