@@ -57,7 +57,8 @@ test('the back button leaves the app only when it is pressed twice', async ({ ap
   await page.goto('/icon.svg')
   await app.start()
   const hint = page.getByText('再按一次退出App')
-  await expect(app.tab('首页')).toBeVisible()
+  // Browsers step over what nobody has tapped on.
+  await app.tab('首页').click()
   await page.goBack()
   await expect(hint).toBeVisible()
   await expect(hint).toBeHidden()

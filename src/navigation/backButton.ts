@@ -77,6 +77,8 @@ export function followBackButton(onLastStep = () => {}) {
   const level = (unknown: number): number => history.state?.level ?? unknown
   /** The steps that the app took over those of web pages, so that the next press is told to it: how many layers were open at each. */
   let covers: number[] = []
+  /** The back button skips a step on which the user did nothing before the next one came. So the first waits for a tap. */
+  let isUsed = place > 0
   const climb = (to: number) => {
     while (place < to) push(++place)
   }
@@ -92,9 +94,14 @@ export function followBackButton(onLastStep = () => {}) {
     if (departure.isUnderWay || place !== level(place)) return
     covers = covers.filter((depth) => depth <= layers.depth)
     const wanted = layers.depth + 1 + covers.length
-    climb(wanted)
+    if (isUsed || layers.depth) climb(wanted)
     if (place > wanted) travel(wanted)
   }
+  const begin = () => {
+    isUsed = true
+    catchUp()
+  }
+  for (const deed of ['click', 'keydown']) addEventListener(deed, begin, { capture: true, once: true })
   onStepsInFrames(() => {
     covers.push(layers.depth)
     catchUp()
