@@ -14,6 +14,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { LongRows } from '~/ui/list/rows/LongRows'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { ListSkeleton } from '~/ui/state/skeletons'
@@ -36,9 +37,11 @@ export default function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, 
                 <div className="px-15">
                   <Fact label="订单编号：" value={order.order_sn} />
                 </div>
-                {order.order_goods_list.map((line) => (
-                  <Line key={line.order_goods_id} order={order} line={line} discarding={discarding} />
-                ))}
+                <LongRows
+                  rows={order.order_goods_list.map((line) => (
+                    <Line key={line.order_goods_id} order={order} line={line} discarding={discarding} />
+                  ))}
+                />
               </Section>
             ))}
             <DiscardCosts discarding={discarding} />

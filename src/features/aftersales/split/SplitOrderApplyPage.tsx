@@ -13,6 +13,7 @@ import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { LongRows } from '~/ui/list/rows/LongRows'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -46,9 +47,7 @@ const Remaining = ({ next, splitting }: RemainingProps) => (
   <>
     {next.detail.remaining_goods.length ? (
       <Section className="py-3">
-        {next.detail.remaining_goods.map((line) => (
-          <Line key={line.order_goods_id} line={line} next={next} />
-        ))}
+        <LongRows rows={next.detail.remaining_goods.map((line) => <Line key={line.order_goods_id} line={line} next={next} />)} />
       </Section>
     ) : (
       <EmptyStateView

@@ -16,7 +16,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import { useCatchUp } from '~/ui/state/moments/useReconnected'
 import { Bones } from '~/ui/state/skeletons'
 import { FreightBar } from '../lines/FreightBar'
@@ -49,7 +49,7 @@ export default observer(function LogisticsSelectionPage({
   useAtHand(loadOrderDetailPage)
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
-  useOrderChanges(pricing.refresh)
+  useEvents('order', pricing.refresh)
   useCatchUp(pricing, pricing.refresh)
   return (
     <Page ground="bg-ground">

@@ -17,7 +17,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import { useCatchUp } from '~/ui/state/moments/useReconnected'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
@@ -34,7 +34,7 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Opene
   const merging = usePageState(() => new Merging(order_sns, close))
   useAtHand(loadLogisticsSelectionPage)
   const { value, failure, refresh } = merging.pricing
-  useOrderChanges(merging.look)
+  useEvents('order', merging.look)
   useCatchUp({ isBehind: merging.pricing.isBehind || Boolean(merging.unheard) }, merging.look)
   return (
     <Page ground="bg-ground">

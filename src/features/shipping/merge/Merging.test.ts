@@ -87,6 +87,17 @@ test.each([
   expect(two.map((sn) => Boolean(orders().find(sn).within))).toEqual([arrives, arrives])
 })
 
+test('who has ticked an order that was sent away meanwhile reads how many are left', async () => {
+  const merging = await ticked()
+  const third = merging.pricing.value?.order_list.find(({ order_sn }) => !merging.ticked.includes(order_sn))
+  if (!third) throw new Error('there is no third order')
+  await merging.tick(third, true)
+  orders().hold(orders().find(third.order_sn), 'reweigh')
+  await merging.look()
+  await merging.submit()
+  expect(asked()).toEqual(['所选订单中有1个已不能合单，将合并其余2个订单'])
+})
+
 const heavy = (order: Order) => {
   for (const item of order.items) item.grams = 16_000
 }

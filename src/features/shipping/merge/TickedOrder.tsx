@@ -3,6 +3,7 @@ import { addServices } from '~/features/orders/addServices'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Section } from '~/ui/layout/Section'
+import { LongRows } from '~/ui/list/rows/LongRows'
 import { TagChip } from '~/ui/text/tags/TagChip'
 
 interface TickedOrderProps {
@@ -21,16 +22,18 @@ export const TickedOrder = ({ order, isTicked, onTick }: TickedOrderProps) => {
           <b className="block truncate font-semibold text-16">{shop?.name || order_sn}</b>
         </CheckBox>
       </div>
-      {order_goods_list.map((line, place) => (
-        <OrderGoodsCard
-          key={line.order_goods_id || place}
-          line={line}
-          order_sn={order_sn}
-          status={order_status}
-          showsLosses
-          onServices={() => addServices(order_sn, line)}
-        />
-      ))}
+      <LongRows
+        rows={order_goods_list.map((line, place) => (
+          <OrderGoodsCard
+            key={line.order_goods_id || place}
+            line={line}
+            order_sn={order_sn}
+            status={order_status}
+            showsLosses
+            onServices={() => addServices(order_sn, line)}
+          />
+        ))}
+      />
       {tags_v2.length > 0 && (
         <p className="flex flex-wrap items-center gap-6 px-15 pb-8 text-12 text-slate">
           仓库检查包裹提示：

@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { LongRows } from '~/ui/list/rows/LongRows'
 
 interface FoldProps<Item> {
   items: Item[]
@@ -19,7 +20,7 @@ export function Fold<Item>({ items, shown, unit, openText = '展开', closeText 
   const [isOpen, setIsOpen] = useState(false)
   return (
     <>
-      {(isOpen ? items : items.slice(0, shown)).map(children)}
+      <LongRows rows={(isOpen ? items : items.slice(0, shown)).map(children)} />
       {items.length > shown && (
         <FoldButton isOpen={isOpen} onChange={setIsOpen}>
           {isOpen ? closeText : openText}

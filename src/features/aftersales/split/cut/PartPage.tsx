@@ -51,7 +51,7 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
         <div className="my-9">
           <AmountField
             label="拆分新包裹整体价格"
-            placeholder={`不超过 ${yenText(allocatable_jp)}`}
+            placeholder={`低于 ${yenText(allocatable_jp)}`}
             value={price}
             onChange={setPrice}
           />
