@@ -41,9 +41,9 @@ export class Prizes {
     if (isClaimed !== false) await this.showClaimed(isClaimed)
   })
 
-  /** Turns from the prizes without an address to those that wait to be sent, where the claimed one is now. */
+  /** Turns from the prizes without an address to those that wait to be sent, where the claimed one is now. Among all prizes it stays. */
   private async showClaimed(isClaimed?: true) {
-    if (isClaimed) this.showStatus(String(PrizeStatus.waiting))
+    if (isClaimed && this.lists.value === String(PrizeStatus.unclaimed)) this.showStatus(String(PrizeStatus.waiting))
     await this.lists.refresh()
   }
 
