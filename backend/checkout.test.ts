@@ -177,13 +177,13 @@ type Auction = Goods & { auction: AuctionPlan }
 const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionAt>) => boolean) =>
   goods.find((item) => isAuction(item) && item.stock > 0 && item.price > 2000 && fits(item, auctionAt(item))) as Auction
 
-async function bid({ pid }: Goods, price: number) {
+async function bid({ pid }: Goods, price: number, isPaid = true) {
   const asked = { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(price) } as const
   const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', false)
   const { purchase_together: _, ...priced } = choices
   const { detail } = await auctionAuctionPreview({ ...priced, pid, bid_uniq_key, apply_bundle: false })
   const made = await auctionAuctionBid({ ...form, pid, bid_uniq_key, apply_bundle: false })
-  expect(pay(made?.order_sn)).toBe(detail?.pay_amount)
+  if (isPaid) expect(pay(made?.order_sn)).toBe(detail?.pay_amount)
   return ordersOf(shopper).find(made?.order_sn)
 }
 
@@ -233,6 +233,17 @@ test('whoever bids most wins, pays just more than the others, and has an order',
   // Five days later nobody else has bid on the goods that the shopper leads.
   market.ahead += 5 * day
   expect(await shown()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })
+})
+
+test('a bid that takes the place of an unpaid one gets its coupon and its part of the balance', async () => {
+  const item = auctionWith((item, { price, step, bids }) => bids > 3 && price + step * 4 < item.price)
+  const { price, step } = auctionAt(item)
+  balanceOf(shopper).add(150, '余额充值')
+  for (const coupon of coupons.filter(({ id }) => id === '1003')) giveCoupon(shopper, coupon)
+  const before = await bid(item, price + step, false)
+  const order = await bid(item, price + step * 2)
+  expect([before.stage, order.coupons, order.due.balance]).toEqual(['cancelled', before.coupons, 150])
+  expect(order.coupons).toHaveLength(1)
 })
 
 test('whoever is outbid has the money back, may bid again, and loses at the end', async () => {

@@ -7,6 +7,7 @@ import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
+import type { Bid } from './bids.ts'
 import { buy, callOffServices, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
 import { isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
@@ -27,7 +28,11 @@ export class Orders extends OrdersInTime {
   private count = 0
 
   /** What a purchase would cost now. */
-  quote = (bought: Bought[], choices: Choices = {}) => quoteFor(this.shopper, bought, { ...choices, isFirst: !this.hasPaid })
+  quote = (bought: Bought[], choices: Choices = {}, bid?: Bid) =>
+    quoteFor(this.shopper, bought, { ...choices, isFirst: !this.hasPaid, replaced: this.unpaidBidsLike(bid) })
+
+  /** A new bid calls off the shopper's unpaid bids on the same goods. */
+  private unpaidBidsLike = (bid?: Bid) => (bid ? this.bidsOn(bid.goods).filter(({ stage }) => stage === 'unpaid') : [])
 
   /** Puts a new order before all others. Its number begins with what kind of order it is. */
   add(kind: string, order: Omit<Order, 'id' | 'sn' | 'steps' | 'since' | 'items'>, items: (id: string) => OrderItem[]) {
@@ -40,9 +45,7 @@ export class Orders extends OrdersInTime {
 
   /** Keeps the goods for the shopper until the order is paid or expires. */
   place({ bought, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...wanted }: Wanted): Order {
-    // A new bid calls off the shopper's unpaid bids on the same goods.
-    const earlier = wanted.bid ? this.bidsOn(wanted.bid.goods) : []
-    for (const order of earlier) if (order.stage === 'unpaid') this.cancel(order)
+    for (const order of this.unpaidBidsLike(wanted.bid)) this.cancel(order)
     const payable = {
       coupons: [coupon, speedCoupon].filter((one) => one !== undefined),
       due: { paid: bill.total - balance, balance, points: 0 },

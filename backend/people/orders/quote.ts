@@ -1,3 +1,4 @@
+import { sum } from '../../catalogue/lists.ts'
 import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../catalogue/prices/bill.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
@@ -5,6 +6,7 @@ import { balanceOf } from '../balance.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import { couponsFor, type KeptCoupon } from '../rewards/coupons.ts'
 import { feeShareOf } from '../rewards/membership.ts'
+import type { Payable } from './money.ts'
 
 export interface Choices {
   /** One of the shopper's own. Without one the best is taken. */
@@ -15,6 +17,8 @@ export interface Choices {
   isJoined?: boolean
   /** Nothing was ordered before. */
   isFirst?: boolean
+  /** Unpaid bids that the purchase takes the place of. What they hold is free for it. */
+  replaced?: Payable[]
 }
 
 /** What a purchase costs a shopper, and what there is to choose. Amounts are in yen. */
@@ -31,6 +35,8 @@ export interface Quote {
   deductible: number
   canDeduct: number
   balance: number
+  /** All that lies on the balance. */
+  laidUp: number
 }
 
 /**
@@ -48,16 +54,21 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
 
 /** Shown before an order is made, and charged when it is. */
 export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
-  const { couponId, usesCoupon, usesBalance, isJoined, isFirst } = choices
+  const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
   const servicesShare = isFirst ? firstOrderShare : 1
   const bought = asBoughtBy(shopper, wanted).map((each) => ({ ...each, servicesShare }))
-  const { fitting, others } = couponsFor(shopper, (one) => savedBy(one.coupon, bought))
+  const { fitting, others } = couponsFor(
+    shopper,
+    (one) => savedBy(one.coupon, bought),
+    replaced.flatMap(({ coupons }) => coupons),
+  )
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
   const bill = billOf(bought, { coupon: coupon?.coupon, isJoined })
   const { shipping, handling, fee, services, saved, total } = bill
   const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
   const deductible = Math.min(shipping + handling + feeLeft + services, total)
-  const canDeduct = Math.min(deductible, balanceOf(shopper).total)
+  const laidUp = balanceOf(shopper).total + sum(replaced.map(({ due }) => due.balance))
+  const canDeduct = Math.min(deductible, laidUp)
   return {
     bought,
     bill,
@@ -68,5 +79,6 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
     deductible,
     canDeduct,
     balance: usesBalance ? canDeduct : 0,
+    laidUp,
   }
 }

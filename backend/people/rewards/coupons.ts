@@ -27,9 +27,12 @@ export const stateOf = (one: KeptCoupon) => (one.usedFor ? 'used' : now() < ends
 export const canUse = (one: KeptCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
-/** What a shopper can use now: the coupons that take something off a bill, the best first, and the others. */
-export function couponsFor(shopper: Shopper, savedBy: (one: KeptCoupon) => number) {
-  const usable = usableCoupons(shopper).map((one) => ({ one, saved: savedBy(one) }))
+/** What a shopper can use now, some that come `back` among them: the coupons that take something off a bill, the best first, and the others. */
+export function couponsFor(shopper: Shopper, savedBy: (one: KeptCoupon) => number, back: KeptCoupon[] = []) {
+  const isUsable = (one: KeptCoupon) => canUse(back.includes(one) ? { ...one, usedFor: undefined } : one)
+  const usable = couponsOf(shopper)
+    .filter(isUsable)
+    .map((one) => ({ one, saved: savedBy(one) }))
   const fitting = usable.filter(({ saved }) => saved).sort((a, b) => b.saved - a.saved)
   const others = usable.filter(({ saved }) => !saved)
   return { fitting: fitting.map(({ one }) => one), others: others.map(({ one }) => one) }

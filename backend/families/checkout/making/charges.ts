@@ -65,8 +65,7 @@ const balanceNotes = `<ul>
 
 /** What the balance can do for an order. */
 export function balanceRecord(
-  { bill, feeLeft, deductible, canDeduct, balance }: Quote,
-  total: number,
+  { bill, feeLeft, deductible, canDeduct, balance, laidUp }: Quote,
   isUsed: boolean,
 ): Sent<BalanceDeduction> {
   const fees = [
@@ -76,7 +75,7 @@ export function balanceRecord(
     ['增值服务费', bill.services],
   ] as const
   return {
-    total_amount: total,
+    total_amount: laidUp,
     can_deduct_jp: balance || canDeduct,
     show_user_balance: true,
     use_balance_deduct: isUsed,

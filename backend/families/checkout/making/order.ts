@@ -18,12 +18,12 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
   isJoined: isYes(purchase_together),
 })
 
-function quoteFor(shopper: Shopper, { bought }: Purchase, fields: Fields) {
+function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: Fields) {
   const gone = bought.find(({ goods }) => absenceOf(goods))?.goods
   if (gone) throw new Refusal(4101, `“${gone.nameZh}”${absenceOf(gone)}`)
   const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
   if (short) throw new Refusal(4101, `“${short.nameZh}”仅剩${short.stock}件，请修改数量`)
-  return ordersOf(shopper).quote(bought, choicesIn(fields))
+  return ordersOf(shopper).quote(bought, choicesIn(fields), bid)
 }
 
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quote) =>

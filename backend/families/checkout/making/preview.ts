@@ -8,7 +8,6 @@ import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
 import { isVerified } from '../../../people/account/identities.ts'
-import { balanceOf } from '../../../people/balance.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
@@ -68,7 +67,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       goods_count: sum(bought.map(({ count }) => count)),
       together_show: joinable.length,
       together_detail: joinable.length ? togetherRecord(quote) : undefined,
-      user_balance_info: balanceRecord(quote, balanceOf(shopper).total, usesBalance),
+      user_balance_info: balanceRecord(quote, usesBalance),
     },
     shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
     goods_list: bought.map((each, place) => goodsLine(each, { id: ids?.[place] ?? '', pay_src: source })),
