@@ -68,7 +68,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     old_price_jp: yenText(usedPrice),
     old_price_rmb: yuanText(usedPrice),
     discount: share ? (share * 10).toFixed(1).replace('.0', '') : undefined,
-    super_deal: Boolean(share && share < 0.6),
+    super_deal: Number(Boolean(share && share < 0.6)),
     is_pre_sale: Boolean(goods.presaleTime),
     have_stock: Number(goods.stock > 0),
     status: Number(goods.stock === 0),

@@ -1,5 +1,6 @@
 import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import {
+  isSet,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
@@ -201,7 +202,7 @@ const goodsFields = record({
   is_collect: jsonToFlag,
   can_send_ask: jsonToFlag,
   enable_bundle: jsonToFlag,
-  sunshine_enable: jsonToFlag,
+  sunshine_enable: isSet,
   bottom_ad: orEmpty(listOf(record({ img: jsonToString, action: jsonToString }))),
   top: orNone(record({ seq: jsonToString, name: jsonToString })),
 

@@ -14,6 +14,6 @@ test('a goods is read through whatever came in the place of its parts', () => {
     'x',
   ])
   expect(others).toEqual([])
-  expect(goods).toMatchObject({ pid: '12', price_jp: '1200', super_deal: true, tags: [], auction: undefined })
+  expect(goods).toMatchObject({ pid: '12', price_jp: '1200', super_deal: 1, tags: [], auction: undefined })
   expect(goods?.tags_v2.map(({ text, button }) => [text, button])).toEqual([['包邮', []]])
 })

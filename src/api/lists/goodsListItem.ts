@@ -1,4 +1,5 @@
 import {
+  isSet,
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
@@ -80,7 +81,8 @@ export const goodsListItemFields = {
   org_img: jsonToString,
   org_seller_id: jsonToString,
   discount: jsonToString,
-  super_deal: jsonToFlag,
+  /** 1 is a sale. Any number above 0 is a super deal of a site that sells new and used goods. */
+  super_deal: jsonToInt,
   is_pre_sale: jsonToFlag,
   price_jp: jsonToString,
   price_rmb: jsonToString,
@@ -103,7 +105,7 @@ export const goodsListItemFields = {
   jump_rel_shop_action: jsonToString,
   auction: orNone(goodsAuctionInfo),
   buy_model: jsonToInt,
-  sunshine_enable: jsonToFlag,
+  sunshine_enable: isSet,
   /** 1 says that its seller has sold it. */
   status: jsonToInt,
   stock_validate_msg: jsonToString,

@@ -1,4 +1,15 @@
-import { jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
+import {
+  isSet,
+  jsonToBool,
+  jsonToFlag,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  orEmpty,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { orderGoodsLines } from './orderGoods'
 import { readOrderStatus } from './status'
 
@@ -35,7 +46,7 @@ export const orderListItem = record({
   can_share_order: jsonToFlag,
   can_priority_purchase: jsonToBool,
   /** Photos can still be added. */
-  enable_buy_value_add_pic: jsonToFlag,
+  enable_buy_value_add_pic: isSet,
   large_confirm_purchase: jsonToFlag,
   declare_delay_status: jsonToInt,
   need_customs_info: jsonToBool,

@@ -1,5 +1,5 @@
 import { shippingAddress } from '../account/address'
-import { jsonToFlag, jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { isSet, jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
@@ -8,7 +8,7 @@ export const combineOrderList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
   /** Something in them breaks easily. */
-  has_fragile: jsonToFlag,
+  has_fragile: isSet,
   pay_amount_jp: jsonToString,
   pay_amount_rmb: jsonToString,
   combine_service_fee_jp: jsonToString,

@@ -3,6 +3,7 @@ import { parseReply } from './parseReply'
 import {
   emptyUnlessSent,
   ifSent,
+  isSet,
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
@@ -28,6 +29,7 @@ test.each([
   [jsonToIntOrNone, ['1.5', '', []], [undefined, undefined, undefined]],
   [jsonToBool, [true, 1, 'true', 'TRUE', 2, null], [true, true, true, false, false, false]],
   [jsonToFlag, [1, '1', true, 0, 2, null], [true, true, true, false, false, false]],
+  [isSet, [1, '2', 0, null], [true, true, false, false]],
   [jsonToDouble, [3, '2.5', 'x', Number.NaN], [3, 2.5, 0, 0]],
   [jsonToStringList, [{ a: 1, b: 'x' }, 'abc', [null], 4], [['1', 'x'], ['abc'], ['null'], []]],
   [jsonToIntList, [[1, '2', 'x'], 'x'], [[1, 2, 0], []]],

@@ -1,6 +1,7 @@
 import { parseHexColor } from '../road/color'
 import { fetchListFromApiLink } from '../road/linkedList'
 import {
+  isSet,
   itemsAsSent,
   jsonToBool,
   jsonToInt,
@@ -58,8 +59,6 @@ const fieldType: Reader<SearchFilterFieldType> = (json) => {
   if (!type) throw new TypeError('Unknown filter type')
   return type
 }
-
-const isSet: Reader<boolean> = (json) => jsonToInt(json) >= 1
 
 const searchFilterField = record({
   type: fieldType,

@@ -45,8 +45,8 @@ export default {
   GoodsCard: (
     <Two>
       <GoodsCard goods={{ ...camera, discount: '8.5' }} />
-      <GoodsCard goods={{ ...bear, super_deal: true }} />
-      <GoodsCard goods={{ ...camera, site_id: '1', super_deal: true }} />
+      <GoodsCard goods={{ ...bear, super_deal: 1 }} />
+      <GoodsCard goods={{ ...camera, site_id: '1', super_deal: 1 }} />
       <GoodsCard goods={{ ...bear, site_id: '1', is_pre_sale: true }} />
     </Two>
   ),

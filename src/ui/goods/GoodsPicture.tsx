@@ -54,7 +54,7 @@ const Veil = ({ children }: { children: ReactNode }) => (
 function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
   const ribbon = ribbonOf(goods.auction)
-  const isSuperDeal = goods.super_deal && (dealsAt !== 'price' || sellsNewAndUsed(goods))
+  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt !== 'price' || sellsNewAndUsed(goods))
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
   const mark = ribbon ?? (deal && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)
   return (

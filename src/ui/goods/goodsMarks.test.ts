@@ -3,9 +3,10 @@ import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { dealOf, ribbonOf } from './goodsMarks'
 
 test.each([
-  ['8.5', true, '8.5折'],
-  ['0', true, 'SALE'],
-  ['待定', false, ''],
+  ['8.5', 1, '8.5折'],
+  ['0', 1, 'SALE'],
+  ['0', 2, ''],
+  ['待定', 0, ''],
   [undefined, undefined, ''],
 ])('a discount of %s and super deal %s', (discount, super_deal, deal) => {
   expect(dealOf({ discount, super_deal })).toBe(deal)

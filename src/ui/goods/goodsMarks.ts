@@ -15,7 +15,7 @@ export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 
 /** The bargain that stands beside a price. */
-export const dealOf = (goods: ShownGoods) => discountOf(goods) || (goods.super_deal ? 'SALE' : '')
+export const dealOf = (goods: ShownGoods) => discountOf(goods) || (goods.super_deal === 1 ? 'SALE' : '')
 
 /** The most pressing thing to say about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
