@@ -49,7 +49,8 @@ export class PictureResults {
     if (!picture.key) await picture.send()
     picture.remember()
     let page = await this.ask()
-    if (page.verdict === 'unknown' && !picture.isFresh) {
+    // A back end that has forgotten the picture finds nothing, whatever it says of it.
+    if (!page.list.length && page.verdict !== 'improper' && !picture.isFresh) {
       await picture.send()
       picture.remember()
       page = await this.ask()
