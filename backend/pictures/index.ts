@@ -30,7 +30,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `face` fills the picture, as in an avatar
  * - `icon-1f4f8`: an emoji as it is
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
- * - `banner-tea`, `banner-tea-line`, `banner-tea-slim` and `banner-tea-strip`: a headline with things around it
+ * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things around it
  * - `hero-tea`: a banner as a card; `tile-camera`: a way in half as wide as the page; `step-1`
  *   to `step-3`: how buying works; `sale-heading`: behind a countdown
  * - `poster-welcome`: a pop-up that fills the screen's middle

@@ -3,7 +3,7 @@ import type { Goods } from '../catalogue/goods.ts'
 import { isWelcome } from '../catalogue/here.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import { showsKnife } from '../catalogue/making/photos.ts'
-import { foundRecord } from '../catalogue/search/foundRecord.ts'
+import { foundPage } from '../catalogue/search/foundRecord.ts'
 import { suggestionsFor } from '../catalogue/search/suggestions.ts'
 import { Refusal } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
@@ -53,10 +53,10 @@ export const connected: Connected = ({ say, market }) => {
   const tell = (result: object) => say('result', JSON.stringify(result))
   const found = searchesOf(market)
 
-  const tellPage = (id: string, page: number) => {
+  const tellPage = (id: string, page: number, words = '') => {
     // Later pages leave out what the shopper has blocked since the first one.
     const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isWelcome(item))
-    tell({ code: done, seq: page, data: list.map((item) => foundRecord(item)) })
+    tell({ code: done, seq: page, data: foundPage(list, words, page) })
   }
 
   return {
@@ -68,7 +68,7 @@ export const connected: Connected = ({ say, market }) => {
         const id = `search-${found.size + 1}`
         found.set(id, goods)
         tell({ code: understood, id, name_jp: translated })
-        tellPage(id, 1)
+        tellPage(id, 1, query)
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
         tell({ code: refused, msg: '' })

@@ -3,6 +3,7 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../../family.ts'
 import type { Goods } from '../goods.ts'
 import { branchesLink, goodsRecord } from '../records.ts'
+import { withAdvert } from './adverts.ts'
 import { othersWith } from './search.ts'
 
 /** Several branches of 骏河屋 may have the same new article: lists lead to all of them. */
@@ -16,3 +17,9 @@ export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecor
   ...goodsRecord(goods, options),
   jump_rel_shop_action: hasBranches(goods) ? branchesLink(goods) : undefined,
 })
+
+/** A page of what was searched for with these words. */
+export function foundPage(goods: Goods[], words: string, page = 1) {
+  const found = goods.map((item) => foundRecord(item))
+  return page === 1 ? withAdvert(found, words) : found
+}

@@ -6,7 +6,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { fashionLabels } from '../../catalogue/making/brands.ts'
 import { privateMarks, shopMarks } from '../../catalogue/making/wording.ts'
 import { findCoupon } from '../../catalogue/prices/coupons.ts'
-import { foundRecord } from '../../catalogue/search/foundRecord.ts'
+import { foundPage } from '../../catalogue/search/foundRecord.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
@@ -82,7 +82,7 @@ export const search: Family = {
     const { goods, translated } = searchFor(asked)
     const { list, hasMore } = pageOf(goods, page)
     return {
-      list: list.map((item) => foundRecord(item)),
+      list: foundPage(list, keyword, Number(page)),
       next_page: hasMore,
       translate: translated,
       popup: popupFor(keyword, visitor),
@@ -98,7 +98,7 @@ export const search: Family = {
       return JSON.stringify({
         code: 0,
         msg: '',
-        data: pageOf(goods, page).list.map((item) => foundRecord(item)),
+        data: foundPage(pageOf(goods, page).list, query, page),
         translate: translated,
       })
     } catch (error) {

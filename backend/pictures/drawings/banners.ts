@@ -108,10 +108,11 @@ const banners: Record<string, Banner> = {
 /** How high the shapes of banners are. All are 750 wide. A `line` shows so small that it has a headline only. */
 const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
 
-/** A wide picture with a headline. */
+/** A picture with a headline: a wide one, or one as `tall` as the card of a goods. */
 export function drawBanner(name: string, shape = ''): string | undefined {
   const banner = banners[name]
   if (!banner) return undefined
+  if (shape === 'tall') return drawTall(banner)
   const height = heights[shape] ?? 320
   const slim = height < 300
   const middle = height / 2
@@ -135,6 +136,22 @@ export function drawBanner(name: string, shape = ''): string | undefined {
     ${banner.weather ? weather(banner.weather, height) : ''}
     ${image(left, 408, middle, size * 0.52, -12)}${image(right, 640, middle - size * 0.1, size * 0.46, 14)}${image(large, 560 - size / 2, middle - size / 2 - 6, size, 0)}
     ${words}</svg>`
+}
+
+/** Cards differ in height: what is at the edges may be cut off. It says that it is an advert. */
+function drawTall({ title, line, colours: [from, to, ink], things }: Banner) {
+  const [large = '', left = '', right = ''] = things.map(asset)
+  const image = (href: string, x: number, y: number, side: number) =>
+    `<image href="${href}" x="${x - side / 2}" y="${y - side / 2}" width="${side}" height="${side}"/>`
+  const write = (text: string, y: number, size: number, weight: number) =>
+    `<text x="300" y="${y}" text-anchor="middle" ${font} font-weight="${weight}" font-size="${size}" fill="${ink}">${text}</text>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 900" width="600" height="900" preserveAspectRatio="xMidYMid slice">
+    <linearGradient id="g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
+    <path d="M0 0h600v900H0z" fill="url(#g)"/>
+    <circle cx="300" cy="530" r="260" fill="#fff" opacity=".16"/><circle cx="300" cy="530" r="190" fill="#fff" opacity=".16"/>
+    ${write(title, 160, 66, 800)}${write(line, 222, 34, 500)}
+    ${image(left, 160, 690, 150)}${image(right, 450, 680, 130)}${image(large, 300, 500, 300)}
+    ${write('广告', 840, 30, 500)}</svg>`
 }
 
 function weather(kind: NonNullable<Banner['weather']>, height: number) {

@@ -26,8 +26,10 @@ export const FoundGoods = observer(function FoundGoods({ goods, siteId, scene, o
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods, scene))
   if (goods.type === 'ad')
     return (
-      <button className="overflow-hidden rounded-9 active:opacity-80" aria-label="广告" onClick={open}>
-        <RetryNetworkImage imageUrl={goods.pimg} siteKey={goods.site_id} className="size-full object-cover" />
+      <button className="relative overflow-hidden rounded-12 shadow-soft active:opacity-80" aria-label="广告" onClick={open}>
+        {/* As high as the cards beside it, or about so where there are none. */}
+        <span className="block aspect-2/3" />
+        <RetryNetworkImage imageUrl={goods.pimg} siteKey={goods.site_id} className="absolute inset-0 size-full object-cover" />
       </button>
     )
   return (

@@ -101,6 +101,13 @@ describe.each([
     expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
   })
 
+  test('shows one advert among the goods of some words, however far it goes', async () => {
+    const adverts = ({ results }: SearchSession) => results?.list.items.filter(({ type }) => type === 'ad').length
+    const session = await found('抹茶')
+    await session.results?.list.more()
+    expect([adverts(session), adverts(await found('相机'))]).toEqual([1, 0])
+  })
+
   test('is told why a word finds nothing', async () => {
     const session = await found('象牙')
     expect(session.results?.refusal).toBe('sensitive')

@@ -1,0 +1,25 @@
+import type { SearchResultItem } from '../../../src/api/search/goods.ts'
+import type { Sent } from '../../family.ts'
+
+/** Pages of the service that go with what is searched for. */
+const adverts = [
+  { page: 'tea', words: ['茶', '抹茶', '铁壶'] },
+  { page: 'newyear', words: ['福袋', '日历'] },
+]
+
+/** So many goods come before an advert: it shows once one scrolls. */
+const goodsBefore = 5
+
+/** The first page of what was found, with an advert among the goods if one goes with the words. */
+export function withAdvert(found: Sent<SearchResultItem>[], searched: string) {
+  const advert = adverts.find(({ words }) => words.some((word) => searched.includes(word)))
+  if (!advert || found.length <= goodsBefore) return found
+  const { page } = advert
+  const record = {
+    id: `advert-${page}`,
+    type: 'ad',
+    pimg: `/picture/banner-${page}-tall.svg`,
+    action: `vo://mall/card?page_id=${page}`,
+  }
+  return found.toSpliced(goodsBefore, 0, record)
+}
