@@ -1,3 +1,4 @@
+import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 
@@ -39,4 +40,35 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(row(book?.nameZh)).toHaveCount(0)
   await expect(row(camera?.nameZh)).toBeVisible()
+})
+
+const lastPiece = onSale.find(({ auction, stock, price, siteId }) => !auction && stock === 1 && price < 9000 && siteId === '3')
+
+test('the page of a goods knows what was done on the pages that it led to', async ({ app, page }) => {
+  await app.startSignedIn('13800001110')
+  await app.open(`vo://mall/goods_detail?pid=${lastPiece?.pid}`)
+  await app.button('加入购物袋').click()
+  await app.button('确认选择').click()
+  await expect(page.getByText('成功加入购物袋')).toBeVisible()
+  await app.button(/^购物袋/).click()
+  await app.button('结算').click()
+  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.button('提交订单').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await app.button('返回').click()
+  await app.button('返回').click()
+  await expect(page.getByText('当前商品无货')).toBeVisible()
+
+  await app.open(`vo://mall/goods_detail?pid=${sampleNamed('限账户余额').pid}`)
+  await app.button('去充值').click()
+  await page.getByRole('button', { name: '充值', exact: true }).click()
+  await page.getByLabel('充值金额').fill('20000')
+  await page.getByText('已阅读并同意').click()
+  await app.button('立即充值').click()
+  await app.button('确定').click()
+  await app.button('立即支付').click()
+  await expect(page.getByText('+20,000日元')).toBeVisible()
+  await page.goBack()
+  await expect(app.button('立即购买')).toBeVisible()
 })

@@ -19,7 +19,7 @@ const freightCollect =
 /** Goods that can be looked at, but not bought, or not by everybody. */
 export const restricted: Sample[] = [
   { name: '限会员等级', fits: onSite(siteIds.amazon), detail: forMembers(12, 0) },
-  { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 900_000) },
+  { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 20_000) },
   { name: '会员可直接购买', fits: onSite(siteIds.amazon), detail: forMembers(0, 0) },
   { name: '暂不支持购买', fits: onSite(siteIds.rakuma), detail: () => ({ cat_check: { status: 2, type: 1 } }) },
   {
