@@ -147,6 +147,7 @@ export function statusOf(order: Order): OrderStatus | undefined {
 
 /** What the shopper reads of where an order is. */
 export function statusText(order: Order) {
+  if (order.within && !order.items.some(countOf)) return '已弃件'
   const { hold, stage, ending } = outermost(order)
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }

@@ -19,6 +19,7 @@ import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
@@ -62,6 +63,7 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: O
             {goods.map((each, place) => (
               <Goods key={place} goods={each} isOpen={isOpen} scene={scene} />
             ))}
+            {!goods.length && <EmptyStateView text="这个包裹没有需要申报的商品" />}
           </>
         )}
       </LoadedView>

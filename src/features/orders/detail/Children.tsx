@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import { type ChildOrder, childOrder } from '~/api/orders/order'
+import { type ChildOrder, childOrder, type Order } from '~/api/orders/order'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
@@ -11,10 +11,10 @@ import { isInside } from '../kinds'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
 
 /** The orders that travel as one, or that an order was split into. None are known yet of an order that the list has just opened. */
-export const Children = ({ orders }: { orders: ChildOrder[] }) => (
+export const Children = ({ of: { child_order_list: orders, status_desc } }: { of: Order }) => (
   <Section className="">
     {orders.length ? (
-      orders.map((order) => <Child key={order.order_sn} order={order} />)
+      orders.map((order) => <Child key={order.order_sn} order={order} whole={status_desc} />)
     ) : (
       <Bones count={2}>
         <Child order={sample} />
@@ -23,14 +23,19 @@ export const Children = ({ orders }: { orders: ChildOrder[] }) => (
   </Section>
 )
 
+interface ChildProps {
+  order: ChildOrder
+  /** How far the whole order is. Where the child is elsewhere, it says so. */
+  whole?: string
+}
+
 /** One of the orders inside a merged or split order. One that travels by itself opens its whole page. */
-const Child = ({ order }: { order: ChildOrder }) => {
+const Child = ({ order, whole }: ChildProps) => {
   const { order_sn, status_desc, shop, order_price_jp, goods_list, goods_count } = order
-  const isWithin = isInside(order)
   return (
     <Tappable
       className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
-      onClick={() => (isWithin ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
+      onClick={() => (isInside(order) ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
     >
       <header className="flex items-center gap-4">
         <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
@@ -38,7 +43,7 @@ const Child = ({ order }: { order: ChildOrder }) => {
             <OwnTap when className="truncate font-semibold text-16">
               {shop?.name || order_sn}
             </OwnTap>
-            {!isWithin && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}
+            {status_desc !== whole && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}
           </p>
           <span className="text-13 tabular-nums">
             <small className="text-12 text-slate">订单总额：</small>

@@ -122,7 +122,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = async () => {} }: StartP
         )}
       </Section>
       {hasChildren(order) ? (
-        (isComing || order.child_order_list.length > 0) && <Children orders={order.child_order_list} />
+        (isComing || order.child_order_list.length > 0) && <Children of={order} />
       ) : (
         <OrderGoodsList order={order} showsLosses showsGoodsPrice onServices={(line) => addServices(order_sn, line)} />
       )}
