@@ -29,7 +29,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - photos: the codes of one or two emojis, each with a colour if it wants one, then the ground, the number of the view and the
  *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `face` fills the picture, as in an avatar
  * - `icon-1f4f8`: an emoji as it is
- * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
+ * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site; `site-request-badge`: of what is bought on request
  * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things around it
  * - `hero-tea`: a banner as a card; `tile-camera`: a way in half as wide as the page; `step-1`
  *   to `step-3`: how buying works; `sale-heading`: behind a countdown
@@ -93,8 +93,11 @@ const drawings = new Map<string, (name: string, part: string, more?: string) => 
   ['vip', (name, band) => drawMembership(name, Number(band))],
 ])
 
+/** Marks what is bought only on request, whoever sells it. */
+const onRequest = { letters: '代', color: '#7700d9', ink: '#fff', cnName: '悦拾购' }
+
 function siteMark(id: string, form: string) {
-  const site = findSite(id)
+  const site = id === 'request' ? onRequest : findSite(id)
   if (!site) return undefined
   const mark = { letters: site.letters, colour: site.color, ink: site.ink }
   switch (form) {

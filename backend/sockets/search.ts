@@ -43,7 +43,13 @@ interface PictureSearch {
 }
 
 /** What a picture search finds of an article at a shop from which the service buys only on request. */
-const exactGoods = ({ picture, name, link }: ShopOffer) => ({ image: `${picture}?w=400`, title: name, url: link, id: link })
+const exactGoods = ({ picture, name, link }: ShopOffer) => ({
+  image: `${picture}?w=400`,
+  title: name,
+  url: link,
+  id: link,
+  icon: '/picture/site-request-badge.svg',
+})
 
 /** What each search found. After a break it goes on over another connection. */
 const searchesOf = remembered((_: Market) => new Map<string, Goods[]>())
