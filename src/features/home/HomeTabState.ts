@@ -30,7 +30,7 @@ export class HomeTabState {
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void pageStands().then(this.openFeeds),
     )
-    // The cards differ from user to user, the feeds don't. Who signs out without a connection gets the new cards once it is back.
+    // The cards differ from user to user. Who signs out without a connection gets the new ones once it is back.
     reaction(
       () => userStore.currentUserId,
       () => when(() => !connection.isLost, this.cards.refresh),
