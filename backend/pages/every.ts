@@ -63,7 +63,7 @@ const opening: CardData[] = [
 
 const goodsCards = (): CardData[] => [
   heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
-  { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsOf('相机摄影', 8) },
+  { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsWhere(({ priceBefore }) => Boolean(priceBefore), 8) },
   heading('新品与二手'),
   {
     type: 'goods_n',
