@@ -1,9 +1,10 @@
+import { telling } from '../road/changes'
 import { jsonToFlag, jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
 import { get, nothing, type Params, post } from '../road/request'
 
 const setBlocked = (thing: 'Goods' | 'Seller') => {
-  const block = post<Params, void>(`/UserSearchBlock/block${thing}`, nothing)
-  const unblock = post<Params, void>(`/UserSearchBlock/unblock${thing}`, nothing)
+  const block = telling('block', post<Params, void>(`/UserSearchBlock/block${thing}`, nothing))
+  const unblock = telling('block', post<Params, void>(`/UserSearchBlock/unblock${thing}`, nothing))
   return (blocked: boolean, about: Params) => (blocked ? block : unblock)({ page: blocked ? 1 : 0, ...about })
 }
 const setGoodsBlocked = setBlocked('Goods')

@@ -14,6 +14,8 @@ const changes = [
   'coupon',
   /** The user has written to the seller of a goods, whichever it was. */
   'message',
+  /** The user has blocked goods or a seller, or let them back in. */
+  'block',
 ] as const
 export type Changes = Record<(typeof changes)[number], string[]>
 
@@ -28,6 +30,8 @@ export interface AppEvents extends Changes {
   paymentReturn: { mayBePaid: boolean }
   /** What all goods have in common that the user doesn't want to see any more. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
+  /** The user has taken that back. */
+  unblocked: AppEvents['blocked']
 }
 type EventBusType = keyof AppEvents
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { memo, useEffect, useState } from 'react'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import { CardView } from './CardList'
 import { type CardPage, firstScreen } from './CardPage'
 import type { Card } from './card'
@@ -18,6 +19,8 @@ export const PageCards = observer(function PageCards({ page, target }: PageCards
     if (target) made.beginAt(target)
     return made
   })
+  // The back end picks the goods of a card, and leaves out what the user has blocked.
+  useEvents('block', page.refresh)
   const drawn = useGrowing(page.cards.length)
   const keyOf = keys()
   const opening = page.cards.findIndex(page.tabs.isAwaiting)

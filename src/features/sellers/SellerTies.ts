@@ -67,7 +67,7 @@ export class SellerTies {
       })
       this.isBlocked = !wasBlocked
       showToastMessage(wasBlocked ? '已解除屏蔽' : '已屏蔽该卖家')
-      if (this.isBlocked) appEvents.publish('blocked', { org_seller_id, site_id })
+      appEvents.publish(wasBlocked ? 'unblocked' : 'blocked', { org_seller_id, site_id })
     })
   })
 }

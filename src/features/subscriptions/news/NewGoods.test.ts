@@ -56,7 +56,6 @@ test('goods that are blocked elsewhere leave the list', async () => {
   const [first] = news.unseen.days.value?.[0]?.goods ?? []
   const { pid = '', site_id = '' } = first ?? {}
   await userSearchBlockSetGoodsBlocked(true, { pid, site_id, pname: '', pimg: '', have_stock: 1, price_jp: '' })
-  appEvents.publish('blocked', { pid, site_id })
   await when(() => !ids(news.unseen).includes(first?.id ?? ''))
   news.dispose()
 })

@@ -94,8 +94,8 @@ export class NewGoods {
   constructor() {
     makeState(this)
     const stopFollowing = appEvents.subscribe('subscribeDetailList', this.subscriptions.refresh)
-    // Subscribed goods don't name their seller, so the lists are read anew when one was blocked.
-    const stopListening = appEvents.subscribe('blocked', () => {
+    // Subscribed goods don't name their seller, so the lists are read anew when one was blocked or let back in.
+    const stopListening = appEvents.subscribe('block', () => {
       for (const { days } of [this.unseen, this.seen]) void days.refresh()
     })
     this.dispose = () => {

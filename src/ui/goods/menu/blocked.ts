@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { type AppEvents, appEvents } from '~/api/road/events'
 
@@ -5,9 +6,14 @@ type Goods = Partial<GoodsListItem>
 type Hide = (isBlocked: (goods: Goods) => boolean) => void
 
 /** All that was blocked since the start, and how much of it each list has heard of. */
-const blocked: AppEvents['blocked'][] = []
+const blocked: (AppEvents['blocked'] | undefined)[] = []
 const heard = new WeakMap<Hide, number>()
 appEvents.subscribe('blocked', (about) => void blocked.push(about))
+// Lists that were covered all the while keep what was blocked by mistake.
+appEvents.subscribe('unblocked', (about) => {
+  const place = blocked.findLastIndex((one) => one && compareStructural(one, about))
+  if (place >= 0) blocked[place] = undefined
+})
 
 /**
  * Tells a list what to take out when the user blocks a goods or a seller, wherever that happens: `onBlocked(list.remove)`. Answers how to
@@ -18,6 +24,7 @@ export function onBlocked(hide: Hide) {
     const news = blocked.slice(heard.get(hide) ?? blocked.length)
     heard.set(hide, blocked.length)
     for (const about of news) {
+      if (!about) continue
       const common = Object.entries(about) as [keyof typeof about, string][]
       hide((goods) => common.every(([name, value]) => goods[name] === value))
     }
