@@ -39,6 +39,11 @@ export class MoreGoods {
     if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 
+  /** Takes out of the strip what the user doesn't want to see any more. */
+  hide(isBlocked: (goods: RelatedGoods) => boolean) {
+    this.related = this.related?.filter((goods) => !isBlocked(goods))
+  }
+
   private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, giveUp?: () => void) {
     const { pid } = this
     try {

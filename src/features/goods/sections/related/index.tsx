@@ -1,4 +1,6 @@
+import { useEffect } from 'react'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Head, Section } from '~/ui/layout/Section'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import type { SectionProps } from '../sections'
@@ -11,6 +13,8 @@ const sample = { pname: '两行文字那么长的商品名称', pimg: noPicture,
 
 /** What others looked at or bought along with the goods. */
 export default function Related({ goods, page }: SectionProps) {
+  const { hide } = page.more
+  useEffect(() => onBlocked(hide), [hide])
   return relatedLists(goods, page.more.related).map(({ title, goods: list }) => (
     <Section key={title} className="py-15">
       <Head title={title} className="px-15" />
