@@ -48,9 +48,15 @@ export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLa
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
-/** The weight of the goods alone. Merged ones leave their shops' boxes behind, since the warehouse packs them anew. */
-export const goodsWeight = ({ isMerged, pieces, grams }: Cargo) =>
-  isMerged ? sum(pieces.map((piece) => piece.grams * piece.count)) : grams
+/**
+ * What the goods weigh, and what packing adds to that. Merged ones leave their shops' boxes behind, since the warehouse packs them anew.
+ * Once a parcel is packed, it has been weighed with all that is in it.
+ */
+export function weightsIn({ isMerged, pieces, grams, packed }: Cargo) {
+  if (packed) return { goods: packed.grams, packing: 0 }
+  const goods = isMerged ? sum(pieces.map((piece) => piece.grams * piece.count)) : grams
+  return { goods, packing: grams - goods }
+}
 
 /** What the way home is paid for: the scale or the room that it takes, whichever is more. */
 export const countedWeight = (cargo: Cargo, packing = 0) =>

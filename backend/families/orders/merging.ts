@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/orders/operations.ts'
 import type { CombinableOrder } from '../../../src/api/orders/order.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
-import { goodsWeight } from '../../catalogue/freight/cargo.ts'
+import { weightsIn } from '../../catalogue/freight/cargo.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
@@ -51,7 +51,7 @@ export const merging: Family = {
     const [first = offered[0]] = chosen
     const address = addressNamed(user, user_address_id) ?? first?.address
     const cargo = cargoOfOrders(chosen)
-    const goods = goodsWeight(cargo)
+    const { goods, packing } = weightsIn(cargo)
     const objection = objectionToMerging(chosen)
     const price = sum(chosen.map(({ bill }) => bill.total))
     return {
@@ -69,7 +69,7 @@ export const merging: Family = {
       combine_service_fee_jp: String(cargo.isMerged ? mergingFee : 0),
       large_declare_fee_jp: declaringFee(cargo),
       goods_weight: String(goods),
-      package_weight: String(cargo.grams - goods),
+      package_weight: String(packing),
       address,
       // Why they can't go together is read before anybody tries.
       review: { status: Number(!objection), reason: objection?.message },

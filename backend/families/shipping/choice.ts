@@ -1,6 +1,6 @@
 import type * as api from '../../../src/api/shipping/choice.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
-import { countedWeight, goodsPriceOf, goodsWeight } from '../../catalogue/freight/cargo.ts'
+import { countedWeight, goodsPriceOf, weightsIn } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
@@ -27,10 +27,10 @@ const methods = [
 /** What a parcel weighs, and how much room it takes where that counts more. */
 function weightsOf(order: Order): Sent<api.LogisticsChoice> {
   const cargo = cargoOfOrders([order])
-  const goods = goodsWeight(cargo)
+  const { goods, packing } = weightsIn(cargo)
   return {
     goods_weight: String(goods),
-    package_weight: String(cargo.grams - goods),
+    package_weight: String(packing),
     show_vol_weight: !cargo.packed && countedWeight(cargo) > cargo.grams,
     ...sizeRecord(cargo),
   }

@@ -1,6 +1,6 @@
 import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStatus } from '../../../../src/api/orders/status.ts'
-import { type Cargo, countedWeight, volumeOfCargo } from '../../../catalogue/freight/cargo.ts'
+import { type Cargo, countedWeight, volumeOfCargo, weightsIn } from '../../../catalogue/freight/cargo.ts'
 import { volumeWeight } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
@@ -102,11 +102,10 @@ function weightsOf(order: Order): Sent<OrderRecord> {
   if (!reachedAt(order, 'stored')) return {}
   const cargo = cargoOfOrders([order])
   const isLarge = order.items.some((item) => item.isLarge)
-  const { packed, grams } = order
+  const { goods, packing } = weightsIn(cargo)
   return {
-    // What was packed before its way home is paid has been weighed with all that is around it.
-    goods_weight: String(packed?.grams ?? grams),
-    package_weight: isMerged(order) && !packed ? String(cargo.grams - grams) : '0',
+    goods_weight: String(goods),
+    package_weight: String(packing),
     show_vol_weight: isLarge ? countedWeight(cargo) > cargo.grams : undefined,
     ...(isLarge && sizeRecord(cargo)),
   }
