@@ -6,7 +6,7 @@ import type {
 import type { orderGetValueAddServiceList, ServicePayment } from '../../../src/api/orders/operations.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Money } from '../../people/orders/money.ts'
@@ -55,7 +55,9 @@ export const warehouseServices: Family = {
     { user },
   ): Reply<typeof valueAddServiceOutgoingImageServicePreview> => {
     const order = ordersOf(user).loose(order_sn)
-    const yen = photosAtDeparture([order]) === 'free' ? 0 : photosFee
+    const known = photosAtDeparture([order])
+    if (known === 'paid') throw new Refusal(4408, '已申请出库返图')
+    const yen = known === 'free' ? 0 : photosFee
     return {
       ...offerFor(
         order,

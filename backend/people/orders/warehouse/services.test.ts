@@ -78,6 +78,7 @@ test('a parcel is photographed if one of its orders wanted that, and pays for it
   expect(await valueAddServiceGetOrderValueAddServiceList(asked)).toContainEqual(
     expect.objectContaining({ title: '出库返图', can_select: false, error_tips: '已申请出库返图' }),
   )
+  await expect(valueAddServiceOutgoingImageServicePreview(asked)).rejects.toThrow('已申请出库返图')
   const way = findWay('JP_EMS') as NonNullable<ReturnType<typeof findWay>>
   const merged = inMarket(market, () => {
     const merged = orders.combine([first, second])
