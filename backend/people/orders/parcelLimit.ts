@@ -41,14 +41,14 @@ function parcelsOf(items: OrderItem[]) {
 
 /**
  * The bills of the parcels that one seller's goods fill. Their way to the warehouse stays with the first of them; what a coupon saves is shared
- * out, so that nobody keeps all of it who gives up the goods that met its minimum.
+ * out, so that nobody keeps all of it who gives up the goods that met its minimum. What rounding leaves of it is for the order that was paid.
  */
 function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
   return parcels.map((items, place) => {
     const { goods, fee, services } = billOf(items.map(asOrdered))
     const way = place ? { shipping: 0, handling: 0 } : { shipping, handling }
-    const own = { goods, fee, services, ...way, saved: Math.round((whole.saved * goods) / whole.goods) }
+    const own = { goods, fee, services, ...way, saved: Math.floor((whole.saved * goods) / whole.goods) }
     return { items, bill: billOfParts((part) => own[part]) }
   })
 }
