@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
 import { FilterChoice } from './FilterChoice'
+import { readFilterValues } from './filterValues'
 
 /** Filters of a site whose back end lists at each link one branch more, named after the link. */
 async function offer(field: object) {
@@ -65,4 +66,33 @@ test('a range keeps its own other end until that is changed, too', async () => {
   expect(choice.values).toEqual({ price: '500,9000' })
   choice.chooseRange(first, '500,')
   expect(choice.tags.map(({ label }) => label)).toEqual(['500以上'])
+})
+
+test.each([
+  [
+    { price: '100,5000_1', brand: ['7_品牌_佳能', '8', {}] },
+    { price: '100,5000', brand: '7,8' },
+  ],
+  [{ 'filter[without]': 'ジャンク_故障', 'filter[price]': ',' }, { without: 'ジャンク_故障' }],
+])('filters %o are read as %o', (json, values) => {
+  expect(readFilterValues(json)).toEqual(values)
+})
+
+test('a tag of words says what they are for, and one of several options names them, too', async () => {
+  const { choice, first } = await offer({ type: 'input', name: 'without', label: '排除关键词' })
+  choice.set({ [first.name]: '故障' })
+  expect(choice.tags.map(({ label }) => label)).toEqual(['排除关键词：故障'])
+  const brands = {
+    type: 'select',
+    name: 'brand',
+    label: '品牌',
+    multiple: 1,
+    options: [
+      { value: 7, label: '佳能' },
+      { value: 8, label: '尼康' },
+    ],
+  }
+  const { choice: several, first: brand } = await offer(brands)
+  several.choose(brand, ['7', '8'])
+  expect(several.tags).toMatchObject([{ label: '已选2个品牌', options: ['佳能', '尼康'] }])
 })

@@ -84,10 +84,10 @@ const ChosenTags = observer(function ChosenTags({ refinement }: RefinementProps)
   return (
     <div className="flex items-center pb-10 text-13">
       <div className={`gap-8 ${strip}`}>
-        {filters.tags.map(({ label, names, isOfMany }) => {
+        {filters.tags.map(({ label, names, options }) => {
           const remove = () => narrow((choice) => choice.remove(names))
           return (
-            <Chip key={label} className="max-w-180" onClick={isOfMany ? () => openFilters(refinement) : remove} onRemove={remove}>
+            <Chip key={label} className="max-w-180" onClick={options ? () => openFilters(refinement) : remove} onRemove={remove}>
               {label}
             </Chip>
           )

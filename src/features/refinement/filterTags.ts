@@ -7,18 +7,20 @@ export interface FilterTag {
   names: string[]
   /** Chosen on the bar over the results. */
   isQuick?: boolean
-  /** The tag stands for several options. */
-  isOfMany?: boolean
+  /** The options that the tag stands for, if there are several. */
+  options?: string[]
 }
 
 /** What a field narrows the search to, or nothing. */
 export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag | undefined {
   const value = values[field.name]
   const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
-  return label
-    ? { label, names: namesOf(field), isOfMany: Boolean(field.options.length) && chosenIn(values, field).length > 1 }
-    : undefined
+  const isOfMany = field.options.length > 0 && chosenIn(values, field).length > 1
+  return label ? { label, names: namesOf(field), options: isOfMany ? chosenLabels(field, values) : undefined } : undefined
 }
+
+const chosenLabels = (field: SearchFilterField, values: FilterValues) =>
+  chosenIn(values, field).flatMap((one) => pathTo(field.options, one)?.at(-1)?.label || [])
 
 /** All filters that a field sets. */
 export const namesOf = ({ name, units }: SearchFilterField) => [name, ...(units ? [units.sub_name] : [])]
@@ -33,12 +35,12 @@ const wordsOf: Partial<Record<SearchFilterField['type'], Words>> = {
     return range && unit ? `${unit.sub_label} ${range}` : range
   },
   switch: ({ label }, value) => (value === '0' ? `${label}：否` : label),
-  input: (_, value) => value,
+  // The words alone don't say whether they are wanted or not.
+  input: ({ label }, value) => [label, value].filter(Boolean).join('：'),
 }
 
 function chosenOptions(field: SearchFilterField, value: string, values: FilterValues) {
-  const chosen = chosenIn(values, field)
-  const labels = chosen.flatMap((one) => pathTo(field.options, one)?.at(-1)?.label || [])
+  const labels = chosenLabels(field, values)
   if (!labels.length) return field.label || value
   return labels.length > 1 ? `已选${labels.length}个${field.label}` : (labels[0] ?? '')
 }

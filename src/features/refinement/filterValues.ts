@@ -5,16 +5,30 @@ import type { QuickFilter } from '~/api/search/quickFilters'
 /** What narrows a search: the names of the filters, and their values as requests carry them. */
 export type FilterValues = Record<string, string>
 
-/** Takes filters out of a link, where lists may stand, and a value may have its labels or its unit behind it: `100,5000_1`. */
+/**
+ * Takes filters out of a link, where lists may stand, and a value may have its labels or its unit behind it: `100,5000_1`. Names in
+ * brackets are those of a request, whose values are plain.
+ */
 export const readFilterValues = (json: Record<string, unknown> = {}): FilterValues =>
   withoutEmpty(
-    Object.fromEntries(Object.entries(json).map(([name, value]) => [name.match(/^filter\[(.+)\]$/)?.[1] ?? name, textIn(value)])),
+    Object.fromEntries(
+      Object.entries(json).map(([name, value]) => {
+        const requested = name.match(/^filter\[(.+)\]$/)?.[1]
+        return requested ? [requested, textIn(value)] : [name, textIn(value, plainValue)]
+      }),
+    ),
   )
 
+const plainValue = (text: string) => text.replace(/_.*$/s, '')
+
 /** A list keeps what can be read of it. No filter has an object for its value. */
-function textIn(value: unknown): string {
-  if (Array.isArray(value)) return value.map(textIn).filter(Boolean).join()
-  return value instanceof Object ? '' : jsonToString(value).replace(/_.*$/s, '')
+function textIn(value: unknown, read = (text: string) => text): string {
+  if (Array.isArray(value))
+    return value
+      .map((one) => textIn(one, read))
+      .filter(Boolean)
+      .join()
+  return value instanceof Object ? '' : read(jsonToString(value))
 }
 
 /** A lone comma is a range without ends. */

@@ -97,7 +97,7 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
 const SearchRows = observer(function SearchRows({ subscription: { site_id, params } }: { subscription: Subscription }) {
   const { query, translate, sort, filter } = params?.post ?? {}
   const refinement = usePageState(() => new Refinement(site_id, () => {}, { sort, filters: readFilterValues(filter) }))
-  const narrowedTo = refinement.filters.tags.map(({ label }) => label).join('、')
+  const narrowedTo = refinement.filters.tags.flatMap(({ label, options }) => (options?.length ? options : label)).join('、')
   return (
     <>
       <Row label="搜索关键词" value={query} />
