@@ -124,12 +124,22 @@ export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece o
 /** Sellers give a little, not much. */
 export const isTooLow = (bought: Bought) => priceOf(bought) < 0.85 * priceNow(bought.goods)
 
+/** What shops haven't got any more of all that was ordered at once, also if it is several orders by now. */
+function missingWith({ items, paidTogether }: Order) {
+  const ordered = paidTogether?.orders.flatMap((one) => one.items) ?? items
+  return bySeller(ordered).flatMap(([, some]) =>
+    new Set(some.map(({ goods }) => goods.pid)).size > 1 ? some.filter(isSoldOut) : [],
+  )
+}
+
 /** Buys from the sellers, and answers what the order comes to. What a shop hasn't got any more is paid back. */
 export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
-  const missing = bySeller(order.items).flatMap(([, items]) => (items.length > 1 ? items.filter(isSoldOut) : []))
-  if (!missing.length) return 'bought'
-  if (missing.length === order.items.length || order.options.whenMissing === 'refundAll') {
+  const allMissing = missingWith(order)
+  const missing = allMissing.filter((item) => order.items.includes(item))
+  const isAllRefunded = allMissing.length > 0 && order.options.whenMissing === 'refundAll'
+  if (!missing.length && !isAllRefunded) return 'bought'
+  if (missing.length === order.items.length || isAllRefunded) {
     // Marks the missing goods as sold to others. The refund would put them back on sale with the rest.
     for (const { goods, count } of missing) sell(goods, count)
     return 'refunded'

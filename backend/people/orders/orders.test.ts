@@ -271,6 +271,28 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
 })
 
+test.each([
+  ['refundAll', ['refunded', 'refunded']],
+  ['buyRest', ['bought', 'refunded']],
+] as const)('of goods that came to be several orders one is sold out: %s', async (whenMissing, stages) => {
+  const shopper = await signIn('13800001110')
+  const onSale = goods.filter(({ stock, auction, presaleTime, price }) => stock && !auction && !presaleTime && price > 22_000)
+  const gone = onSale.find((item) => isSoldOut({ goods: item }) && beside(item)) as Goods
+  function beside({ seller }: Goods) {
+    return onSale.find((item) => item.seller === seller && !isSoldOut({ goods: item }))
+  }
+  const orders = ordersOf(shopper)
+  inMarket(market, () => {
+    const bought = [beside(gone) as Goods, gone].map((item) => ({ goods: item, count: 1, services: noServices }))
+    orders.pay(orders.place(orders.quote(bought), { options: { isByParcel: true, whenMissing }, request: 'a' }))
+  })
+  const [second, first] = orders.all as [Order, Order]
+  expect(second.items[0]?.goods).toBe(gone)
+  await pass(minute)
+  expect([first.stage, second.stage]).toEqual(stages)
+  for (const made of [first, second]) expectSoundMoney(shopper, made)
+})
+
 test('goods that are too dear for one parcel become several orders once they are paid, for the same money', async () => {
   const shopper = await signIn('13800001110')
   const dear = goods.find(
