@@ -65,7 +65,7 @@ const trousers: SizeChart = {
   sizes: { S: [98, 72, 94], M: [100, 76, 98], L: [102, 82, 104], XL: [104, 88, 110] },
   method: '从腰头上沿量到裤脚。',
 }
-/** By the Chinese names of their kinds. Hats, gloves and the like have no chart. */
+/** Charts by the Chinese names of kinds of clothes. Hats, gloves and the like have none. */
 const charts: Record<string, SizeChart> = { T恤衬衫: tops, 连衣裙和服: tops, 外套: tops, 牛仔裤长裤: trousers }
 
 /** The chart of clothes that come in sizes. */

@@ -190,7 +190,7 @@ export const goods: Family = {
   },
 }
 
-/** Who offered how much until now, the highest first. What bought the goods, and what the visitor bids, comes on top of the others. */
+/** Lists who offered how much until now, the highest first. The visitor's own bid, and the one that bought the goods, have rows of their own. */
 function bidsAbout(goods: Goods, visitor?: Shopper): Reply<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { auction } = goods

@@ -52,7 +52,7 @@ const auctionFilters: Filters<Auction> = {
   price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
 }
 
-/** What the row of a seller tells: stars at two sites, elsewhere how many liked what they had bought. */
+/** The fame that a seller's row shows: stars at two sites, elsewhere how many buyers were content. */
 const fameOf = (seller: Seller) =>
   [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / ratingsOf(seller)
 

@@ -119,7 +119,7 @@ export const special: Sample[] = [
       ext_info: {
         custom_options: [
           { label: 'ギフト包装', input_type: 'select', require: 1, options: ['希望しない', '希望する'] },
-          { label: '名入れ（10文字まで）', input_type: 'text', require: 0 },
+          { label: '名入れ（20文字まで）', input_type: 'text', require: 0 },
           { label: 'のし', input_type: 'select', require: 0, options: ['なし', '内のし', '外のし'] },
           { label: '同梱品', input_type: 'multi_select', require: 0, options: ['カード', '保証書', '紙袋'] },
         ],

@@ -111,7 +111,7 @@ export class GoodsLoading {
     return this.ask(this.begin(this.page.pid), this.page.pid, { complete: true, ...asking })
   }
 
-  /** Something was done that may have changed the goods, or what it is to the user. An answer that is on its way tells, too. */
+  /** Reads the goods again after something that may have changed it, unless an answer is on its way already. */
   catchUp() {
     if (!this.isLoading) void this.load()
   }
