@@ -1,5 +1,14 @@
-/** What the app itself has put on the clipboard last. */
-let ownText = ''
+import { PlainPreferenceKey, preferences } from './preferences'
+
+/**
+ * The beginning of what the app itself has put on the clipboard last, in whichever window. The phone keeps it, since it may end the app
+ * while the user is pasting the text elsewhere.
+ */
+const ownText = {
+  is: (text: string) => preferences.read(PlainPreferenceKey.ownCopiedText) === beginningOf(text),
+  note: (text: string) => preferences.write(PlainPreferenceKey.ownCopiedText, beginningOf(text)),
+}
+const beginningOf = (text: string) => text.slice(0, 200)
 
 /**
  * The text that came to the clipboard from another app, since nobody needs to be offered what he has copied here. None where the browser
@@ -12,7 +21,7 @@ export async function readForeignClipboardText() {
     // Back from another app, the page is seen a moment before it may read.
     if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }))
     const text = await navigator.clipboard.readText()
-    return text === ownText ? '' : text
+    return ownText.is(text) ? '' : text
   } catch {
     return ''
   }
@@ -23,7 +32,7 @@ export const pasteClipboardText = () => navigator.clipboard.readText()
 
 /** Answers whether the text is on the clipboard now. */
 export async function writeClipboardText(text: string) {
-  ownText = text
+  ownText.note(text)
   try {
     await navigator.clipboard.writeText(text)
     return true

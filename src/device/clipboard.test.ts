@@ -1,0 +1,32 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+
+let copied = ''
+beforeEach(() => {
+  vi.stubGlobal('document', { hasFocus: () => true })
+  vi.stubGlobal('navigator', {
+    permissions: { query: async () => ({ state: 'granted' }) },
+    clipboard: {
+      readText: async () => copied,
+      writeText: async (text: string) => {
+        copied = text
+      },
+    },
+  })
+})
+
+test('what the app has copied is not taken for something from another app, even after a new start', async () => {
+  const kept = new Map<string, string>()
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, text: string) => void kept.set(key, text),
+  })
+  const start = async () => {
+    vi.resetModules()
+    return import('./clipboard')
+  }
+  await (await start()).writeClipboardText('https://m.mall-web.test/goods/1.html')
+  const { readForeignClipboardText } = await start()
+  expect(await readForeignClipboardText()).toBe('')
+  copied = 'https://m.mall-web.test/goods/2.html'
+  expect(await readForeignClipboardText()).toBe(copied)
+})
