@@ -160,18 +160,25 @@ export function closeIfEmpty(order: Order) {
 
 const states = { waiting: '待处理', done: '已弃件', returned: '已退回' }
 
+/** Tells goods that are gone from goods that lost only their box, or some of their pieces. */
+function stateOf({ isWhole, things, state }: Discard, { count }: OrderItem) {
+  if (!isWhole) return `配件${states[state]}`
+  return count > 1 ? `${states[state]} ${piecesOf({ things })}/${count}件` : states[state]
+}
+
 /** What was thrown away of a goods, with its photos. */
-export const discardsOf = ({
-  discards = [],
-}: OrderItem): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> => ({
-  discard_history: discards.map(
-    ({ isWhole, things, state }, place): Sent<DiscardRecord> => ({
-      id: place + 1,
-      type: isWhole ? 1 : 2,
-      status_desc: states[state],
-      discard_count: piecesOf({ things }),
-      description_list: things.map(({ desc, count, images }) => ({ desc, count, mark_images: images })),
-    }),
-  ),
-  result_photos_per_order: discards.flatMap(({ photo }) => photo ?? []),
-})
+export function discardsOf(item: OrderItem): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> {
+  const { discards = [] } = item
+  return {
+    discard_history: discards.map(
+      (discard, place): Sent<DiscardRecord> => ({
+        id: place + 1,
+        type: discard.isWhole ? 1 : 2,
+        status_desc: stateOf(discard, item),
+        discard_count: piecesOf(discard),
+        description_list: discard.things.map(({ desc, count, images }) => ({ desc, count, mark_images: images })),
+      }),
+    ),
+    result_photos_per_order: discards.flatMap(({ photo }) => photo ?? []),
+  }
+}
