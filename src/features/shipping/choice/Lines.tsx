@@ -31,7 +31,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
             isPricing={pricing.isAsking}
             saves={isMerging}
             onChoose={() => choice.chooseLine(line)}
-            onChoosePort={choice.chooseWay}
+            onChoosePort={choice.choosePort}
             help={canBeHelped(shown) && <LineHelp line={shown} onFile={() => choice.file(shown)} onMeasure={choice.measure} />}
           >
             <Options choice={choice} />

@@ -18,6 +18,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Priced } from '~/ui/state/Priced'
+import { isPortFree } from '../lines/isPortFree'
 import { canTake, codeOf, findWay, isAlwaysInsured, isWithinReach, type ShippingWay, shownOf } from '../lines/ways'
 import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { Declared } from './Declared'
@@ -207,6 +208,10 @@ export class ShippingChoice {
     await this.identify()
     const line = this.lineOf(type)
     if (line && !shownOf(line).need_auth) await this.chooseLine(line)
+  }
+
+  async choosePort(code: string) {
+    if (await isPortFree(code, this.pricing)) await this.chooseWay(code)
   }
 
   /** All lines are priced already, but for an insurance that not every line has. */

@@ -2,7 +2,6 @@ import { ChevronDown } from 'lucide-react'
 import { useState } from 'react'
 import { parseHexColor } from '~/api/road/color'
 import type { ShippingLine } from '~/api/shipping/line'
-import { showNotice } from '~/ui/feedback/notice'
 import { Choice } from '~/ui/input/choices/Choice'
 import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -43,18 +42,17 @@ interface PortGridProps {
   className?: string
 }
 
-/** A port that can't be chosen says why not when it is tapped. */
+/** Where a parcel can pass the customs. Those that don't take it are grey, and can be tapped all the same. */
 export const PortGrid = ({ ports, chosenCode, onChoose, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {
       const isOut = !canTake(port)
-      const { icon, title, subtitle, port_desc, filing_status_tag: tag } = port.port_info ?? {}
-      const sayWhyNot = () => port.msg && showNotice(port.msg, { title: `当前不可选${port_desc}口岸` })
+      const { icon, title, subtitle, filing_status_tag: tag } = port.port_info ?? {}
       return (
         <Choice
           key={port.type}
           chosen={!isOut && port.type === chosenCode}
-          onClick={() => (isOut ? sayWhyNot() : onChoose(port.type))}
+          onClick={() => onChoose(port.type)}
           className={`flex min-h-50 min-w-0 items-center gap-8 px-9 py-6 text-left ${isOut ? 'bg-black/3 text-slate' : 'bg-white'}`}
         >
           <span className="relative grid min-w-[3.6em] shrink-0 justify-items-center text-10">

@@ -11,6 +11,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import { Priced } from '~/ui/state/Priced'
+import { isPortFree } from '../lines/isPortFree'
 import { codeOf, findWay, shownOf } from '../lines/ways'
 import { openLogisticsSelectionPage } from '../openers'
 
@@ -103,8 +104,8 @@ export class Merging {
     return this.pricing.chooseCovered({ code: firstCodeOf(line) })
   }
 
-  choosePort(code: string) {
-    return this.pricing.chooseCovered({ code })
+  async choosePort(code: string) {
+    if (await isPortFree(code, this.pricing)) await this.pricing.chooseCovered({ code })
   }
 
   private get chosen() {
