@@ -21,7 +21,8 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
   const used = usePageState(() => new UsedGoods(args))
   const { list, total, lowestPrice } = used
   const site = remoteConfig.siteDetail(site_id)
-  useEffect(() => onBlocked(list.remove), [list])
+  // Fewer are left then, and the cheapest may be another one.
+  useEffect(() => onBlocked(list.drop), [list])
   const draw = useCallback((goods: SearchResultItem) => <FoundGoods key={goods.pid || goods.id} goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { goodsGetToAnother } from '~/api/goods'
+import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
 import { readAppLink } from '~/navigation/links'
 import { allGoods } from '~backend/catalogue/goods'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { UsedGoods } from './UsedGoods'
 
 test('a new article leads to the same one second-hand, however many pages there are', async () => {
@@ -15,8 +16,15 @@ test('a new article leads to the same one second-hand, however many pages there 
   const used = new UsedGoods({ site_id, url })
   await when(() => used.list.hasLoaded)
   while (used.list.hasMore) await used.list.more()
-  const prices = used.list.items.map(({ price_jp }) => price_jp)
+  const prices = used.list.items.map(({ price_jp, old_price_jp }) => price_jp || old_price_jp)
   expect(prices).toHaveLength(used.total)
   expect(prices[0]).toBe(used.lowestPrice)
   expect(used.total).toBeGreaterThan(1)
+
+  await signInAs('13800001111')
+  const [cheapest, next] = used.list.items
+  const about = { pid: cheapest?.pid ?? '', site_id: cheapest?.site_id ?? '' }
+  await userSearchBlockSetGoodsBlocked(true, { ...about, pname: '', pimg: '', have_stock: 1, price_jp: '' })
+  await used.list.drop(({ pid }) => pid === about.pid)
+  expect([used.total, used.lowestPrice]).toEqual([prices.length - 1, next?.price_jp || next?.old_price_jp])
 })
