@@ -70,6 +70,9 @@ const sitesOfGoodsComments = [rakuten, booth, cosme]
 /** Comments on these sites are words only. */
 const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
 
+/** When the newest comments were written. Their dates stay, however long the market is open. */
+const latest = now()
+
 /** What buyers on the site say, the newest first. */
 export function commentsOn({ siteId, seller, item }: Goods): Comment[] {
   const chance = chanceOf(`comments ${item.name}`)
@@ -88,7 +91,7 @@ export function commentsOn({ siteId, seller, item }: Goods): Comment[] {
     place,
     score: scoreAt(place),
     hasImages: place % 3 === 1 && !sitesWithoutPictures.includes(siteId),
-    at: now() - (place + 0.4) * pause,
+    at: latest - (place + 0.4) * pause,
   }))
 }
 
