@@ -187,6 +187,18 @@ async function bid({ pid }: Goods, price: number, isPaid = true) {
   return ordersOf(shopper).find(made?.order_sn)
 }
 
+test('the page of a goods that waits for the payment of whoever looks says so, and nobody else reads it', async () => {
+  const { pid } = goods.find(({ stock, auction, price }) => stock === 1 && !auction && price < 20_000) as Goods
+  const noticeNow = async () => (await goodsDetail({ pid })).notice.map(({ text }) => text).join()
+  const made = await buyNow({ pid, buy_count: 1 })
+  expect(await noticeNow()).toContain('待支付')
+  await signInAs('13800001120')
+  expect(await noticeNow()).toBe('')
+  await signInAs(phone)
+  inMarket(market, () => ordersOf(shopper).cancel(ordersOf(shopper).find(made?.order_sn)))
+  expect(await noticeNow()).toBe('')
+})
+
 test('goods that are to come in one box with others keep none of their own', async () => {
   const { pid, price } = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
   const asked = {

@@ -68,7 +68,16 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
     user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
     ...largeAnswer(goods, visitor),
     ...bidOn(goods, visitor),
+    ...ownOrder(goods, visitor),
   }
+}
+
+/** Tells a shopper who finds a goods sold out that it waits for his own payment. */
+function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+  const order = goods.stock ? undefined : ordersOf(visitor).unpaidWith(goods)
+  if (!order) return undefined
+  const place = order.bid ? '“我的竞拍”' : '“我的订单”的待支付'
+  return { notice: [{ text: `您已拍下这件商品，正在为您保留，请到${place}付款。`, color: '#a05d00' }] }
 }
 
 /** What a shopper said of a goods that may be large. Nobody is asked twice. */

@@ -94,6 +94,12 @@ export class OrderBook {
     return this.all.filter(({ bid, stage }) => bid?.goods.pid === goods.pid && bid.endsAt === endsAt && !isCalledOff(stage))
   }
 
+  /** The order that keeps a goods for the shopper until it is paid. */
+  unpaidWith = ({ pid }: Goods) =>
+    this.all.find(
+      ({ stage, items, bid }) => stage === 'unpaid' && bid?.isBuyNow !== false && items.some(({ goods }) => goods.pid === pid),
+    )
+
   /** Whether anything was ever paid, also if the money came back. */
   get hasPaid() {
     return this.all.some(({ paidAt }) => paidAt)
