@@ -12,8 +12,9 @@ import { useStandInBackEnd } from '~backend/testing'
 import { showStartupPopups } from './startupPopups'
 import { isReminderDue } from './upgradeReminder'
 
-// How adverts look needs a browser.
+// How these look needs a browser.
 vi.mock('./PopupAd', () => ({ default: () => null }))
+vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
 
 let market: Market
 const opened: unknown[] = []
@@ -130,6 +131,26 @@ test.each([
   await pause(5)
   if (pictureTakes) layers.push(form)
   await pause(40)
+  expect([layers.top === form, told()]).toEqual([true, []])
+  layers.remove(form)
+  await answerNext()
+  await shown
+  expect(told()).toEqual(['1', '2'])
+  layers.remove(root)
+})
+
+test('whoever comes back to a page hears of a new version there, while an advert still waits for the tabs', async () => {
+  const pop_ad = { id: '1', type: 1, img: '/ad.png' }
+  configure({ pop_ad })
+  const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
+  layers.push(root)
+  layers.push(form)
+  const shown = showStartupPopups()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  configure({ pop_ad, app_upgrade: { upgrade: 1 } })
+  const again = showStartupPopups()
+  await answerNext()
+  await again
   expect([layers.top === form, told()]).toEqual([true, []])
   layers.remove(form)
   await answerNext()

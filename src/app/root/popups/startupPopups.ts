@@ -14,21 +14,26 @@ import { remindOfUpgrade } from './upgradeReminder'
 const loadNewGoodsReminder = loadOnce(() => import('./NewGoodsReminder'))
 const showNewGoodsReminder = inTurn(dialog<{ pop: NewGoodsPopConfig }, boolean>(loadNewGoodsReminder))
 
-let isRunning = false
 /** Reminds each user of new goods once. */
 const newGoodsReminder = ofEachUser(() => ({ hasShown: false }))
 
 /** What the service wants to say at the start and at each return: a new version first, then, over the tabs, one advert or reminder. */
 export async function showStartupPopups() {
-  // The user may come back to the app while a popup of the last return is still open.
-  if (isRunning) return
-  isRunning = true
+  await when(isForUser)
+  await remindOfUpgrade()
+  await showOverTabs()
+}
+
+let isShowing = false
+
+/** Shows an advert or a reminder once the user is on the tabs, and doesn't interrupt a goods page or a form. */
+async function showOverTabs() {
+  // The user may come back to the app while that of the last return still waits, or is open.
+  if (isShowing) return
+  isShowing = true
   try {
-    await when(isForUser)
-    await remindOfUpgrade()
     await fetchPopup()
-    // Adverts wait until the user is on the tabs, and don't interrupt a goods page or a form. Since he may open one at any moment, nothing
-    // is fetched from here on.
+    // Nothing is fetched from here on, since the user may open a page at any moment.
     await when(() => isOnTabs() && isForUser())
     const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
     if (pop_ad && isShowable(pop_ad)) await showPopupAd(pop_ad)
@@ -37,7 +42,7 @@ export async function showStartupPopups() {
       if (await showNewGoodsReminder({ pop: new_goods_pop })) openNewGoodsPage()
     }
   } finally {
-    isRunning = false
+    isShowing = false
   }
 }
 
