@@ -36,12 +36,19 @@ function weightsOf(order: Order): Sent<api.LogisticsChoice> {
   }
 }
 
-const subOrderRecord = (order: Order): Sent<api.SubOrder> => ({
-  order_price_jp: yenText(order.bill.total),
-  goods_count: order.items.length,
-  shop_name: shopOf(order).name,
-  order_goods_list: order.items.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
-})
+/** An order inside a parcel, with the goods that are left of it. Nothing where all were thrown away. */
+function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
+  const left = order.items.filter(countOf)
+  if (!left.length) return []
+  return [
+    {
+      order_price_jp: yenText(order.bill.total),
+      goods_count: left.length,
+      shop_name: shopOf(order).name,
+      order_goods_list: left.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
+    },
+  ]
+}
 
 const declaredGoods = (order: Order): Sent<api.DeclaredGoods> =>
   order.items
@@ -82,7 +89,7 @@ export const choice: Family = {
       ...weightsOf(order),
       customer_service: true,
       order_address: address && addressOnOrder(address),
-      sub_orders: children.map(subOrderRecord),
+      sub_orders: children.flatMap(subOrdersOf),
       pre_package_service:
         packed || hold?.kind === 'prepack'
           ? {
