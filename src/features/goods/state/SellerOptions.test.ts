@@ -1,6 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import type { GoodsModel } from '~/api/goods'
 import { goodsExtDetail } from '~/api/goods/description'
+import { goodsMemos } from '~/stores/search/goodsMemos'
+import { userStore } from '~/stores/user/user'
 import { SellerOptions } from './SellerOptions'
+
+vi.mock('~/device/database', () => ({ runSql: () => Promise.reject(new Error('no file')) }))
 
 test('notes go with the order as the seller asked for them, and an emptied one is none', () => {
   const asked = ['select', 'multi_select', 'text'].map((input_type) => ({ label: input_type, input_type }))
@@ -20,4 +25,23 @@ test('notes go with the order as the seller asked for them, and an emptied one i
   expect([seller.answerCount, seller.answerTo('select'), seller.answerTo('text')]).toEqual([1, ['なし'], []])
   seller.options = []
   expect(seller.asText).toBeUndefined()
+})
+
+test('whoever signs in on the page buys with his earlier notes, and with what he has just noted', async () => {
+  const custom_options = ['刻字', '包装'].map((label) => ({ label, input_type: 'text' }))
+  const goods = { pid: 'p1', ext_info: goodsExtDetail({ custom_options }) } as GoodsModel
+  userStore.storeUserId({ uid: 5 })
+  await goodsMemos.write('p1', { 刻字: '春', 包装: '纸袋' })
+  userStore.logOutLocally()
+
+  const seller = new SellerOptions()
+  seller.show(goods)
+  await seller.reading
+  const [engraving] = seller.options
+  if (engraving) seller.note(engraving, ['秋'])
+  expect(seller.answers).toEqual({ 刻字: '秋' })
+  userStore.storeUserId({ uid: 5 })
+  seller.show(goods)
+  await seller.reading
+  expect(seller.answers).toEqual({ 刻字: '秋', 包装: '纸袋' })
 })

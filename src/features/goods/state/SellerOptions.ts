@@ -4,6 +4,7 @@ import type { GoodsOptionField } from '~/api/goods/description'
 import { jsonToString, jsonToStringList } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
+import { userStore } from '~/stores/user/user'
 
 /** Several where the seller lets the buyer choose several. */
 type SellerOptionAnswer = string | string[]
@@ -16,6 +17,8 @@ export class SellerOptions {
   /** Under the label of each option. */
   private noted: Answers = {}
   private pid = ''
+  /** The user whose notes of earlier visits were read. */
+  private reader = ''
   /** Settles once the notes of an earlier visit are here. */
   reading = Promise.resolve()
 
@@ -39,18 +42,25 @@ export class SellerOptions {
     return this.answerCount ? JSON.stringify(this.answers) : undefined
   }
 
-  /** Another colour of the goods starts with the notes that were made for the last one. */
+  /**
+   * Another colour of the goods starts with the notes that were made for the last one. Whoever signs in on the page finds the notes of his
+   * earlier visits beside what he has just noted.
+   */
   show({ pid, ext_info }: GoodsModel) {
     const isAnother = pid !== this.pid
+    const isRead = !isAnother && this.reader === userStore.currentUserId
     this.options = ext_info?.custom_options ?? []
     this.pid = pid
-    if (isAnother && this.options.length) this.reading = this.load(pid)
+    this.reader = userStore.currentUserId
+    if (!isRead && this.options.length) this.reading = this.load(pid, isAnother)
   }
 
-  private async load(pid: string) {
+  private async load(pid: string, isAnother: boolean) {
+    const { reader } = this
     try {
       const noted = await (await loadMemos()).read(pid)
-      if (noted && pid === this.pid) runInAction(() => (this.noted = answersOf(noted)))
+      if (!noted || pid !== this.pid || reader !== this.reader) return
+      runInAction(() => (this.noted = { ...answersOf(noted), ...(!isAnother && this.noted) }))
     } catch (error) {
       writeUserLog('[DB]', error)
     }
