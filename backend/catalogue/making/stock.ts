@@ -19,7 +19,7 @@ export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods
     },
   )
 
-/** Takes pieces out of the stock, or, below 0, puts them back. What was bought before the market opened has been replaced since. */
+/** Takes pieces out of the stock, or, below 0, puts them back. What was bought before the market opened, and was not the last, has been replaced since. */
 export function sell({ pid }: Goods, count: number) {
   const { sold } = here()
   sold.set(pid, Math.max(0, (sold.get(pid) ?? 0) + count))

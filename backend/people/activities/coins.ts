@@ -21,10 +21,12 @@ interface CoinChange {
   friend?: string
 }
 
+const boughtAt = (order: Order) => reachedAt(order, 'bought') ?? reachedAt(order, 'won')
+
 function changesByOrder(order: Order, since: number): CoinChange[] {
-  const at = reachedAt(order, 'bought') ?? reachedAt(order, 'won')
-  // Orders made by merging, bundling or splitting earn no coins: the orders that they were made of did.
-  const isPlaced = !order.madeBy && (order.paidTogether?.orders[0] ?? order) === order
+  const at = boughtAt(order)
+  // Orders made by merging, bundling or splitting earn no coins: the orders that they were made of did. Of those paid together one does.
+  const isPlaced = !order.madeBy && (order.paidTogether?.orders.find(boughtAt) ?? order) === order
   return at && at >= since && isPlaced ? [{ id: order.sn, at, amount: coinsForOrder, reason: '完成一笔订单' }] : []
 }
 

@@ -80,6 +80,7 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
   },
 )
 
+const onlyPieces = new Set(goods.filter(({ stock }) => stock === 1).map(({ pid }) => pid))
 const shopGoods = goods.find(({ stock, auction, price }) => !auction && stock > 2 && price > 3000) as Goods
 
 test('members have a past at any hour', async () => {
@@ -247,6 +248,22 @@ test('what is left of an order pays no freight for a seller who has nothing, and
   })
 })
 
+test('the only piece of a seller is off the market while a member has it, and back after a refund', async () => {
+  const shopper = await signIn('13800001111')
+  const orders = ordersOf(shopper)
+  inMarket(market, () => {
+    const stocks = (order: Order) => order.items.map(({ goods }) => goods.stock)
+    const only = orders.all.filter(({ items }) => items.every(({ goods: { pid } }) => findGoods(pid) && onlyPieces.has(pid)))
+    const kept = only.filter(({ steps }) => steps.some(({ to }) => to === 'stored'))
+    expect(kept.length).toBeGreaterThan(5)
+    expect(kept.flatMap(stocks).filter(Boolean)).toEqual([])
+    const paid = only.find(({ stage, hold }) => stage === 'paid' && !hold) as Order
+    expect(stocks(paid)).toEqual([0])
+    orders.refund(paid)
+    expect(stocks(paid)).toEqual([1])
+  })
+})
+
 test('what a shop has sold out is paid back, and the rest is bought', async () => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction }) => !auction && stock > 0)
@@ -344,7 +361,11 @@ test('of several orders that were paid together, each pays for its own way and k
     const handling = orders.all.map(({ bill }) => bill.handling)
     expect([made.bill.handling, sum(handling)]).toEqual([0, billOf(wanted).handling])
     expectSoundMoney(shopper, made)
+    orders.refund(made)
   })
+  await pass(5 * minute)
+  const reasons = inMarket(market, () => coinsOf(shopper).changes.map(({ reason }) => reason))
+  expect(reasons).toEqual(['完成一笔订单', '新人礼'])
 })
 
 test('large goods are bought without services: those that were paid for come back, and none are charged the next time', async () => {

@@ -1,7 +1,8 @@
 import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
 import { type Chance, chanceOf } from '../../../catalogue/chance.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
-import { here, inMarket } from '../../../catalogue/here.ts'
+import { type Here, here, inMarket } from '../../../catalogue/here.ts'
+import { sell } from '../../../catalogue/making/stock.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { noServices } from '../../../catalogue/prices/services.ts'
 import { at, day, minute, now } from '../../../catalogue/time.ts'
@@ -127,6 +128,15 @@ function deedsOfPair(member: Member, daysAgo: number, isBundled: boolean): Deed[
   ]
 }
 
+/** Sellers with more of a goods have it still. A seller's only piece is gone from today's market, too, and at an auction for what it brought then. */
+function takeLastPiece(item: Goods, { sold, sales }: Here) {
+  const count = sold.get(item.pid) ?? 0
+  const sale = sales.get(item.pid)
+  if (count < item.stock) return
+  sell(item, count)
+  if (sale) here().sales.set(item.pid, sale)
+}
+
 /** Has a member order, pay, send home and show, all at its time, by the same rules that hold for new orders. */
 export function liveThroughPast(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, chance: chanceOf(`orders of ${shopper.phone}`), taken: new Set<Goods>() }
@@ -136,13 +146,14 @@ export function liveThroughPast(orders: Orders, shopper: Shopper) {
     ...deedsOfPair(member, 0.6, false),
     ...deedsOfPair(member, 8.3, true),
   ].sort((a, b) => a.at - b.at)
-  // The past shopper's purchases are made in a market of their own, so that they take no stock from today's.
-  inMarket({ ...here(), sold: new Map(), sales: new Map() }, () => {
+  const marketThen: Here = { ...here(), sold: new Map(), sales: new Map() }
+  inMarket(marketThen, () => {
     for (const deed of deeds)
       at(deed.at, () => {
         orders.catchUp()
         deed.act()
       })
   })
+  for (const item of member.taken) takeLastPiece(item, marketThen)
   orders.catchUp()
 }
