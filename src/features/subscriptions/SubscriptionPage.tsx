@@ -103,7 +103,8 @@ const SearchRows = observer(function SearchRows({ subscription: { site_id, param
       <Row label="搜索关键词" value={query} />
       <Row label="是否使用自动翻译" value={translate ? '是' : '否'} />
       <Row label="排序" value={sortLabelOf(refinement)} />
-      {narrowedTo && <Row label="筛选" value={narrowedTo} />}
+      {/* The names of the filters come later, or not at all on a bad line. */}
+      {refinement.filters.isActive && <Row label="筛选" value={narrowedTo || '已设置'} />}
     </>
   )
 })
