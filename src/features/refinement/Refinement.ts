@@ -1,5 +1,4 @@
 import { makeState } from '~/device/makeState'
-import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '~/stores/config/connection'
 import { defaultSort, type ListOptions, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
 import { FilterChoice } from './FilterChoice'
@@ -51,11 +50,14 @@ export class Refinement {
     this.sortOptions = await untilItWorks(() => offered.sorting(this.siteId))
   }
 
-  /** A link may narrow the search by what no longer exists. */
+  /** A link may narrow the search by what no longer exists. Until the names of the filters come, nothing says that it does. */
   private async checkFilters() {
     const { filters } = this
-    const { values } = filters
-    await filters.loadFields().catch((error) => writeUserLog('[Search][Page] filter', error))
+    let { values } = filters
+    await untilItWorks(() => {
+      values = filters.values
+      return filters.loadFields()
+    })
     if (filters.values !== values) this.searchAgain()
   }
 }
