@@ -43,6 +43,17 @@ test('whoever has risen since the last look stands at the new level', async () =
   expect([membership.ownLevel, membership.selected?.level]).toEqual([2, 2])
 })
 
+test('whoever comes back from an order that has raised him finds the new level, its coupons, and the order', async () => {
+  const membership = await membershipOf('13800001110')
+  const coupons = () => membership.config.value?.coupons.total ?? 0
+  const before = coupons()
+  countSpending(market.shoppers.get('13800001110') as Shopper, 120_000, 'A1')
+  await membership.catchUp()
+  expect(membership.ownLevel).toBeGreaterThan(3)
+  expect(coupons()).toBeGreaterThan(before)
+  await when(() => membership.records.items.length === 1)
+})
+
 test('records come page by page, and add up to the active value', async () => {
   const { records, config } = await membershipOf('13800001119')
   expect(config.value?.is_paid).toBe(true)

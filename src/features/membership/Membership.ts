@@ -3,6 +3,7 @@ import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
+import { missReload } from '~/ui/state/reloads'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 
 /** An order since may have raised the user. What was known before will do when the answer fails. */
@@ -10,12 +11,11 @@ async function readProgress() {
   await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
   })
-  return personalCenter.value?.user_vip_info
 }
 
 async function readConfig() {
-  const [config, progress] = await Promise.all([userVipIndex({}), readProgress()])
-  return { ...config, progress, coupons: new MonthlyCoupons(config.coupon_detail) }
+  const [config] = await Promise.all([userVipIndex({}), readProgress()])
+  return { ...config, coupons: new MonthlyCoupons(config.coupon_detail) }
 }
 
 async function readRecords(max_id = 0) {
@@ -34,8 +34,15 @@ export class Membership {
   }
 
   get progress() {
-    const { value } = this.config
-    return value ? value.progress : personalCenter.value?.user_vip_info
+    return personalCenter.value?.user_vip_info
+  }
+
+  /** An order that has come home since raises the user, and another level brings other coupons. */
+  async catchUp() {
+    const { ownLevel } = this
+    void this.records.catchUp()
+    await personalCenter.refresh().catch(missReload)
+    if (this.ownLevel !== ownLevel) await this.config.refresh()
   }
 
   /** The user's level. One who hasn't ordered yet is on the way to the first. */
