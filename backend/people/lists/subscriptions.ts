@@ -10,7 +10,7 @@ import { tell } from '../messages/index.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
-import { lookingAround } from './blocks.ts'
+import { blocksOf, lookingAround } from './blocks.ts'
 import { pastWatches, type Watch } from './watches.ts'
 
 /** What each notice of new goods costs, in points. */
@@ -68,6 +68,9 @@ class Subscriptions {
 
   add(watch: Watch) {
     if (this.all.some((one) => one.watch.key === watch.key)) throw new Refusal(1, '您已订阅过，可在“订阅配置”中查看')
+    // Goods of blocked sellers are never announced.
+    if (watch.seller && blocksOf(this.shopper).sellers.has(watch.seller.id))
+      throw new Refusal(1, '您已屏蔽该卖家，解除屏蔽后才能订阅')
     this.refuseWithoutMeans()
     this.all = [this.begin(watch), ...this.all]
   }

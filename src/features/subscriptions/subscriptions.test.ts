@@ -97,3 +97,12 @@ test('nobody subscribes without points or places, twice, or to nothing', async (
   await newGoodsSubscribeDelete({ subscribe_id })
   await expect(newGoodsSubscribeReopen({ subscribe_id })).rejects.toThrow('该订阅不存在或已删除')
 })
+
+test('a blocked seller is not subscribed to, since nothing would ever come of it', async () => {
+  await signIn('13800001111', '8888')
+  const seller = { org_seller_id: sellers[3] ?? '', site_id: '3', name: '', avatar: '' }
+  await userSearchBlockSetSellerBlocked(true, seller)
+  await expect(watch()).rejects.toThrow('您已屏蔽该卖家')
+  await userSearchBlockSetSellerBlocked(false, seller)
+  await watch()
+})
