@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { translateGetTextToZh } from '~/api/content/translate'
 import { goodsDetail, goodsRelation, recommendGetItemToItemGoods } from '~/api/goods'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
@@ -67,7 +68,10 @@ test('a seller who accepts an offer sells for it to everybody, and answers the m
   market.ahead = 2 * minute
   const { final_price_jp, ask_third } = await goodsDetail({ pid })
   expect(amountOf(final_price_jp)).toBe(Number(asked))
-  expect(ask_third?.list[0]?.content).toContain('ありがとうございます')
+  const said = ask_third?.list.slice(0, 2).map(({ content }) => content) ?? []
+  expect(said[0]).toContain('ありがとうございます')
+  const inChinese = ['感谢留言，已改为您的价格。', `打扰了，请问可以${final_price_jp}日元出售吗？`]
+  expect(await translateGetTextToZh(said)).toEqual(inChinese)
   const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
   expect(news.map(({ title }) => title)).toEqual(expect.arrayContaining(['卖家接受了您的价格', '卖家回复了您的留言']))
 })

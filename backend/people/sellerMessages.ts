@@ -17,6 +17,9 @@ export function payMessage(shopper: Shopper) {
   balance.add(-messagePrice, reasons.message)
 }
 
+/** The name of a number that the shopper fills in. */
+const placeholder = /\[(\w+)\]/g
+
 interface Template {
   tpl_type: string
   title: string
@@ -61,6 +64,28 @@ export const priceMessage: Wording = [
   '打扰了，请问可以[FEE_JP]日元出售吗？',
 ]
 
+/** Sellers say so a minute after an offer. */
+const priceAnswers: Record<'yes' | 'no', Wording> = {
+  yes: ['コメントありがとうございます。そのお値段に変更いたしました。', '感谢留言，已改为您的价格。'],
+  no: ['申し訳ございません、お値下げは難しいです。', '不好意思，无法降价。'],
+}
+
+const wordings = [
+  ...messageTemplates.flatMap(({ text, answer }) => [text, answer]),
+  priceMessage,
+  priceAnswers.yes,
+  priceAnswers.no,
+]
+
+/** What a shopper wrote to a seller, or a seller to him, with the same numbers in it. Nothing for any other text. */
+export function messageInChinese(text: string) {
+  for (const wording of wordings) {
+    const found = text.match(`^${wording[0].replace(placeholder, '(?<$1>.+)')}$`)
+    if (found) return filledIn(wording[1], found.groups)
+  }
+  return undefined
+}
+
 interface SentMessage {
   pid: string
   type: string
@@ -76,19 +101,17 @@ export function sendMessage(shopper: Shopper, goods: Goods, type: string | undef
   const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
   if (!template) throw new Refusal(1, '请选择留言内容')
   payMessage(shopper)
-  say(shopper, goods, { type: template.tpl_type, text: filledIn(template.text, values), answer: template.answer })
+  say(shopper, goods, { type: template.tpl_type, text: filledIn(template.text[0], values), answer: template.answer })
   tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
 }
 
 /** Writes to the seller of a goods what the shopper would pay. */
 export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
-  const answer: Wording = isAccepted
-    ? ['コメントありがとうございます。そのお値段に変更いたしました。', '感谢留言，已改为您的价格。']
-    : ['申し訳ございません、お値下げは難しいです。', '不好意思，无法降价。']
-  say(shopper, goods, { type: 'price', text: filledIn(priceMessage, { FEE_JP: `${yenText(price)}` }), answer })
+  const answer = priceAnswers[isAccepted ? 'yes' : 'no']
+  say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer })
 }
 
-const filledIn = ([text]: Wording, values: Fields) => text.replace(/\[(\w+)\]/g, (_, name: string): string => values[name] ?? '')
+const filledIn = (text: string, values: Fields = {}) => text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
 /** Sellers answer a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Pick<SentMessage, 'type' | 'text' | 'answer'>) {
