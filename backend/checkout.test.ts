@@ -14,6 +14,7 @@ import { noServices, serviceOptions } from '~/api/checkout/services'
 import { goodsDetail } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'
+import { siteIds } from '~/api/sellers/siteIds'
 import { stepOf } from './catalogue/amounts.ts'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
@@ -93,6 +94,22 @@ test.each(['1', '4', '7', '21'])('the page of a goods of site %s says what its c
   const { introduce_group } = await goodsDetail({ pid: item.pid })
   const { detail } = await orderBuyNowPreview({ ...choices, pid: item.pid, buy_count: stepOf(item) })
   expect(yen(introduce_group[0]?.list.at(-1)?.val?.text)).toBe(yen(detail?.pay_amount_jp))
+})
+
+test('goods are offered to be bought together with others only where that saves something', async () => {
+  const offered = goods.filter(({ siteId, stock, auction }) => siteId === siteIds.surugaya && stock > 0 && !auction)
+  const used = offered.find((item) => !item.isNew && beside(item)) as Goods
+  function beside({ seller }: Goods) {
+    return offered.find((item) => item.seller === seller && item.isNew)
+  }
+  const offerFor = async (...some: Goods[]) => {
+    for (const { pid } of some) await cartUserAddCart({ pid, origin_pid: pid, site_id: siteIds.surugaya, count: 1 })
+    const ids = (await cartGetList({ purchase_together: '0' })).list.flatMap(({ list }) => list.map(({ id }) => id))
+    const { detail, charge_details } = await orderOrderCheck({ ...choices, ids: `[${ids.join()}]` })
+    return [detail.together_show, charge_details.some(({ title }) => title === '集中代购')]
+  }
+  expect(await offerFor(used)).toEqual([1, true])
+  expect(await offerFor(beside(used) as Goods)).toEqual([0, false])
 })
 
 test('the fee that a price has in it is not asked for again', async () => {

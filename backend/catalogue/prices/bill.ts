@@ -102,6 +102,12 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill
   return billFrom({ goods, shipping, handling, fee, services, saved })
 }
 
+/** The goods that are worth buying together with others': none where their shop takes its whole fee for what comes along with them. */
+export function joinableOf<Some extends Bought>(bought: Some[]) {
+  const isCheaper = billOf(bought, { isJoined: true }).total < billOf(bought).total
+  return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []
+}
+
 /** What a coupon takes off a purchase, in yen. Some count on one site only, and those in percent go for the service's fee. */
 export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
   const counted = bought.filter(({ goods }) => !place || place.id === goods.siteId)

@@ -2,7 +2,7 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
 import { orderStates, orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
-import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
@@ -60,7 +60,7 @@ export class Orders extends OrdersInTime {
         isLarge: isLarge(each.goods) || saysItIsLarge(this.shopper, each.goods),
       })),
     )
-    if (wanted.options.isJoined) order.options.isJoined = bought.some(({ goods }) => canJoin(goods))
+    if (wanted.options.isJoined) order.options.isJoined = joinableOf(bought).length > 0
     if (holdsGoods(order)) takeGoods(bought, this.shopper)
     reserve(order, this.shopper)
     return order

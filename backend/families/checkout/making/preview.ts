@@ -2,7 +2,7 @@ import type { CheckoutPreview } from '../../../../src/api/checkout/checkout.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { antiques, kitchen } from '../../../catalogue/kinds/home.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { type Bought, canJoin, priceOf } from '../../../catalogue/prices/bill.ts'
+import { type Bought, joinableOf, priceOf } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -58,7 +58,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
   const ways = payTypes.filter(({ pay_type }) => !isBid || pay_type !== 'friend')
   const chosen = ways.find(({ pay_id }) => pay_id === payId) ?? ways[0]
   const canNote = bought.some(({ goods }) => goods.siteId !== siteIds.amazon)
-  const joinable = isBid ? [] : bought.filter(({ goods }) => canJoin(goods))
+  const joinable = isBid ? [] : joinableOf(bought)
   return {
     detail: {
       pay_amount: toYuan(bill.total - balance).toFixed(2),
