@@ -7,6 +7,7 @@ import { filedBefore } from '../../../catalogue/freight/filing.ts'
 import { objectionTo } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
+import { domesticShipping } from '../../../catalogue/prices/fees.ts'
 import { isSoldOut } from '../course.ts'
 import { findWay } from '../shipping/freight.ts'
 
@@ -20,6 +21,8 @@ export interface Wanted {
   /** Goods that others want, too. */
   isJoined?: boolean
   isLarge?: boolean
+  /** Its seller takes something for sending it to the warehouse. */
+  costsShipping?: boolean
   /** Of two, the seller has only one left. */
   isHalfGone?: boolean
 }
@@ -35,7 +38,7 @@ function canTravel(item: Goods) {
 
 /** Private sellers have just one of each, so nobody has bought the same twice. */
 export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): Goods[] {
-  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, isHalfGone } = wanted
+  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone } = wanted
   if (isLarge) return [sampleNamed('大件商品')]
   const isOfferable = (item: Goods) =>
     !item.auction &&
@@ -44,7 +47,12 @@ export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): G
     !sampleBehind(item) &&
     (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
   const isFitting = (item: Goods) =>
-    isOfferable(item) && item.price >= from && item.price <= to && canJoin(item) === Boolean(isJoined) && canTravel(item)
+    isOfferable(item) &&
+    item.price >= from &&
+    item.price <= to &&
+    canJoin(item) === Boolean(isJoined) &&
+    (!costsShipping || domesticShipping(item) > 0) &&
+    canTravel(item)
   const fitting = goods.filter(isFitting)
   const besides = (first: Goods) =>
     fitting.filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item })).slice(0, kinds - 1)

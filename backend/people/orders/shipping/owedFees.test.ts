@@ -6,7 +6,7 @@ import { dividedBill } from '../joining.ts'
 import { isFree, type Order } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
 import { findWay, quoteFreight } from './freight.ts'
-import { debtOf, learnShippingFees, owe, owedBy, oweShipping } from './owedFees.ts'
+import { debtOf, learnShippingFees, owe, owedBy, oweShipping, shippingFeesOf } from './owedFees.ts'
 
 async function startWithOrders() {
   const market = useStandInBackEnd()
@@ -48,6 +48,13 @@ test('what an order owes goes on with its goods, and is due once', async () => {
     orders.send(merged, { quote })
     expect([merged, ...parts].map(owedBy)).toEqual([0, 0, 0])
   })
+})
+
+test('nobody owes anything for a way through Japan that was free', async () => {
+  const { orders } = await startWithOrders()
+  const owing = orders.all.filter((order) => !order.madeBy && shippingFeesOf(order).length)
+  expect(owing.length).toBeGreaterThan(0)
+  expect(owing.filter(({ bill }) => !bill.shipping)).toEqual([])
 })
 
 test('each shop that was asked for by link has taken something for sending its goods', async () => {
