@@ -25,6 +25,24 @@ test('a bar of anchors stays in sight, leads through the page and shows how far 
   await expect(chip(app, '年夜饭桌')).toBeInViewport()
 })
 
+test('who blocks a seller comes back to the same place of the page, without his goods', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/card?page_id=newyear')
+  await chip(app, '甜口年货').click()
+  await isAtTop(app, '甜口年货')
+  const sweet = goods(page, '栗子馒头')
+  const name = (await sweet.textContent()) ?? ''
+  await sweet.click()
+  await app.button('店铺').last().click()
+  await app.button('屏蔽卖家').click()
+  await app.button('确认屏蔽').click()
+  await expect(app.button('解除屏蔽')).toBeVisible()
+  await page.goBack()
+  await page.goBack()
+  await expect(goods(page, name)).toHaveCount(0)
+  await isChosen(app, '甜口年货')
+})
+
 test('a visit counts once there is something to see', async ({ app }) => {
   await app.start('vo://mall/card?page_id=tea')
   const visits = async () => (await app.market()).statistics.filter(({ mt }) => mt === 'page_visit')

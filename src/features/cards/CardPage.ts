@@ -3,6 +3,7 @@ import { type CardPageInfo, type CardPagePlace, type CardPageRecord, pageGetCard
 import { jsonToObject } from '~/api/road/read'
 import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
+import { writeUserLog } from '~/device/userLog'
 import { arrivalOf, connection } from '~/stores/config/connection'
 import type { KeptAnswer } from '~/stores/KeptAnswer'
 import { NewestAnswer } from '~/stores/NewestAnswer'
@@ -50,7 +51,26 @@ export class CardPage {
   async refresh() {
     this.isRenewing = true
     if (!this.hasLoaded) return this.begin()
-    await this.load(async () => this.tabs.restore(await this.read(this.after(''))), this.renew, showToastMessage)
+    await this.load(() => this.readStart(), this.renew, showToastMessage)
+  }
+
+  /**
+   * Reads the page anew as far as the user has got, so that he keeps his place. He hasn't asked for it, so without an answer the page
+   * stays as it is.
+   */
+  async catchUp() {
+    if (!this.hasLoaded) return
+    this.isRenewing = true
+    const { length } = this.cards
+    const readAsFar = async () => {
+      let page = await this.readStart()
+      for (let last = page.cards.at(-1); last && page.hasMore && page.cards.length < length; last = page.cards.at(-1)) {
+        const { cards, hasMore } = await this.readAfter(last)
+        page = { ...page, cards: [...page.cards, ...cards], hasMore }
+      }
+      return page
+    }
+    await this.load(readAsFar, this.renew, (message) => writeUserLog('[CardPage] catchUp', message))
   }
 
   /**
@@ -125,10 +145,8 @@ export class CardPage {
   async more() {
     const last = this.cards.at(-1)
     if (!last || !this.hasMore || this.isLoading) return
-    const { page_id, page_card_id } = last
-    const ext_info = JSON.stringify({ page_id, page_card_id, sort: '' })
     await this.load(
-      () => this.read({ ext_info, ...this.after(page_card_id) }),
+      () => this.readAfter(last),
       ({ cards, hasMore }) => {
         this.cards = [...this.cards, ...cards]
         this.hasMore = hasMore
@@ -163,6 +181,15 @@ export class CardPage {
         fail(messageOf(error))
       },
     )
+  }
+
+  /** The first part, with the tabs that are chosen. */
+  private async readStart() {
+    return this.tabs.restore(await this.read(this.after('')))
+  }
+
+  private readAfter({ page_id, page_card_id }: Card) {
+    return this.read({ ext_info: JSON.stringify({ page_id, page_card_id, sort: '' }), ...this.after(page_card_id) })
   }
 
   private async read(place: CardPagePlace & { paging?: string }): Promise<CardPagePart> {

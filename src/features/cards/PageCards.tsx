@@ -20,7 +20,9 @@ export const PageCards = observer(function PageCards({ page, target }: PageCards
     return made
   })
   // The back end picks the goods of a card, and leaves out what the user has blocked.
-  useEvents('block', page.refresh)
+  useEvents('block', page.catchUp)
+  // Cards that were read anew bring bars without marks.
+  useEffect(places.follow, [places, page.cards])
   const drawn = useGrowing(page.cards.length)
   const keyOf = keys()
   const opening = page.cards.findIndex(page.tabs.isAwaiting)

@@ -129,7 +129,8 @@ export class CardPlaces {
     if (this.page.hasLoaded) this.isWanted = undefined
   }
 
-  private follow = () => {
+  /** Marks on the bars how far the reader has got, unless he is still being led to a card. */
+  follow = () => {
     if (!this.isWanted) this.mark((target) => this.wayTo(target) < 1)
   }
 
