@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { noServices } from '~/api/checkout/services'
+import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/otherApps/otherApps'
+import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
@@ -21,6 +23,7 @@ import { robotByDefault } from './options/CreditSecondSwitch'
 import { Submission } from './Submission'
 
 vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/services/openers')
 const { opened, opens } = vi.hoisted(() => {
   const opened = vi.fn()
   return { opened, opens: (name: string) => (args?: object) => opened(name, args) }
@@ -92,6 +95,15 @@ test('what one user has agreed to for good counts for nobody else who signs in o
   expect(choicesOf(new Checkout({ purchase: buyNow }))).toEqual([false, false, false, ''])
   await signIn('13800001111', '8888')
   expect(choicesOf(new Checkout({ purchase: buyNow }))).toEqual([true, true, true, friendless?.pay_id])
+})
+
+test('who gives up the common purchase for photos, and then takes none, has given it up for this order, too', async () => {
+  togetherPurchase.keep(true)
+  const { checkout } = await ready()
+  vi.mocked(showServicesSheet).mockImplementationOnce(async ({ onTogetherPurchaseLeft }) => void onTogetherPurchaseLeft?.())
+  await checkout.chooseServices(checkout.preview?.goods_list[0] as OrderGoodsLine)
+  await when(() => checkout.pricing.isCurrent)
+  expect(checkout.pricing.options.purchase_together).toBe(false)
 })
 
 test('what nobody would read, typed or chosen, is not sent along to the robot', async () => {

@@ -182,20 +182,17 @@ export class Checkout {
 
   async chooseServices(line: OrderGoodsLine) {
     const { attachServices } = this.kind
-    let purchase_together = this.pricing.options.purchase_together
     const chosen = await showServicesSheet({
       goods: { ...line.goods, pid: line.pid, site_id: line.site_id },
       chosen: line,
       bundle: this.kind.apply_bundle,
       scene: { ...this.args.scene, paySource: line.pay_src },
-      onTogetherPurchaseLeft: () => {
-        purchase_together = false
-      },
+      onTogetherPurchaseLeft: () => void this.pricing.choose({ purchase_together: false }),
       save: attachServices && ((services) => doneWithLoading(() => attachServices(line.id, services))),
     })
     if (!chosen) return
     this.inspection.forget()
-    await this.pricing.choose({ purchase_together, vas_options: JSON.stringify(serviceOptions(chosen)) })
+    await this.pricing.choose({ vas_options: JSON.stringify(serviceOptions(chosen)) })
   }
 
   async pickAddress() {
