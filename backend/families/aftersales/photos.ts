@@ -24,7 +24,7 @@ const parcel = upright('/picture/1f4e6-whitewood.webp')
 /** The photos that were paid for, and the free one of the outside. */
 function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
   const { photos, goods } = item
-  const storedAt = storedSince(order)
+  const storedAt = storedSince(order, item)
   const bought = views.slice(0, photosBought(item)).map((text, place) => {
     const isTaken = photos && place < photos.count
     const picture = upright(goods.pictures[place % goods.pictures.length])

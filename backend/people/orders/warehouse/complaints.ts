@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
@@ -59,12 +60,15 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
   })
 }
 
-export function complain(orders: Orders, id: string | undefined, told: Pick<Complaint, 'comment' | 'images' | 'photoIds'>) {
+type Told = Pick<Complaint, 'comment' | 'images' | 'photoIds'>
+const toldIn = ({ comment, images, photoIds }: Complaint): Told => ({ comment, images, photoIds })
+
+export function complain(orders: Orders, id: string | undefined, told: Told) {
   const { item, order } = orders.item(id)
   const { complaint } = item
   // The same complaint again is a request whose answer was lost. A different one, from another window, is refused, so that its words
   // aren't dropped without notice.
-  if (complaint?.comment === told.comment) return
+  if (complaint && isDeepStrictEqual(told, toldIn(complaint))) return
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   orders.free(order.sn)
   const words: Word[] = [

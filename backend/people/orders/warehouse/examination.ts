@@ -75,8 +75,11 @@ export function confirmPhotos(items: OrderItem[]) {
   for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
 }
 
-/** When the goods of an order came into the warehouse. */
-export const storedSince = (order: Order) => reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored')
+/** When the goods of an order came into the warehouse. Those of a merged one came with several, so there `item` says which is meant. */
+export function storedSince(order: Order, item?: OrderItem): number | undefined {
+  const own = item && order.children.find(({ items }) => items.includes(item))
+  return own ? storedSince(own, item) : (reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored'))
+}
 
 /** The shopper has complained about what the photos show, and the seller is asked. */
 const beingHandled = '反馈处理中'
@@ -98,7 +101,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
       status_desc: handling || (confirm ? '已确认' : photos ? '待确认' : '待拍摄'),
     }
   }
-  const storedAt = storedSince(order)
+  const storedAt = storedSince(order, item)
   // Every stored goods has one photo from outside, through which the shopper can complain.
   if (storedAt === undefined) return undefined
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }

@@ -79,6 +79,17 @@ test('what is complained about in two windows is told whole: the second goes on 
   expect(second.complaint.value && latestWord(second.complaint.value.record)?.content).toBe('还有划痕')
 })
 
+test('photos ticked in a second window are not taken for those of the first', async () => {
+  const goods = waiting()
+  const close = vi.fn()
+  const [first, second] = [await form(goods), await form(goods, close)]
+  first.draft.flip(1)
+  await first.submit()
+  second.draft.flip(2)
+  await second.submit()
+  expect(close).not.toHaveBeenCalled()
+})
+
 test('nobody finds what another user has begun to write', async () => {
   const goods = waiting()
   const { draft } = await form(goods)
@@ -135,6 +146,19 @@ test('a complaint goes on after its goods have been in one parcel with others', 
   market.ahead += 3 * minute
   const { complaint } = await form(goods)
   expect(complaint.value && latestWord(complaint.value.record)?.sender_type).toBe('admin')
+})
+
+test('the box of a goods was photographed when it came, whatever parcel it lies in now', async () => {
+  const goods = waiting()
+  const boxOf = async () => (await photosOf(goods)).record.value?.pic_list.at(-1)?.pic_list[0]?.update_at
+  const before = await boxOf()
+  inMarket(market, () => {
+    const orders = ordersOf(market.shoppers.get(phone) as Shopper)
+    const order = orders.find(goods.order_sn)
+    orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)])
+  })
+  expect(before).toBeTruthy()
+  expect(await boxOf()).toBe(before)
 })
 
 test('photos wait for an answer, and say so until it is there', async () => {
