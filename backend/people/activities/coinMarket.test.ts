@@ -96,12 +96,14 @@ test('a prize goes to one address, is sent by itself, and is nobody else’s', a
   market.ahead = 2 * minute
   const { express_no, addr } = await coinPrizeDetail({ prize_id: id })
   expect([await status(), express_no, addr?.id]).toEqual([PrizeStatus.sent, expect.stringMatching(/^SF\d{13}$/), home])
-  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
-  expect(news.filter(({ title }) => title === '奖品已寄出')).toHaveLength(2)
+  const newsOfPrizes = async () =>
+    (await messageGetMessageListByUidAndType({ type: 3, count: 20 })).filter(({ title }) => title === '奖品已寄出')
+  expect(await newsOfPrizes()).toHaveLength(2)
 
   await coinPrizeReceived({ id })
   await coinPrizeReceived({ id })
   expect(await status()).toBe(PrizeStatus.done)
+  expect((await newsOfPrizes())[0]?.action).toBe(`vo://mall/prizes?status=${PrizeStatus.done}`)
   await signInAs('13800001112')
   await expect(coinPrizeDetail({ prize_id: id })).rejects.toThrow('奖品不存在')
 })

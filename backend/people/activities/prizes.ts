@@ -88,7 +88,8 @@ class Prizes {
       title: '奖品已寄出',
       img: prize.goods.picture,
       content: `${prize.goods.title}<br>顺丰速运 ${prize.parcel}`,
-      action: prizesLink(prizeStatus.sent),
+      // The message may be read once the prize has arrived.
+      action: () => prizesLink(prize.status),
     })
   }
 

@@ -4,6 +4,7 @@ import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { later } from '../later.ts'
 import { tell } from '../messages/index.ts'
+import type { Message } from '../messages/message.ts'
 import { ordersOf } from '../orders/index.ts'
 import type { Order } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
@@ -114,8 +115,11 @@ export class FreePurchases {
     const { items, terms, sn } = application
     const orders = ordersOf(this.shopper)
     const { choices, address, options } = terms
-    application.order = orders.place(orders.quote(items, choices), { address, options, request: sn })
-    this.settle(application, 'approved', '代购申请已通过', '请在24小时内付款', listPage(20))
+    const order = orders.place(orders.quote(items, choices), { address, options, request: sn })
+    application.order = order
+    // What waits for its payment stands in a list that it leaves by then.
+    const link = () => (order.stage === 'unpaid' ? listPage(20) : `vo://mall/order_detail?order_sn=${order.sn}`)
+    this.settle(application, 'approved', '代购申请已通过', '请在24小时内付款', link)
   }
 
   private refuse(application: Application, atFault: Wish[]) {
@@ -125,7 +129,7 @@ export class FreePurchases {
     this.settle(application, 'refused', '代购申请未通过', application.reason, listPage(30))
   }
 
-  private settle(application: Application, state: Application['state'], title: string, text: string, action: string) {
+  private settle(application: Application, state: Application['state'], title: string, text: string, action: Message['action']) {
     application.state = state
     application.since = now()
     const [first] = application.items

@@ -91,11 +91,13 @@ test('what is approved becomes an order that costs what was shown, once however 
   expect(order?.order_price_jp).toBe(detail?.pay_amount_jp)
   const shopper = market.shoppers.get(member) as Shopper
   expect(ordersOf(shopper).find(order?.order_sn)).toMatchObject({ stage: 'unpaid', items: [{ count: 1 }, { count: 2 }] })
-  const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
-  expect(message).toMatchObject({ title: '代购申请已通过', action: 'vo://mall/freebuy/order?status=20' })
+  const linkOfNews = async () =>
+    (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title === '代购申请已通过')?.action
+  expect(await linkOfNews()).toBe('vo://mall/freebuy/order?status=20')
 
   ordersOf(shopper).pay(ordersOf(shopper).find(order?.order_sn))
   expect((await listAt('20')).map(({ order_sn }) => order_sn)).not.toContain(order?.order_sn)
+  expect(await linkOfNews()).toBe(`vo://mall/order_detail?order_sn=${order?.order_sn}`)
 })
 
 test.each([
