@@ -13,6 +13,7 @@ export async function addServices(order_sn: string, line: OrderGoods | OrderGood
     goods: { ...line.goods, ...goodsOf(line) },
     chosen: before,
     order: { order_sn, order_goods_id },
+    scene: { paySource: line.pay_src },
     save: async (chosen) => {
       const hasMore = serviceKinds.some((kind) => chosen[kind] && chosen[kind] !== before[kind])
       if (!hasMore) showToastMessage('请选择增值服务')
