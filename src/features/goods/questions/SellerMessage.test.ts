@@ -93,6 +93,14 @@ test.each([false, true])('a message whose answer was lost is not paid twice (the
   expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
 })
 
+test('nor by whoever closes the sheet meanwhile, and writes it again', async () => {
+  loseAnswer(true)
+  await (await opened(photos)).message.submit()
+  const { message, close } = await opened(photos)
+  await message.submit()
+  expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
+})
+
 test('what is written after a message whose answer was lost goes out, too', async () => {
   const { message, close } = await opened(photos)
   loseAnswer(true)

@@ -3,6 +3,7 @@ import { type GoodsAskConfig, goodsAskGetConfig, goodsAskSendMsg } from '~/api/g
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { openBalancePage } from '~/features/balance/openers'
+import { draftOf } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -11,6 +12,11 @@ import { digitsIn, yenText } from '~/ui/text/price/amounts'
 
 const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
 
+interface Attempts {
+  /** The message whose answer was lost, and how many of its kind had gone out before. */
+  unheard?: { words: string; before: number }
+}
+
 /** A message to the seller of a goods: one of the back end's texts, with numbers that the user fills in. Each costs a fee. */
 export class SellerMessage {
   readonly config: Loaded<GoodsAskConfig>
@@ -18,9 +24,6 @@ export class SellerMessage {
   chosen?: number
   /** What stands in each field. */
   readonly values = observable.map<string, string>()
-  /** The message whose answer was lost, and how many of its kind had gone out before. */
-  private unheard?: { words: string; before: number }
-
   constructor(
     private readonly pid: string,
     private readonly close: () => void,
@@ -35,6 +38,11 @@ export class SellerMessage {
 
   get fields() {
     return this.template?.input_rows.flat().filter(({ key }) => key) ?? []
+  }
+
+  /** Outlasts the sheet: whoever closes it after a lost answer, and writes the same again, doesn't pay twice either. */
+  private get attempts() {
+    return draftOf(`message about ${this.pid}`, (): Attempts => ({}))
   }
 
   choose(place: number) {
@@ -80,17 +88,18 @@ export class SellerMessage {
   /** Answers whether the message has gone out. If an answer was lost, the back end's list tells: nobody pays twice for the same words. */
   private async send(type: string) {
     const words = JSON.stringify([type, ...this.values])
-    const { unheard } = this
+    const { attempts } = this
+    const { unheard } = attempts
     const before = unheard ? await this.countSent(type) : sentOf(this.config.value, type)
+    attempts.unheard = undefined
     if (unheard?.words === words && before > unheard.before) return true
-    this.unheard = undefined
     try {
       await goodsAskSendMsg(this.pid, type, Object.fromEntries(this.values))
       return true
     } catch (error) {
       if (mayHaveArrived(error)) {
-        this.unheard = { words, before }
         if ((await this.countSent(type).catch(() => before)) > before) return true
+        attempts.unheard = { words, before }
       }
       void showNotice(messageOf(error), { confirmText: '我知道了' })
       return false
