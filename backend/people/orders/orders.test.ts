@@ -10,7 +10,7 @@ import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
-import { type Bought, billOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf, canJoin } from '../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
@@ -366,6 +366,25 @@ test('of several orders that were paid together, each pays for its own way and k
   await pass(5 * minute)
   const reasons = inMarket(market, () => coinsOf(shopper).changes.map(({ reason }) => reason))
   expect(reasons).toEqual(['完成一笔订单', '新人礼'])
+})
+
+test('of several orders that were paid together, only those with goods that others want, too, wait for these others', async () => {
+  const shopper = await signIn('13800001110')
+  const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
+  const joinable = onSale.find((item) => canJoin(item) && item.price < 9000) as Goods
+  const dear = onSale.find(({ stock, price, seller }) => stock > 1 && price > 22_000 && seller !== joinable.seller) as Goods
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const wanted = [joinable, dear].map((item, place) => ({ goods: item, count: place + 1, services: noServices }))
+    const options = { isByParcel: true, isJoined: true }
+    const made = orders.place(orders.quote(wanted, { isJoined: true }), { options, request: 'a' })
+    orders.pay(made)
+    expect(orders.all.map(({ items: [item], options }) => [item?.goods, options.isJoined])).toEqual([
+      [dear, false],
+      [dear, false],
+      [joinable, true],
+    ])
+  })
 })
 
 test('large goods are bought without services: those that were paid for come back, and none are charged the next time', async () => {

@@ -1,5 +1,5 @@
 import { sum } from '../../catalogue/lists.ts'
-import { type Bought, billOf, billOfParts, bySeller } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../catalogue/prices/bill.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
 import { nothing } from './money.ts'
@@ -77,6 +77,8 @@ export function splitByParcel(order: Order, orders: Orders) {
     left -= balance
     one.due = { paid: one.bill.total - balance, balance, points: 0 }
     one.paidTogether = { orders: all, yen: whole.total }
+    // A parcel without goods that others want, too, doesn't wait for these others.
+    one.options.isJoined &&= joinableOf(one.items).length > 0
   }
   return all
 }
