@@ -83,3 +83,19 @@ test('who turns back while the merged order is still coming is at the orders aga
   await count.scrollIntoViewIfNeeded()
   await expect(count).toBeInViewport({ ratio: 1 })
 })
+
+test('an address that is rewritten on the way shows where the orders are merged', async ({ app, page }) => {
+  await app.startSignedIn('13800001115')
+  await app.button(/^\d+ 已入库/).click()
+  await app.button('合单发货').first().click()
+  await app.button('更改地址').click()
+  await app
+    .button(/^修改.*的地址$/)
+    .first()
+    .click()
+  await page.getByLabel('详细地址').fill('花溪路99号')
+  await app.button('保存').click()
+  await expect(app.heading('收货地址管理')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('上海市静安区花溪路99号')).toBeVisible()
+})

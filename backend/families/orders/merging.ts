@@ -17,12 +17,11 @@ import { declaringFee, mergingFee } from '../../people/orders/shipping/freight.t
 import { offersFor } from '../shipping/making/offers.ts'
 import { orderRecord } from './records/detail.ts'
 
-/** One from the address book, or one that an order goes to already. */
+/** One from the address book, or one that an order goes to already. Nothing for one that was deleted. */
 function addressNamed(shopper: Shopper, id?: string) {
   if (!id) return undefined
-  const book = addressesOf(shopper)
   const others = ordersOf(shopper).all.flatMap(({ address }) => address ?? [])
-  return [...book.list, ...others].find((address) => address.id === id) ?? book.find(id)
+  return [...addressesOf(shopper).list, ...others].find((address) => address.id === id)
 }
 
 const canTravelAsTrade = (order: Order) =>
@@ -89,7 +88,9 @@ export const merging: Family = {
     const isDone =
       merged !== first && chosen.every((order) => outermost(order) === merged) && merged?.children.length === chosen.length
     if (merged && isDone) return { order_sn: merged.sn }
-    const address = addressNamed(user, user_address_id) ?? first?.address
+    const address = user_address_id
+      ? (addressNamed(user, user_address_id) ?? addressesOf(user).find(user_address_id))
+      : first?.address
     const differ = chosen.some(
       (order) => order.address?.address !== address?.address || order.address?.consignee !== address?.consignee,
     )

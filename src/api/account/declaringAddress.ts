@@ -1,4 +1,4 @@
-import { changesOrder } from '../road/changes'
+import { changesOrder, telling } from '../road/changes'
 import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 import { type Params, post } from '../road/request'
 import { orderAddress, shippingAddress } from './address'
@@ -34,7 +34,7 @@ export const addressIsFixed = 4703
 export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>('/Order/getOrderAddressList', declaringAddresses)
 export const orderChooseDeclaringAddress = changesOrder<Declared & { user_address_id: string }>('/Order/chooseDeclaringAddress')
 
-const saveDeclaringAddress = post<Params, string>('/Order/saveDeclaringAddress', jsonToString)
+const saveDeclaringAddress = telling('address', post<Params, string>('/Order/saveDeclaringAddress', jsonToString))
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
 export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAddress) => {
   const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry

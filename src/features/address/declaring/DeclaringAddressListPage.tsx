@@ -12,6 +12,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import { AddressesSkeleton, AddressesView } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import type { DeclaringArgs } from '../openers'
@@ -25,6 +26,7 @@ export default function DeclaringAddressListPage({
 }: Opened<DeclaringArgs, DeclaringAddress>) {
   const declared = { order_sn, express_type }
   const list = usePageState(() => new Loaded(() => orderGetOrderAddressList(declared)))
+  useEvents('address', list.refresh)
   const edit = async (address?: DeclaringAddress) => {
     const isFirst = list.value?.user_address.length === 0
     if (!(await openDeclaringAddressEditorPage({ declared, order: list.value, address }))) return

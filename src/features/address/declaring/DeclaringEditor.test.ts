@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import { orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
+import { appEvents } from '~/api/road/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Shopper } from '~backend/market'
@@ -29,7 +30,10 @@ test('an order goes to a new address with its person, which the address book kee
   const editor = new DeclaringEditor({ declared })
   editor.form.write(libai)
   editor.writeIdCardNumber('110101199003077213')
+  const heard = vi.fn()
+  const stop = appEvents.subscribe('address', heard)
   expect(await editor.save()).toBe(true)
+  stop()
   const entry = (await orderGetOrderAddressList(declared)).user_address.find(({ consignee }) => consignee === '李白')
   expect(entry).toMatchObject({ ...libai, idcard_num: '110101199003077213', is_match: 0 })
 
@@ -38,6 +42,7 @@ test('an order goes to a new address with its person, which the address book kee
   expect(order_address).toMatchObject({ consignee: '李白', city: '杭州市' })
   expect(user_address.filter(({ is_match }) => is_match > 0)).toMatchObject([{ id: entry?.id }])
   expect((await userGetAddress({})).map(({ id }) => id)).toContain(entry?.id)
+  expect(heard).toHaveBeenCalled()
 })
 
 test.each([

@@ -35,6 +35,7 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Opene
   useAtHand(loadLogisticsSelectionPage)
   const { value, failure, refresh } = merging.pricing
   useEvents('order', merging.look)
+  useEvents('address', merging.look)
   useCatchUp({ isBehind: merging.pricing.isBehind || Boolean(merging.unheard) }, merging.look)
   return (
     <Page ground="bg-ground">

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userDelAddress } from '~/api/account/address'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -61,6 +62,18 @@ test('orders go on as one, at the prices that each line had before they were mer
   expect(choice.info?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])).toEqual(prices)
   expect([choice.way?.type, choice.isPackedFirst]).toEqual(['NBHTT_CC', false])
   expect(choice.lines.every(({ can_select }) => can_select)).toBe(true)
+})
+
+test('orders whose new address was deleted meanwhile go where they went before', async () => {
+  const merging = await ticked()
+  const before = merging.pricing.value?.address
+  const address = addressesOf(shopper()).list.find(({ id }) => id !== before?.id)
+  vi.mocked(chooseAddress).mockResolvedValueOnce(address)
+  await merging.changeAddress()
+  expect(merging.pricing.value?.address?.id).toBe(address?.id)
+  await userDelAddress({ address_id: address?.id ?? '' })
+  await merging.look()
+  expect(merging.pricing.value?.address).toEqual(before)
 })
 
 test('orders go on as one also when the answer that said so was lost', async () => {
