@@ -63,6 +63,17 @@ test('photos that came with an insurance go with it', async () => {
   expect(picker.sum).toMatchObject({ count: 0, total: 0 })
 })
 
+test.each([
+  [7, 3],
+  [14, 0],
+])('a box that stays closed can be insured by %s, with photos that leave it closed or none', async (insurance_type, pic_type) => {
+  answer(true)
+  const { picker, choose } = await opened()
+  await choose('packaging_type', 11, 12)
+  await choose('insurance_type', insurance_type)
+  expect(await picker.confirm()).toMatchObject({ packaging_type: 12, insurance_type, pic_type })
+})
+
 test('what an order has already stays, and takes nothing off what is added', async () => {
   const order = { order_sn: '', order_goods_id: '' }
   const { picker, photosOf } = await opened({ chosen: { ...none, pic_type: 1 }, order })

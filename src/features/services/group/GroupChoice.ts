@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
-import { findService, isOrderedBy, kindOf, sealedBox, withoutGift } from '../rules'
+import { areAtOdds, findService, isOrderedBy, kindOf, sealedBox, withoutGift } from '../rules'
 
 /** What the user is choosing within one group. Nothing counts before it is confirmed. */
 export class GroupChoice {
@@ -40,10 +40,16 @@ export class GroupChoice {
     return findService(this.asked.photos, 'pic_type', this.chosen.pic_type)
   }
 
-  /** Photos that come with the insurance take the place of those that cost something. */
+  /**
+   * Photos that come with the insurance take the place of those that cost something. A box that is to stay closed is photographed as it is,
+   * or not at all.
+   */
   private takeGift({ give_service_list }: ServiceItem) {
-    const { photos } = this.asked
-    const gift = give_service_list.find((value) => value !== 0 && findService(photos, 'pic_type', value))
+    const ways = give_service_list.flatMap((value) => {
+      const photos = value !== 0 && findService(this.asked.photos, 'pic_type', value)
+      return photos ? [value, ...photos.attach_service.map(({ pic_type }) => pic_type)] : []
+    })
+    const gift = ways.find((pic_type) => !areAtOdds({ ...this.chosen, pic_type }))
     if (gift && !this.chosenPhotos?.is_free) this.chosen = { ...this.chosen, pic_type: gift }
   }
 
