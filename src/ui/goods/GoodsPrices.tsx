@@ -4,7 +4,7 @@ import { isPrice } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { twoUnits } from '~/ui/text/time/timeLeft'
-import { dealOf, type ShownGoods } from './goodsMarks'
+import { dealOf, priceOf, type ShownGoods } from './goodsMarks'
 
 const sizes = {
   normal: { size: 18, second: 14, unitSize: 12, label: 'text-12' },
@@ -75,12 +75,7 @@ const From = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span cl
 function OnePrice({ goods, look, deal }: LinesProps) {
   return (
     <Line>
-      <DisplayPrice
-        {...look}
-        jpy={isPrice(goods.price_jp) ? goods.price_jp : goods.old_price_jp}
-        rmb={isPrice(goods.price_rmb) ? goods.price_rmb : goods.old_price_rmb}
-        placeholder="暂无价格"
-      />
+      <DisplayPrice {...look} {...priceOf(goods)} placeholder="暂无价格" />
       <From goods={goods} />
       {deal && <Tag tone="good">{deal}</Tag>}
     </Line>

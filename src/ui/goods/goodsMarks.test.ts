@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
-import { dealOf, ribbonOf } from './goodsMarks'
+import { dealOf, priceOf, ribbonOf } from './goodsMarks'
 
 test.each([
   ['8.5', 1, '8.5折'],
@@ -10,6 +10,12 @@ test.each([
   [undefined, undefined, ''],
 ])('a discount of %s and super deal %s', (discount, super_deal, deal) => {
   expect(dealOf({ discount, super_deal })).toBe(deal)
+})
+
+test('where only a used one is left, its price is the price', () => {
+  const used = { old_price_jp: '9,500', old_price_rmb: '458' }
+  expect(priceOf({ price_jp: '0', price_rmb: '', ...used })).toEqual({ jpy: '9,500', rmb: '458' })
+  expect(priceOf({ price_jp: '18,000', price_rmb: '868', ...used })).toEqual({ jpy: '18,000', rmb: '868' })
 })
 
 test.each([

@@ -1,6 +1,7 @@
 import type { GoodsAuctionInfo, GoodsCorner, GoodsListItem } from '~/api/lists/goodsListItem'
 import { siteIds } from '~/api/sellers/siteIds'
 import { isNonZeroNumber } from '~/ui/text/format'
+import { isPrice } from '~/ui/text/price/PriceText'
 
 /** A goods as any list sends it, which is enough to draw its card. */
 export type ShownGoods = Partial<GoodsListItem> & {
@@ -11,6 +12,12 @@ export type ShownGoods = Partial<GoodsListItem> & {
 
 /** New and pre-ordered goods stand beside used ones there, each with a price of its own. */
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
+
+/** What a goods costs in both currencies. Where there is no new one, a used one's price counts. */
+export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) => ({
+  jpy: isPrice(price_jp) ? price_jp : old_price_jp,
+  rmb: isPrice(price_rmb) ? price_rmb : old_price_rmb,
+})
 
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 

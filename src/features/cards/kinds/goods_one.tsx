@@ -1,6 +1,7 @@
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
+import { priceOf } from '~/ui/goods/goodsMarks'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { cardKind } from '../card'
@@ -14,6 +15,7 @@ export default cardKind(
   function GoodsRow(props) {
     const { conf, list } = props.card
     const [goods] = list
+    const { jpy, rmb } = priceOf(goods ?? {})
     return (
       goods && (
         <div className="bg-white px-15" style={{ backgroundColor: conf.bg_color }}>
@@ -29,8 +31,8 @@ export default cardKind(
               <h3 className="mb-7 line-clamp-2 break-words text-14 leading-20">{goods.pname}</h3>
               {conf.version === 'v1' ? (
                 <>
-                  <PriceText amount={goods.price_jp} />
-                  <YuanEstimate className="block text-13 text-slate" amount={isPrice(goods.price_rmb) ? goods.price_rmb : '-'} />
+                  <PriceText amount={jpy} />
+                  <YuanEstimate className="block text-13 text-slate" amount={isPrice(rmb) ? rmb : '-'} />
                 </>
               ) : (
                 <GoodsPrices goods={goods} lines="newAndUsed" />

@@ -3,6 +3,7 @@ import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { Opened } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { priceOf } from '~/ui/goods/goodsMarks'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
@@ -30,7 +31,7 @@ export default function RelatedGoodsChooserSheet({
             start={<CheckBox checked={chosen.includes(each.id)} onChange={() => toggle(each.id)} name={each.pname} />}
             onClick={() => toggle(each.id)}
           >
-            <PriceText amount={each.price_jp} />
+            <PriceText amount={priceOf(each).jpy} />
           </GoodsRow>
         ))}
       </div>
