@@ -68,6 +68,15 @@ test('a range keeps its own other end until that is changed, too', async () => {
   expect(choice.tags.map(({ label }) => label)).toEqual(['500以上'])
 })
 
+test('a range that was typed the wrong way round counts the right way once it is confirmed', async () => {
+  const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格' })
+  const draft = choice.draft()
+  draft.chooseRange(first, '8000,900')
+  expect(draft.values).toEqual({ price: '8000,900' })
+  choice.replace(draft)
+  expect(choice.values).toEqual({ price: '900,8000' })
+})
+
 test.each([
   [
     { price: '100,5000_1', brand: ['7_品牌_佳能', '8', {}] },

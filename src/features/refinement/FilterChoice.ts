@@ -66,6 +66,7 @@ export class FilterChoice {
   replace({ values, fields }: FilterChoice) {
     this.fields = fields
     this.values = values
+    if (fields.length) this.dropUnknown()
   }
 
   clear() {

@@ -63,7 +63,10 @@ export function pathTo(options: FilterOption[], value: string): FilterOption[] |
   return undefined
 }
 
-/** Leaves out filters and options that a site doesn't offer, and the unit of a range that has no numbers. */
+/**
+ * Leaves out filters and options that a site doesn't offer, and the unit of a range that has no numbers. A range that was typed from its
+ * upper to its lower end is turned round.
+ */
 export function knownValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
   const quick = quickFilters.flatMap(({ filters }) => Object.keys(filters).map((name) => [name, values[name] ?? '']))
   const chosen = fields.flatMap((field) => {
@@ -74,13 +77,11 @@ export function knownValues(values: FilterValues, fields: SearchFilterField[], q
   return withoutEmpty(Object.fromEntries([...quick, ...chosen]))
 }
 
-const knownValue = ({ options }: SearchFilterField, value: string) =>
-  value && options.length
-    ? value
-        .split(',')
-        .filter((one) => mayHold(options, leafOf(one)))
-        .join()
-    : value
+function knownValue({ type, options }: SearchFilterField, value: string) {
+  const parts = value.split(',')
+  if (type === 'range' && parts.every(Boolean)) return parts.toSorted((a, b) => Number(a) - Number(b)).join()
+  return value && options.length ? parts.filter((one) => mayHold(options, leafOf(one))).join() : value
+}
 
 /** Whether an option is there, or may be in a branch whose options are not loaded yet. */
 const mayHold = (options: FilterOption[], value: string): boolean =>
