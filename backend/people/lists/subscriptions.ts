@@ -68,10 +68,7 @@ class Subscriptions {
 
   add(watch: Watch) {
     if (this.all.some((one) => one.watch.key === watch.key)) throw new Refusal(1, '您已订阅过，可在“订阅配置”中查看')
-    // Goods of blocked sellers are never announced.
-    if (watch.seller && blocksOf(this.shopper).sellers.has(watch.seller.id))
-      throw new Refusal(1, '您已屏蔽该卖家，解除屏蔽后才能订阅')
-    this.refuseWithoutMeans()
+    this.refuseUnlessWorthwhile(watch)
     this.all = [this.begin(watch), ...this.all]
   }
 
@@ -82,7 +79,7 @@ class Subscriptions {
   reopen(id?: string) {
     const subscription = this.find(id)
     if (!subscription.isStopped) return
-    this.refuseWithoutMeans()
+    this.refuseUnlessWorthwhile(subscription.watch)
     Object.assign(subscription, { isStopped: false, checks: 0, nextCheckAt: now() + pauseAfter(0) })
   }
 
@@ -117,7 +114,9 @@ class Subscriptions {
     this.found = [...entries, ...this.found]
   }
 
-  private refuseWithoutMeans() {
+  private refuseUnlessWorthwhile({ seller }: Watch) {
+    // Goods of blocked sellers are never announced.
+    if (seller && blocksOf(this.shopper).sellers.has(seller.id)) throw new Refusal(1, '您已屏蔽该卖家，解除屏蔽后才能订阅')
     const most = placesOf(this.shopper)
     if (this.all.filter(({ isStopped }) => !isStopped).length >= most)
       throw new Refusal(1, `当前会员等级最多可订阅${most}条，请先停止或删除其他订阅`)

@@ -105,4 +105,8 @@ test('a blocked seller is not subscribed to, since nothing would ever come of it
   await expect(watch()).rejects.toThrow('您已屏蔽该卖家')
   await userSearchBlockSetSellerBlocked(false, seller)
   await watch()
+  const [{ id } = { id: '' }] = await newGoodsSubscribeGetSubscribeList({})
+  await newGoodsSubscribeStop({ subscribe_id: id })
+  await userSearchBlockSetSellerBlocked(true, seller)
+  await expect(newGoodsSubscribeReopen({ subscribe_id: id })).rejects.toThrow('您已屏蔽该卖家')
 })
