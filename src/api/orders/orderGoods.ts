@@ -50,6 +50,9 @@ const lineFields = {
   value_add_service: orNone(goodsServices),
 }
 
+/** How many pieces some lines of goods are. */
+export const piecesIn = (lines: readonly { buy_count: number }[]) => lines.reduce((sum, { buy_count }) => sum + buy_count, 0)
+
 /** The goods of an order that is being made, of one in a list, and of a parcel. */
 const orderGoodsLine = record({
   ...lineFields,

@@ -9,6 +9,7 @@ import {
   cartUserDelByIds,
 } from '~/api/checkout/cart'
 import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content/pages'
+import { piecesIn } from '~/api/orders/orderGoods'
 import { showServicesSheet } from '~/features/services/openers'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -71,8 +72,4 @@ export class Cart extends Basket<CartList, CartGoods> {
   }
 }
 
-const piecesOf = (cart?: CartList) =>
-  [...(cart?.list.flatMap(({ list }) => list) ?? []), ...(cart?.invalid_list ?? [])].reduce(
-    (sum, { buy_count }) => sum + buy_count,
-    0,
-  )
+const piecesOf = (cart?: CartList) => piecesIn([...(cart?.list.flatMap(({ list }) => list) ?? []), ...(cart?.invalid_list ?? [])])

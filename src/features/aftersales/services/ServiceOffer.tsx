@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type ServiceOffer as Offer, serviceOffer } from '~/api/aftersales/services'
+import { piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
@@ -24,7 +25,7 @@ interface ServiceOfferProps {
 /** Something that the warehouse can do for an order: for which goods, and what one gets for it. */
 export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }: ServiceOfferProps) => {
   const { order_goods_list, service_tip, example_pic } = offer
-  const all = `共${order_goods_list.length}件商品`
+  const all = `共${piecesIn(order_goods_list)}件商品`
   return (
     <>
       <Section className="py-10">

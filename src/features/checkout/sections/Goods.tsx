@@ -1,6 +1,7 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
@@ -65,7 +66,7 @@ const Services = ({ text, onClick }: { text?: string; onClick: () => unknown }) 
 /** The goods as the page before knew them, until the back end has answered. */
 export const KnownGoodsList = ({ known }: { known: KnownGoods[] }) => (
   <Section className="pt-12">
-    <Lines lines={known} count={known.reduce((sum, { buy_count }) => sum + buy_count, 0)}>
+    <Lines lines={known} count={piecesIn(known)}>
       {(goods, place) => (
         <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} />
       )}

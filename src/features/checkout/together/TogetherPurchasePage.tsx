@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { CheckoutPreview, TogetherFees } from '~/api/checkout/checkout'
-import type { OrderGoodsLine } from '~/api/orders/orderGoods'
+import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -69,25 +69,26 @@ const Fees = ({ fees }: { fees: TogetherFees }) => (
   </Section>
 )
 
-const piecesOf = (goods: OrderGoodsLine[]) => `共${goods.reduce((sum, { buy_count }) => sum + buy_count, 0)}件商品`
-
-const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => (
-  <Section className="pt-12">
-    {shop && <Head title={shop} className="px-15" />}
-    <Fold items={goods} shown={2} openText={piecesOf(goods)} closeText={piecesOf(goods)}>
-      {({ id, pid, pname, goods, buy_count }) => (
-        <OrderGoodsLineCard
-          key={id + pid}
-          goods={goods}
-          name={pname}
-          price={goods?.goods_price_jp}
-          count={buy_count}
-          onClick={null}
-        />
-      )}
-    </Fold>
-  </Section>
-)
+const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
+  const all = `共${piecesIn(goods)}件商品`
+  return (
+    <Section className="pt-12">
+      {shop && <Head title={shop} className="px-15" />}
+      <Fold items={goods} shown={2} openText={all} closeText={all}>
+        {({ id, pid, pname, goods, buy_count }) => (
+          <OrderGoodsLineCard
+            key={id + pid}
+            goods={goods}
+            name={pname}
+            price={goods?.goods_price_jp}
+            count={buy_count}
+            onClick={null}
+          />
+        )}
+      </Fold>
+    </Section>
+  )
+}
 
 const rules = [
   '开启集中代购后，以上商品将和其他买家的同类商品订单合并为同一批次代购，拼单成功不可申请退款',

@@ -1,5 +1,6 @@
 import type { OrderListItem } from '~/api/orders/listItem'
 import { type Order, order } from '~/api/orders/order'
+import { piecesIn } from '~/api/orders/orderGoods'
 import { goodsOf } from '../goodsOf'
 
 /** What the list knows of an order, in the places where its page shows it. */
@@ -8,7 +9,7 @@ export const knownOrder = (item: OrderListItem): Order =>
     ...item,
     status_desc: item.status_desc.split('|').at(-1),
     top_tips_desc: item.bottom_tips_desc,
-    buy_goods_count: item.goods_list.reduce((sum, { buy_count }) => sum + buy_count, 0),
+    buy_goods_count: piecesIn(item.goods_list),
     order_goods_list: item.goods_list.map((line) => ({
       ...line,
       ...goodsOf(line),

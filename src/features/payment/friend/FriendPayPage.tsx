@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { piecesIn } from '~/api/orders/orderGoods'
 import type { FriendPaymentInfo } from '~/api/payment/friendPayment'
 import { foreground } from '~/device/foreground'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
@@ -85,7 +86,7 @@ const Message = observer(function Message({ friendPay: { message, write } }: { f
 
 const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
   const { deadline, order_goods_list: goods } = order_info
-  const pieces = `共${goods.length}件商品`
+  const pieces = `共${piecesIn(goods)}件商品`
   return (
     <Section className="pt-12">
       <header className="flex items-center justify-between px-15">
