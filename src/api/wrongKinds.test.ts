@@ -58,3 +58,16 @@ test.each([
 ])('%s fails without what its page is about: %j', async (name, data) => {
   expect((await ask(name, data)).answer).toBe('a failure')
 })
+
+/** 0 would offer to pay, call a post under review, a site new, or keep orders apart. */
+test.each([
+  ['auctionGetList', [{ id: '1' }]],
+  ['commentGetCommentList', [{ score: '5' }]],
+  ['freePurchaseGetSiteInfo', { site_name: '小鹿窑' }],
+  ['orderGetCanCombineOrderList', { order_list: [], express_list: [], review: { tips: '…' } }],
+])('%s takes no missing status for 0', async (name, data) => {
+  const { answer } = await ask(name, data)
+  const [about] = [answer].flat() as { status?: number; review?: { status?: number } }[]
+  expect(about).toBeDefined()
+  expect((about?.review ?? about)?.status).toBeUndefined()
+})

@@ -1,7 +1,17 @@
 import { creditSecondInfo } from '../checkout/checkout'
 import { goodsListItem } from '../lists/goodsListItem'
 import { changesAuction, changesOrder, telling } from '../road/changes'
-import { jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
+import {
+  jsonToBool,
+  jsonToFlag,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { get, nothing } from '../road/request'
 
 /** What became of a bid, as far as its buttons depend on it. Between `running` and `refunded` it is an order. */
@@ -36,7 +46,7 @@ export const auctionOrder = record({
   bid_price_jp: jsonToString,
   others: record({ current_price_jp: jsonToString, jp_shipping_guard: jsonToString }),
 
-  status: jsonToInt,
+  status: jsonToIntOrNone,
   auction_status_desc: record({ title: words, sub_title: words }),
   /** When the auction ends, in seconds since 1970. */
   deadline_desc: jsonToInt,

@@ -1,5 +1,5 @@
 import { shippingAddress } from '../account/address'
-import { isSet, jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { isSet, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type RecordOf, record } from '../road/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
@@ -16,8 +16,8 @@ export const combineOrderList = record({
   goods_weight: jsonToString,
   package_weight: jsonToString,
   address: orNone(shippingAddress),
-  /** Whether somebody of the service still looks at it, and what came of that. */
-  review: orNone(record({ status: jsonToInt, reason: jsonToString, comment: jsonToString, tips: jsonToString })),
+  /** Whether somebody of the service still looks at it, and what came of that. 0 keeps the orders apart. */
+  review: orNone(record({ status: jsonToIntOrNone, reason: jsonToString, comment: jsonToString, tips: jsonToString })),
   express_list: shippingLines,
 })
 export type CombineOrderList = RecordOf<typeof combineOrderList>

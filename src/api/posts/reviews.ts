@@ -1,6 +1,6 @@
 import { goodsList } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
-import { jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record, required } from '../road/read'
+import { jsonToInt, jsonToIntOrNone, jsonToString, listOf, orEmpty, orNone, type RecordOf, record, required } from '../road/read'
 import { get } from '../road/request'
 import { postTags, shareOrderPost } from './posts'
 
@@ -44,7 +44,7 @@ export const myReview = record({
   score: jsonToString,
   posts: orNone(shareOrderPost),
   /** 0 under review, 1 published, or `reviewRefused`. */
-  status: jsonToInt,
+  status: jsonToIntOrNone,
   /** What the service says of it. */
   reason_desc: jsonToString,
 })

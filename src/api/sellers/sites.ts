@@ -2,6 +2,7 @@ import { goodsList } from '../lists/goodsListItem'
 import {
   jsonToId,
   jsonToInt,
+  jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -28,7 +29,7 @@ export const siteEntry = record({
   site_id: jsonToString,
   site_name: jsonToString,
   domain: jsonToString,
-  status: jsonToInt,
+  status: jsonToIntOrNone,
   icon: jsonToString,
   img_url: jsonToString,
   /** Where the shop's own pages lie. Goods of a shop without them are named by link. */

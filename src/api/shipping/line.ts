@@ -6,6 +6,7 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntList,
+  jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -112,7 +113,7 @@ const lineFields = {
   applying_msg: jsonToString,
   applying_consignee_list_idcard: jsonToStringList,
   applying_consignee_list_mobile_address: jsonToStringList,
-  air_large_volume_measure: orNone(record({ apply_status: jsonToInt })),
+  air_large_volume_measure: orNone(record({ apply_status: jsonToIntOrNone })),
 
   can_apply_filing: jsonToFlag,
   filing_mode: jsonToInt,

@@ -49,7 +49,8 @@ interface AuctionAction {
   act: (auction: AuctionOrder) => unknown
 }
 
-const hasOrder = ({ status }: AuctionOrder) => status >= auctionStatus.ordered && status <= auctionStatus.refunded
+const hasOrder = ({ status = auctionStatus.unpaid }: AuctionOrder) =>
+  status >= auctionStatus.ordered && status <= auctionStatus.refunded
 
 const actions: AuctionAction[] = [
   {
