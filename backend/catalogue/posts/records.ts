@@ -88,5 +88,5 @@ export function suggestTags(kind: 'topics' | 'keywords', part = '') {
   return fitting
     .sort(([, a], [, b]) => b - a)
     .slice(0, 12)
-    .map(([tag, count]) => ({ title: tag.replace('#', ''), total_num: `${count * 37}篇晒单` }))
+    .map(([tag, count]) => ({ title: tag.replace('#', ''), total_num: `${count}篇晒单` }))
 }
