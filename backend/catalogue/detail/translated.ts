@@ -4,6 +4,7 @@ import type { Goods } from '../goods.ts'
 import { sizeChart } from './description.ts'
 import { spuInfo } from './detail.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
+import { sampleBehind } from './samples/index.ts'
 
 /** What the page of a goods says in short lines, in Chinese. Its long text is translated by the AI host. */
 export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDescription> {
@@ -13,6 +14,7 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
     introduce_group: feeGroups(goods, feeShare),
     others: { size_info: sizeChart(goods) },
     spu_info: spuInfo(goods),
+    ...sampleBehind(goods)?.inChinese?.(goods),
   }
 }
 

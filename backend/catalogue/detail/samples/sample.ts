@@ -1,3 +1,4 @@
+import type { GoodsDescription } from '../../../../src/api/goods/description.ts'
 import type { GoodsModel } from '../../../../src/api/goods/model.ts'
 import type { Sent } from '../../../family.ts'
 import type { AuctionPlan } from '../../auctions.ts'
@@ -17,6 +18,8 @@ export interface Sample {
   hasFeeInPrice?: boolean
   step?: number
   detail?: (goods: Goods) => GoodsReply
+  /** What of that is translated. */
+  inChinese?: (goods: Goods) => Sent<GoodsDescription>
   /** The other colours and sizes of the goods are of that kind, too. */
   holdsForVariants?: boolean
   /** The page of such goods doesn't open. */

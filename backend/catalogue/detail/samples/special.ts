@@ -81,8 +81,8 @@ export const special: Sample[] = [
         others: {
           goods_colors: pictures.slice(0, 3).map((image, place) => ({ image, color_name: ['原色', '深色', '限定色'][place] })),
           special_list: [
-            { title: '先着特典', name: item.nameZh, images: pictures.slice(1, 2), info: '<p>数量有限，送完为止。</p>' },
-            { title: '店铺特典', name: '明信片', images: [], info: '<p>购买任意一件即可获得。</p>' },
+            { title: '先着特典', name: item.name, images: pictures.slice(1, 2), info: '<p>なくなり次第終了します。</p>' },
+            { title: '店舗特典', name: 'ポストカード', images: [], info: '<p>1点お買い上げごとに1枚差し上げます。</p>' },
           ],
           maker_info: [
             { label: '厂商', value: [{ title: '澄岫制作所', action: 'vo://mall/search_new?keywords=制作所' }] },
@@ -94,6 +94,12 @@ export const special: Sample[] = [
         },
       },
       others: { author: '山田花子', author_action: 'vo://mall/search_new?keywords=山田花子' },
+    }),
+    inChinese: ({ pictures, item }) => ({
+      special_list: [
+        { title: '先到先得特典', name: item.nameZh, images: pictures.slice(1, 2), info: '<p>数量有限，送完为止。</p>' },
+        { title: '店铺特典', name: '明信片', images: [], info: '<p>每购买一件赠送一张。</p>' },
+      ],
     }),
   },
   {

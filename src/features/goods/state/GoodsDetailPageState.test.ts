@@ -9,6 +9,7 @@ import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
+import { specialInfoHtml } from '../sections/description/descriptionText'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import { GoodsTimings } from './GoodsTimings'
 import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './pictures/GoodsPictures'
@@ -74,6 +75,14 @@ test('translated, the page reads Chinese; another colour begins untranslated', a
   expect(feeGroupsForDisplay(page.goods as NonNullable<typeof page.goods>, translation.description).length).toBe(3)
   await page.loading.switchTo(variantsOf(goods)?.list.find((other) => other.goods.pid !== goods.pid)?.goods.pid ?? '')
   expect([translation.isShown, translation.ai]).toEqual([false, undefined])
+})
+
+test('what comes along with a goods is translated, too', async () => {
+  const { goods, translation } = await pageOf(sampleNamed('多色图片与特典'))
+  translation.toggle()
+  await when(() => translation.description !== undefined)
+  const texts = [goods?.ext_info?.others, translation.description].map((said) => specialInfoHtml(said))
+  expect(texts).toEqual([expect.stringContaining('ポストカード'), expect.stringContaining('明信片')])
 })
 
 test('the translation goes off and on without being asked for again, also while it is on its way', async () => {
