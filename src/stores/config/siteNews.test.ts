@@ -1,9 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { preferences } from '~/device/preferences'
 import { useStandInBackEnd } from '~backend/testing'
 import { siteNews } from './siteNews'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
+  preferences.clear()
   market = useStandInBackEnd()
 })
 
@@ -16,4 +18,13 @@ test('only a shop that joins after the first look is news, until it is opened', 
   expect([siteNews.hasNews, newest.length]).toEqual([true, 1])
   siteNews.see(newest[0]?.web_domain ?? '')
   expect(siteNews.hasNews).toBe(false)
+})
+
+test('the first shops of all are no news, even for somebody who looked before there were any', async () => {
+  const { fetch } = globalThis
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { free_purchase_site: [] } }))
+  await siteNews.load()
+  vi.stubGlobal('fetch', fetch)
+  const { free_purchase_site } = await siteNews.load()
+  expect([free_purchase_site.length > 0, siteNews.hasNews]).toEqual([true, false])
 })

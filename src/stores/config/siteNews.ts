@@ -1,11 +1,11 @@
-import { jsonToObject } from '~/api/road/read'
+import { jsonToObject, orNone } from '~/api/road/read'
 import { siteGetConfigList } from '~/api/sellers/sites'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { UserValue } from '../kept/UserValue'
 
-/** By their addresses. */
-const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, jsonToObject, (before, own) => own ?? before)
+/** By their addresses. Nothing before the first look at a list that has any. */
+const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonToObject), (before, own) => own ?? before)
 
 /** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */
 class SiteNews {
