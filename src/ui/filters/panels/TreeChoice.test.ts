@@ -43,3 +43,9 @@ test('where only one can be chosen, the last one counts, and a branch is one thi
   expect(tapAll()).toEqual(['cameras'])
   expect(tapAll()).toEqual([])
 })
+
+test('where only one can be chosen, something in the chosen branch takes its place', () => {
+  const { choice, tap } = inside(cameras, ['cameras'], false)
+  expect(cameras?.children.filter(choice.has)).toEqual([])
+  expect(tap('film')).toEqual(['film'])
+})

@@ -4,7 +4,10 @@ import { makeState } from '~/device/makeState'
 
 const idOf = ({ value }: FilterOption) => value
 
-/** What is chosen in a tree, and where in it the user looks. A chosen branch stands for all that lies in it. */
+/**
+ * What is chosen in a tree, and where in it the user looks. Where several can be chosen, a branch stands for all that lies in it. Where
+ * only one can, whoever has chosen a branch may still narrow it down to something in it.
+ */
 export class TreeChoice {
   /** The branches that were opened, one inside another. */
   path: FilterOption[] = []
@@ -37,7 +40,7 @@ export class TreeChoice {
 
   /** Whether an option of the present level is chosen, by itself or with all that it lies in. */
   has(option: FilterOption) {
-    return [...this.path, option].some(({ value }) => this.chosen.includes(value))
+    return this.isIn([...this.path, option])
   }
 
   /** How many things are chosen in a branch. */
@@ -82,8 +85,9 @@ export class TreeChoice {
     return [option.value, ...this.childrenOf(option).flatMap(this.allIn)]
   }
 
+  /** Whether the last option of a path is chosen, by itself or with a branch that it lies in. */
   private isIn(path: FilterOption[]) {
-    return path.some(({ value }) => this.chosen.includes(value))
+    return (this.multiple ? path : path.slice(-1)).some(({ value }) => this.chosen.includes(value))
   }
 
   /** What stays chosen when the last option of a path goes: of a branch that it lies in, everything else. */
