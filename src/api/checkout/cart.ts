@@ -23,7 +23,7 @@ const cartGoods = record({
   /** The number of the entry. Every operation of the cart goes by it. */
   id: jsonToId,
   pname: jsonToString,
-  buy_count: jsonToInt,
+  buy_count: (json) => jsonToInt(json) || 1,
   selected: jsonToFlag,
   pic_type: jsonToInt,
   packaging_type: jsonToInt,

@@ -80,7 +80,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   }
 
   readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
-  readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count || 1)
+  readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count)
 
   /** Whether the amounts of the list belong to what is ticked and counted now. */
   get isSummedUp() {
