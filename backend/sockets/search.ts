@@ -1,3 +1,4 @@
+import { jsonToObject } from '../../src/api/road/read.ts'
 import { offerLike, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { isWelcome } from '../catalogue/here.ts'
@@ -77,6 +78,7 @@ export const connected: Connected = ({ say, market }) => {
         tellPage(id, 1, query)
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
+        tell({ code: understood, id: '', name_jp: jsonToObject(error.data)?.translate })
         tell({ code: refused, msg: '' })
       }
     },

@@ -103,7 +103,7 @@ export const search: Family = {
       })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
-      return JSON.stringify({ code: error.code, msg: error.message, data: [], translate: '' })
+      return JSON.stringify({ code: error.code, msg: error.message, data: [], translate: jsonToObject(error.data)?.translate })
     }
   },
 

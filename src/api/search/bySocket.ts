@@ -24,15 +24,16 @@ interface Place {
 export class SearchBySocket implements SearchTransport {
   private readonly line = new AiSocket('/search')
 
-  read(query: SearchQuery, next?: unknown) {
-    return next ? this.readMore(next as Place) : this.readFirst(query)
+  read(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void) {
+    return next ? this.readMore(next as Place) : this.readFirst(query, hearTranslation)
   }
 
   close() {
     this.line.close()
   }
 
-  private readFirst({ keyword, siteIds, filters, translate, original, sort, paySource, paidOrders }: SearchQuery) {
+  private readFirst(query: SearchQuery, hearTranslation?: (translated: string) => void) {
+    const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
     const params = filterParams(filters)
     const question = {
       query: keyword,
@@ -47,14 +48,14 @@ export class SearchBySocket implements SearchTransport {
       ...params,
       common: aboutAsker({ pay_src: paySource, ...params }),
     }
-    return this.ask('search', question, { id: '' })
+    return this.ask('search', question, { id: '' }, hearTranslation)
   }
 
   private readMore({ id, seq }: Place) {
     return this.ask('more', { id, ack: seq, version: 4, common: aboutAsker() }, { id })
   }
 
-  private ask(event: 'search' | 'more', question: object, place: Place) {
+  private ask(event: 'search' | 'more', question: object, place: Place, hearTranslation?: (translated: string) => void) {
     let translate = ''
     return this.line.ask(event, question, (message): SearchResultPage | undefined => {
       const { code, msg, id, name_jp, seq } = result(message)
@@ -62,6 +63,7 @@ export class SearchBySocket implements SearchTransport {
       if (code === isUnderstood) {
         place.id = id
         translate = name_jp
+        hearTranslation?.(translate)
       }
       if (code !== 0) return undefined
       const list = searchResultList(message.data)

@@ -24,8 +24,11 @@ export interface SearchQuery {
 
 /** A road on which searches reach the back end. */
 export interface SearchTransport {
-  /** Reads the first page, or the one that an earlier page named as its `next`. */
-  read(query: SearchQuery, next?: unknown): Promise<SearchResultPage>
+  /**
+   * Reads the first page, or the one that an earlier page named as its `next`. `hearTranslation` is told what the keyword was translated
+   * to, where that is known before the goods.
+   */
+  read(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void): Promise<SearchResultPage>
   /** Gives up all questions that are still open. */
   close(): void
 }

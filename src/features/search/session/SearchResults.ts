@@ -79,9 +79,13 @@ export class SearchResults {
     return this.readFirst({ ...wanted, sort, paySource: userActionSceneName(scene) })
   }
 
-  private ask(query: SearchQuery, next?: unknown) {
+  private ask(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void) {
     if (this.isOver) throw new WithdrawnError()
-    return this.transport.read(query, next)
+    return this.transport.read(query, next, hearTranslation)
+  }
+
+  private learnTranslation(translated: string) {
+    this.translated = translated
   }
 
   private async readFirst(wanted: SearchQuery) {
@@ -90,7 +94,7 @@ export class SearchResults {
     void this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
     let query = wanted
     try {
-      let page = await this.ask(query)
+      let page = await this.ask(query, undefined, this.learnTranslation)
       this.translated = page.translate
       // Some sites know a goods only by the word that the shopper typed.
       if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {
@@ -105,7 +109,7 @@ export class SearchResults {
       if (error instanceof WithdrawnError) throw error
       this.report('no_res')
       this.refusal = refusalOf(error)
-      if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate)
+      if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
       throw error
     }
   }

@@ -109,8 +109,8 @@ describe.each([
   })
 
   test('is told why a word finds nothing', async () => {
-    const session = await found('象牙')
-    expect(session.results?.refusal).toBe('sensitive')
+    const session = await found('象牙相机')
+    expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', '象牙カメラ'])
     session.start(typed('相机'))
     await settled(session)
     expect(session.results?.refusal).toBeUndefined()
