@@ -20,8 +20,8 @@ export type PaymentSheetRequest =
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
   /** Pays services for a goods of an order. */
   | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
-  /** Pays for a parcel to be weighed once more. */
-  | { mode: 'reweigh'; order_sn: string }
+  /** Pays for a parcel to be weighed once more. The page behind the sheet shows the price, too, so both share whether the balance is used. */
+  | { mode: 'reweigh'; order_sn: string; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
 
 /** Answers the chosen way to pay. Where the sheet pays by itself, it answers only once it is paid. */
 export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./sheet/PaymentMethodSheet'))

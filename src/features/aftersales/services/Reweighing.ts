@@ -7,20 +7,25 @@ import { Loaded } from '~/ui/state/Loaded'
 /** Has an order weighed once more. */
 export class Reweighing {
   readonly offer
+  private usesBalance = balanceUse.isOnAtStart
 
   constructor(
     private readonly order_sn: string,
     private readonly close: () => void,
   ) {
     this.offer = new Loaded(async () => {
-      const usesBalance = balanceUse.isOnAtStart
+      const { usesBalance } = this
       const offer = await valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance ? 1 : 0 })
       return { ...offer, deducted: usesBalance ? (offer.user_balance_info?.can_deduct_jp ?? 0) : 0 }
     })
   }
 
   readonly pay = oneAtATime(async () => {
-    const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn: this.order_sn })
+    const { order_sn, usesBalance } = this
+    const onUseBalance = (isUsed: boolean) => {
+      this.usesBalance = isUsed
+    }
+    const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn, usesBalance, onUseBalance })
     if (isPaid) this.close()
     // The price is read anew, since the user may have switched his balance on or off in the sheet.
     else await this.offer.refresh()

@@ -51,12 +51,18 @@ test('photos are asked for once that is confirmed, and a refusal can be read and
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
 })
 
-test('who leaves the payment of a weighing finds its price as he has chosen to pay it', async () => {
+test('who leaves the payment of a weighing finds its price as he has chosen to pay it, whatever payments start with', async () => {
+  balanceUse.choosePolicy(2)
   const reweighing = new Reweighing(order_sn, close)
   await when(() => Boolean(reweighing.offer.value))
   expect(reweighing.offer.value).toMatchObject({ pay_amount_jp: '200', deducted: 0 })
-  vi.mocked(showPaymentMethodSheet).mockImplementationOnce(async () => balanceUse.keepLast(true) as undefined)
+  vi.mocked(showPaymentMethodSheet).mockImplementationOnce(async (request) => {
+    if (request.mode === 'reweigh') request.onUseBalance(true)
+    return undefined
+  })
   await reweighing.pay()
   expect(reweighing.offer.value).toMatchObject({ pay_amount_jp: '0', deducted: 200 })
+  await reweighing.pay()
+  expect(showPaymentMethodSheet).toHaveBeenLastCalledWith(expect.objectContaining({ usesBalance: true }))
   expect(close).not.toHaveBeenCalled()
 })

@@ -78,16 +78,20 @@ test('services are added once they are paid, and the balance pays its part', asy
   expect(balanceOf(shopper).total).toBe(before - 200 - 300 - 1800)
 })
 
-test('a parcel is weighed again once that is paid', async () => {
-  const sheet = await opened({ mode: 'reweigh', order_sn: inWarehouse().sn })
+const onUseBalance = vi.fn()
+const weighing = () => opened({ mode: 'reweigh', order_sn: inWarehouse().sn, usesBalance: true, onUseBalance })
+
+test('a parcel is weighed again once that is paid, and its page hears whether the balance is used', async () => {
+  const sheet = await weighing()
+  await sheet.useBalance(false)
+  expect(onUseBalance).toHaveBeenCalledExactlyOnceWith(false)
   await sheet.submit()
   expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
 })
 
 test('what the balance has paid is not paid again because the answer was lost', async () => {
   const before = balanceOf(shopper).total
-  const sheet = await opened({ mode: 'reweigh', order_sn: inWarehouse().sn })
-  if (!sheet.usesBalance) await sheet.useBalance(true)
+  const sheet = await weighing()
   loseAnswerOf('/payValueAddService?')
   await sheet.submit()
   // The order is being weighed already, so there is nothing left to pay.

@@ -19,10 +19,11 @@ export class PaymentSheet {
 
   /** `close` gets the chosen way, or nothing where there is nothing to show. */
   constructor(
-    request: PaymentSheetRequest,
+    private readonly request: PaymentSheetRequest,
     private readonly close: (method?: PaymentMethodOption) => void,
   ) {
     this.charge = chargeOf(request)
+    if (request.mode === 'reweigh') this.usesBalance = request.usesBalance
     makeState(this)
     this.load()
   }
@@ -62,6 +63,7 @@ export class PaymentSheet {
   useBalance(isUsed: boolean) {
     this.usesBalance = isUsed
     balanceUse.keepLast(isUsed)
+    if (this.request.mode === 'reweigh') this.request.onUseBalance(isUsed)
     return this.load()
   }
 
