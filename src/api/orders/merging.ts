@@ -1,10 +1,21 @@
 import { shippingAddress } from '../account/address'
-import { isSet, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import {
+  emptyUnlessSent,
+  ifSent,
+  isSet,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
 /** The orders that can travel home together, and what that comes to. Amounts are in yen, weights in grams. */
-export const combineOrderList = record({
+const filledList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
   /** Something in them breaks easily. */
@@ -18,6 +29,9 @@ export const combineOrderList = record({
   address: orNone(shippingAddress),
   /** Whether somebody of the service still looks at it, and what came of that. 0 keeps the orders apart. */
   review: orNone(record({ status: jsonToIntOrNone, reason: jsonToString, comment: jsonToString, tips: jsonToString })),
-  express_list: shippingLines,
+  express_list: emptyUnlessSent(shippingLines),
 })
-export type CombineOrderList = RecordOf<typeof combineOrderList>
+export type CombineOrderList = RecordOf<typeof filledList>
+
+/** Where no order can be merged, the back end may send nothing at all. */
+export const combineOrderList: Reader<CombineOrderList> = (json) => ifSent(filledList)(json) ?? filledList({ order_list: [] })

@@ -10,6 +10,7 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
+  listOrMembersOf,
   orEmpty,
   orNone,
   type Reader,
@@ -188,4 +189,4 @@ export const combinableOrder = record({
   bc_filing_status: jsonToInt,
 })
 export type CombinableOrder = RecordOf<typeof combinableOrder>
-export const combinableOrders = listOf(combinableOrder)
+export const combinableOrders = listOrMembersOf(combinableOrder)
