@@ -152,7 +152,7 @@ test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%
   expect(done).toBeGreaterThan(100)
 })
 
-test("of two who are ready to pay more than all others, one wins, and raising one's own bid buys once", () => {
+test("of two who are ready to pay more than all others, the one who offers most wins, and raising one's own bid buys once", () => {
   const market = new Market()
   const [first, second] = ['13800001110', '13800002220'].map((phone) => inMarket(market, () => market.signIn(phone).shopper)) as [
     Shopper,
@@ -174,6 +174,8 @@ test("of two who are ready to pay more than all others, one wins, and raising on
   inMarket(market, () => {
     for (const shopper of [first, second]) ordersOf(shopper).catchUp()
   })
-  expect(made.map(({ stage }) => stage).sort()).toEqual(['lost', 'withdrawn', 'won'])
+  expect(made.map(({ stage }) => stage)).toEqual(['withdrawn', 'lost', 'won'])
+  const [, lower, higher] = made.map(({ items }) => items[0]?.price ?? 0)
+  expect(higher).toBeGreaterThan(lower ?? 0)
   for (const { stage, due, returned } of made) if (stage !== 'won') expect(returned).toEqual(due)
 })

@@ -26,7 +26,7 @@ import { sellerFor } from '../../people/forShopper.ts'
 import { largeAnswers } from '../../people/largeGoods.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
-import { auctionFor, bidStatus, bidStatusOf } from '../../people/orders/bids.ts'
+import { auctionFor, bidStatus, bidStatusOf, rivalBids } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -214,10 +214,14 @@ function bidsAbout(goods: Goods, visitor?: Shopper): Reply<typeof goodsGetBidHis
   const own = visitor && ordersOf(visitor).bidOn(goods)
   if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
   else if (own?.bid) {
-    const { price: offered } = own.stage === 'bidding' ? auctionFor(goods, own) : own.bid
-    const below = rows.findIndex((row) => row.price <= offered)
+    const { price: current } = auctionFor(goods, own)
+    const offered = own.stage === 'bidding' ? current : own.bid.price
+    const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderOf(`bid ${sn}`), ...bid, isOwn: false }))
     const bid = { ...bidderOf(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }
-    rows.splice(below < 0 ? rows.length : below, 0, bid)
+    for (const row of [...rivals, bid]) {
+      const below = rows.findIndex(({ price }) => price <= row.price)
+      rows.splice(below < 0 ? rows.length : below, 0, row)
+    }
   }
   return rows.slice(0, 40).map(({ at, price, isOwn, ...bidder }, place) => ({
     ...bidder,

@@ -7,7 +7,7 @@ import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import type { Bid } from './bids.ts'
+import { type Bid, enterBid } from './bids.ts'
 import { buy, callOffServices, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
 import { isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
@@ -72,7 +72,10 @@ export class Orders extends OrdersInTime {
     const earlier = order.bid ? this.bidsOn(order.bid.goods) : []
     for (const one of earlier) this.replaceBid(one)
     order.paidAt = now()
-    if (!holdsGoods(order)) return enter(order, this.shopper, 'bidding')
+    if (!holdsGoods(order)) {
+      enterBid(order)
+      return enter(order, this.shopper, 'bidding')
+    }
     for (const one of order.options.isByParcel ? splitByParcel(order, this) : [order]) this.beginBuying(one)
   }
 

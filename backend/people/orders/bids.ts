@@ -1,6 +1,8 @@
 import { type AuctionPlan, auctionAt, auctionShown, bidStep } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
+import { today } from '../../catalogue/here.ts'
 import { minute } from '../../catalogue/time.ts'
+import { remembered } from '../../market.ts'
 import type { Order } from './order.ts'
 
 /** What an order offers in an auction. */
@@ -11,6 +13,42 @@ export interface Bid {
   /** At the auction's own price, without waiting for others. */
   isBuyNow: boolean
   endsAt: number
+}
+
+type Paid = Pick<Order, 'bid' | 'paidAt'>
+
+/** What all shoppers of a market have bid, by the id of the goods. */
+const paidBids = remembered((_: object) => new Map<string, Order[]>())
+
+/** Lets all other shoppers of the market meet a bid that was paid. */
+export function enterBid(order: Order) {
+  const pid = order.bid?.goods.pid ?? ''
+  const known = paidBids(today())
+  known.set(pid, [...(known.get(pid) ?? []), order])
+}
+
+/** The bids that other shoppers have made in the same round. One that was called off, or replaced by its own bidder, doesn't count. */
+const rivalsOf = (order: Paid) =>
+  (paidBids(today()).get(order.bid?.goods.pid ?? '') ?? []).filter(
+    (other) => other !== order && other.bid?.endsAt === order.bid?.endsAt && bidStatusOf(other) !== bidStatus.calledOff,
+  )
+
+/** Of two equal bids the earlier one is worth more. */
+function isAbove({ bid, paidAt = 0 }: Paid, other: Paid) {
+  const lead = (bid?.price ?? 0) - (other.bid?.price ?? 0)
+  return lead > 0 || (lead === 0 && paidAt < (other.paidAt ?? 0))
+}
+
+/** What others read of those bids while the auction has come to a price. */
+export const rivalBids = (order: Order, current: number) =>
+  rivalsOf(order).map(({ sn, bid, paidAt = 0 }) => ({ sn, price: Math.min(bid?.price ?? 0, current), at: paidAt }))
+
+/** How an auction stands once other shoppers' bids count, as far as the site has had to raise them. */
+export function withRivals<Shown extends { price: number; bids: number }>(order: Paid, shown: Shown): Shown {
+  const offers = rivalsOf(order).map(({ bid }) => bid?.price ?? 0)
+  const own = order.bid?.price ?? 0
+  const price = Math.max(shown.price, Math.min(Math.max(0, ...offers), own + bidStep(own)))
+  return { ...shown, price, bids: shown.bids + offers.length }
 }
 
 /** When others are first ready to pay more, if they are before the end. */
@@ -27,12 +65,14 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
 }
 
 /** What comes next for a bid, and when. */
-export function nextOfBid({ bid, stage, since }: Order) {
+export function nextOfBid(order: Order) {
+  const { bid, stage, since } = order
   if (!bid) return undefined
   if (stage === 'unpaid') return { to: 'expired' as const, at: bid.endsAt }
   if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
   if (stage !== 'bidding') return undefined
-  const overtaken = overtakenAt(bid, since)
+  const rivals = rivalsOf(order).filter((other) => isAbove(other, order))
+  const overtaken = rivals.length ? Math.max(since, Math.min(...rivals.map(({ paidAt = 0 }) => paidAt))) : overtakenAt(bid, since)
   return overtaken ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
 }
 
@@ -43,12 +83,13 @@ export function nextOfBid({ bid, stage, since }: Order) {
 export const raisedOver = ({ price, bids }: Pick<ReturnType<typeof auctionAt>, 'price' | 'bids'>, bid: Bid) =>
   bids ? Math.min(bid.price, price + bidStep(price)) : price
 
-export const priceWhenWon = (bid: Bid) => raisedOver(auctionAt(bid.goods, bid.endsAt - 1), bid)
+export const priceWhenWon = (order: Paid, bid: Bid) => raisedOver(withRivals(order, auctionAt(bid.goods, bid.endsAt - 1)), bid)
 
 /** An auction as somebody sees it who has bid for it: his own bid counts, and makes the price while it leads. */
-export function auctionFor(goods: Bid['goods'], { bid, stage }: Order) {
-  const shown = auctionShown(goods)
-  if (!bid || !['bidding', 'outbid'].includes(stage)) return shown
+export function auctionFor(goods: Bid['goods'], order: Order) {
+  const { bid, stage } = order
+  if (!bid || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)
+  const shown = withRivals(order, auctionShown(goods))
   return { ...shown, bids: shown.bids + 1, price: stage === 'bidding' ? raisedOver(shown, bid) : shown.price }
 }
 

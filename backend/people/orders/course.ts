@@ -157,7 +157,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
 export function settleWin(order: Order, shopper: Shopper) {
   const [item] = order.items
   if (!order.bid || !item) return
-  item.price = priceWhenWon(order.bid)
+  item.price = priceWhenWon(order, order.bid)
   billAnew(order, shopper)
 }
 

@@ -5,7 +5,7 @@ import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
-import { type Bid, raisedOver } from '../../../people/orders/bids.ts'
+import { type Bid, raisedOver, withRivals } from '../../../people/orders/bids.ts'
 import { bundleOf, bundleText } from '../../../people/orders/bundles.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
@@ -50,7 +50,7 @@ const colours: Partial<Record<OrderStage, string>> = {
 function priceIn(order: BidOrder) {
   const { bid, stage } = order
   if (reachedAt(order, 'won')) return order.items[0]?.price
-  const others = auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1))
+  const others = withRivals(order, auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1)))
   return stage === 'bidding' ? raisedOver(others, bid) : others.price
 }
 
