@@ -51,6 +51,15 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   for (const name of await goods.allTextContents()) expect(name).toMatch(/ダイワ|DAIWA/)
 })
 
+test('the last group of sites comes to the top, and no further', async ({ page, app }) => {
+  await app.start()
+  await app.tab('站点').click()
+  const name = await page.getByRole('navigation', { name: '分组' }).getByRole('button').last().textContent()
+  const last = app.heading(name ?? '')
+  await last.evaluate((heading) => heading.closest('.scroller')?.scrollTo(0, 100_000))
+  await expect(last).toBeInViewport()
+})
+
 test('sites that cannot be listed say why, and come at the next try', async ({ page, app }) => {
   await app.market({ faults: [{ path: '/Site/getConfigList', kind: 'refuse', message: '站点维护中', times: 3 }] })
   await app.start()

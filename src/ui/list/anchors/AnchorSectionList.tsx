@@ -19,9 +19,9 @@ export function AnchorSection({ name, className, children }: { name: string; cla
   )
 }
 
-/** Scrolls groups beside an index: what is chosen there comes to the top, and what is at the top is marked there. */
+/** Scrolls groups beside an index: what is chosen there comes to the top, and what is at the top is marked there. 100cqh is its height. */
 export const AnchorSectionList = ({ anchors, ...rest }: ScrollerProps & { anchors: Anchors }) => (
   <AnchorsProvider value={anchors}>
-    <Scroller {...rest} />
+    <Scroller className="[container-type:size]" {...rest} />
   </AnchorsProvider>
 )
