@@ -19,19 +19,12 @@ export class MyPoints {
     this.count()
   }
 
-  readonly checkIn = () => this.after(openMonopolyPage())
+  readonly checkIn = () => openMonopolyPage()
 
   /** Orders that wait to be shipped take points for their freight. */
-  readonly spend = () =>
-    this.after(expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
+  readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
-  /** What the user did there may have brought points, or cost some. */
-  private async after(visit: Promise<unknown>) {
-    await visit
-    this.catchUp()
-  }
-
-  /** Another window may have brought or cost some, too. */
+  /** Reads the points again: other pages and windows may have brought some, or cost some. */
   readonly catchUp = () => {
     this.count()
     void this.history.catchUp()

@@ -50,14 +50,10 @@ export default function BalancePage() {
 
 const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo; balance: Balance }) {
   const { total_amount, recharged_amount, used_amount, refunded_amount } = info.user_balance_info
-  const recharge = async () => {
-    await openRechargePage()
-    await balance.refresh()
-  }
   return (
     <Section>
       <Total picture="assets/mine/recharge_center/purse.png" label="我的余额(日元)" amount={total_amount}>
-        <Button onClick={recharge}>充值</Button>
+        <Button onClick={() => openRechargePage()}>充值</Button>
       </Total>
       <div className="mt-12 border-fog border-t pt-7">
         <Fact label="累计充值(日元)" value={grouped(recharged_amount)} />

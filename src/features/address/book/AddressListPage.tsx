@@ -17,8 +17,7 @@ export default function AddressListPage({ select, close }: Opened<{ select?: boo
     const isFirst = list.value?.length === 0
     const saved = await openAddressEditorPage({ address })
     // A user who came to choose an address and had none means the one that he has just added.
-    if (select && isFirst && saved) return close(saved)
-    await list.refresh()
+    if (select && isFirst && saved) close(saved)
   }
   return (
     <Page ground="bg-ground">

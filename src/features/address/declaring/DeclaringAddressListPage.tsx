@@ -29,11 +29,12 @@ export default function DeclaringAddressListPage({
   useEvents('address', list.refresh)
   const edit = async (address?: DeclaringAddress) => {
     const isFirst = list.value?.user_address.length === 0
-    if (!(await openDeclaringAddressEditorPage({ declared, order: list.value, address }))) return
-    await list.refresh()
+    const isSaved = await openDeclaringAddressEditorPage({ declared, order: list.value, address })
+    if (!isSaved || !isFirst) return
     // A user who had no address means the one that he has just added.
+    await list.refresh()
     const [first] = list.value?.user_address ?? []
-    if (isFirst && first) await choose(first)
+    if (first) await choose(first)
   }
   const choose = async (address: DeclaringAddress) => {
     const code = await orSayWhy(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))

@@ -81,10 +81,7 @@ export class UnboxingPhotos {
     return isSent
   }
 
-  readonly complain = async () => {
-    await openGoodsFeedbackPage(this.goods)
-    await this.record.refresh()
-  }
+  readonly complain = () => openGoodsFeedbackPage(this.goods)
 }
 
 const closing: ConfirmOptions = {

@@ -38,13 +38,11 @@ export class Splitting {
     const [first, ...others] = goods
     if (!first || others.length) return void showToastMessage(first ? '仅支持单件商品进行单商品拆单' : '请选择商品')
     await openOneGoodsPage({ order_sn: this.order_sn, order_goods_id: first.order_goods_id })
-    await this.next.refresh()
   }
 
   readonly openPackages = async () => {
     const isPaid = await openPackagesPage({ order_sn: this.order_sn })
     // A split that is paid can't be changed, so the page closes.
     if (isPaid) this.leave()
-    else await this.next.refresh()
   }
 }

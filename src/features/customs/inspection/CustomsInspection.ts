@@ -52,9 +52,8 @@ export class CustomsInspection {
     }
   }
 
-  async identify() {
-    await openRealNameListPage()
-    await this.info.refresh()
+  identify() {
+    return openRealNameListPage()
   }
 
   /** The first thing that is missing. */
