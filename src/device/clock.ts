@@ -15,6 +15,10 @@ let slowness = 0
 /** The time now, in milliseconds: the phone's, put right by what the back end's answers tell. */
 export const now = () => phoneTime() + slowness
 
+/** The number of the day in which a moment lies. Days are counted from 1970, and begin at the same time all over the world. */
+export const dayOf = (moment: number) => Math.floor(moment / 86_400_000)
+export const today = () => dayOf(now())
+
 /**
  * Compares the clock with the moment at which the back end answered. That was told in whole seconds, and lies within the time that the
  * request took. A clock that agrees with it stays as it is.

@@ -1,13 +1,12 @@
 import { hostChoice, type RealmType, realmTypes } from '~/api/road/hosts'
 import { jsonToInt, jsonToString, jsonToStringList, orNone, record } from '~/api/road/read'
-import { now, timeSince } from '~/device/clock'
+import { dayOf, now, timeSince, today } from '~/device/clock'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
 import { onAtFirst, PhoneValue } from '../kept/PhoneValue'
 import { usesSearchSocket } from '../search/searchSocket'
 
-const dayOf = (time: number) => Math.floor(time / 86_400_000)
 const keptHosts = new PhoneValue(
   SharedPreferenceKey.requestDomainValue,
   orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onAtFirst })),
@@ -34,7 +33,7 @@ class ApiHostStore {
       const { hostList, selectedHost, autoChangeHost } = kept
       Object.assign(this, { hostList, selectedHost, autoChange: autoChangeHost })
     }
-    if (chosenAt.value && timeSince(dayOf(chosenAt.value), dayOf(now())) > 1) this.select(this.hostList[0])
+    if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])
   }
 
   /** Takes the list of a new configuration. */

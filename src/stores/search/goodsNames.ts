@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { aiTranslateNames, translateGetTextToZh } from '~/api/content/translate'
 import { jsonToInt, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
-import { now, timeSince } from '~/device/clock'
+import { timeSince, today } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
@@ -9,7 +9,6 @@ import { untilItWorks } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 import { PhoneValue } from '../kept/PhoneValue'
 
-const today = () => Math.floor(now() / 86_400_000)
 const longestAge = 2
 /** More would take a slow phone too long to write with each batch. */
 const mostKept = 2000

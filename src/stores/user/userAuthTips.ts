@@ -1,12 +1,10 @@
 import { userGetAsyncConfig } from '~/api/content/config'
 import { jsonToInt } from '~/api/road/read'
-import { now, timeSince } from '~/device/clock'
+import { timeSince, today } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { UserValue } from '../kept/UserValue'
 import { UserBound } from './UserBound'
-
-const today = () => Math.floor(now() / 86_400_000)
 
 /** What the user's identity still lacks for the customs. */
 export const identityLacks = new UserBound(() => userGetAsyncConfig({}))

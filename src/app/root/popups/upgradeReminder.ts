@@ -1,6 +1,6 @@
 import type { AppUpgradeConfig } from '~/api/content/config'
 import { jsonToInt } from '~/api/road/read'
-import { now, timeSince } from '~/device/clock'
+import { timeSince, today } from '~/device/clock'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -10,16 +10,16 @@ import { PhoneValue } from '~/stores/kept/PhoneValue'
 const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === 2
 
 /** Whether it is time to remind of a new version. Days are counted from 1970. */
-export const isReminderDue = (upgrade: AppUpgradeConfig, today: number, lastDay = 0) =>
-  upgrade.upgrade >= 1 && upgrade.pop_level !== 0 && (isForced(upgrade) || timeSince(lastDay, today) >= upgrade.expire_days)
+export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 0) =>
+  upgrade.upgrade >= 1 && upgrade.pop_level !== 0 && (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
 
 /** The day of the last reminder. */
 const lastDay = new PhoneValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 
 export async function remindOfUpgrade() {
   const upgrade = remoteConfig.config?.app_upgrade
-  const today = Math.floor(now() / 86_400_000)
-  if (!upgrade || !isReminderDue(upgrade, today, lastDay.value)) return
+  const day = today()
+  if (!upgrade || !isReminderDue(upgrade, day, lastDay.value)) return
   await showUpgradeDialog({ isForced: isForced(upgrade) })
-  lastDay.keep(today)
+  lastDay.keep(day)
 }

@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import { ChevronRight, Square, SquareCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { DeclaredLine, Inspection } from '~/api/shipping/inspection'
-import { now } from '~/device/clock'
 import { buildSettings } from '~/device/settings'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { dateToday } from '~/ui/text/time/dates'
 import type { Papers } from './Papers'
 import { purposeKinds, purposes } from './Purpose'
 
@@ -83,7 +82,7 @@ const Signed = observer(function Signed({ papers: { signature } }: Pick<LetterPr
       <div className="text-right">
         申报人签名：
         <br />
-        <time className="tabular-nums">{dayjs(now()).format('YYYY-MM-DD')}</time>
+        <time className="tabular-nums">{dateToday()}</time>
       </div>
       <span className="h-66 w-99 border-ink border-b">
         <RetryNetworkImage imageUrl={signature?.url} alt="签名" className="size-full bg-transparent! object-contain" />

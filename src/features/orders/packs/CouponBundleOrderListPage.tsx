@@ -1,7 +1,5 @@
-import dayjs from 'dayjs'
 import { type CouponPack, couponPack, type PackCoupon } from '~/api/rewards/couponPacks'
 import { parseHexColor } from '~/api/road/color'
-import { now } from '~/device/clock'
 import { usePageState } from '~/navigation/LayersView'
 import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -11,6 +9,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { OrderNumber } from '~/ui/text/OrderNumber'
+import { dateToday } from '~/ui/text/time/dates'
 import { boughtPacks } from './couponPacks'
 
 export default function CouponBundleOrderListPage() {
@@ -64,7 +63,7 @@ const Used = ({ pack: { use_status_text, use_status_color, used_coupon_count, co
 /** The validity of a coupon is a text with its last day at the end, such as `2027-01-31前`. */
 const hasExpired = ({ valid_period_text }: PackCoupon) => {
   const lastDay = valid_period_text.match(/\d{4}-\d\d-\d\d/g)?.at(-1)
-  return lastDay !== undefined && lastDay < dayjs(now()).format('YYYY-MM-DD')
+  return lastDay !== undefined && lastDay < dateToday()
 }
 
 const Coupon = ({ coupon }: { coupon: PackCoupon }) => {

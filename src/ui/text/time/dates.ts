@@ -16,3 +16,6 @@ export const fullTime = writer('今天 HH:mm', 'MM-DD HH:mm', 'YYYY-MM-DD HH:mm'
 
 /** Only the day: 今天, 12-28 or 2025-12-28. */
 export const dayText = writer('今天', 'MM-DD', 'YYYY-MM-DD')
+
+/** Today's date as the back end writes dates: 2025-12-28. */
+export const dateToday = () => dayjs(now()).format('YYYY-MM-DD')
