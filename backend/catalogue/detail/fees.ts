@@ -1,5 +1,6 @@
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { usualWay } from '../../../src/api/shipping/knownLines.ts'
 import type { Sent } from '../../family.ts'
 import { stepOf } from '../amounts.ts'
 import { auctionShown, isAuction } from '../auctions.ts'
@@ -45,7 +46,7 @@ function dueFirst(goods: Goods, feeShare: number) {
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`)
-  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=1&express_type=NBHTT_CC`
+  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=1&express_type=${usualWay}`
   const later = [row('国际运费', '到仓后按重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [

@@ -31,7 +31,7 @@ export const feeOf = (bought: Bought) =>
   includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
 
 /** What the warehouse takes for what it does with a goods. */
-export const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
+const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
   Math.round(servicesPrice(services) * servicesShare)
 
 /** What a message to a seller costs, in yen. */

@@ -1,5 +1,5 @@
-import { isAuction, isOnSale, priceNow } from '../auctions.ts'
-import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
+import { isAuction, priceNow } from '../auctions.ts'
+import { allGoods, type Goods, goodsOnShow, isOnShow } from '../goods.ts'
 import { isWelcome } from '../here.ts'
 import { entryNamed } from '../lists.ts'
 import { apart } from '../making/photos.ts'
@@ -78,19 +78,14 @@ export function similarGoods(to: Goods, count = 20) {
   return [...sameKind, ...sameDepartment].slice(0, count)
 }
 
-/** The same article of others on the site, the cheapest first. */
+/** Other offers of an article on its site, the cheapest first. */
 export const othersWith = (one: Goods) =>
   allGoods()
-    .filter(
-      (other) => other !== one && other.siteId === one.siteId && other.item === one.item && isOnSale(other) && isWelcome(other),
-    )
+    .filter((other) => other !== one && other.siteId === one.siteId && other.item === one.item && isOnShow(other))
     .sort((a, b) => a.price - b.price)
 
-/** The same article second-hand, on any site, the cheapest first. What a running auction will cost nobody knows. */
+/** Second-hand offers of an article on any site, the cheapest first. Auctions are left out, since nobody knows yet what they will cost. */
 export const usedOffersOf = (one: Goods) =>
   allGoods()
-    .filter(
-      (other) =>
-        other !== one && other.item === one.item && !other.isNew && !isAuction(other) && isOnSale(other) && isWelcome(other),
-    )
+    .filter((other) => other !== one && other.item === one.item && !other.isNew && !isAuction(other) && isOnShow(other))
     .sort((a, b) => a.price - b.price)

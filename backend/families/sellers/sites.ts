@@ -81,7 +81,7 @@ export const site: Family = {
     return { list: list.map(siteGoods), max_id: from + list.length }
   },
   '/Site/getMercariGoods': ({ page, ...wanted }) => ({
-    list: pageOf(goodsIn('3', wanted), page).list.map(siteGoods),
+    list: pageOf(goodsIn(siteIds.mercari, wanted), page).list.map(siteGoods),
   }),
   '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof siteGetSitePopAd>): Reply<typeof siteGetSitePopAd> =>
     site_id === siteIds.yahooAuctions ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],

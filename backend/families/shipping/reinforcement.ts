@@ -1,6 +1,6 @@
 import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
+import type { AttachedService, ShippingService } from '../../../src/api/shipping/line.ts'
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
-import type { ReinforceGroup } from '../../../src/api/shipping/reinforcement.ts'
 import { type Cargo, countedWeight } from '../../catalogue/freight/cargo.ts'
 import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
@@ -26,12 +26,12 @@ const closed = '包裹已打包，不能再办理'
 const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 
 /** Each way of packing, with what can be added to it. */
-function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGroup>['reinforce_info'] {
+function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>[] {
   const grams = countedWeight(cargo)
   const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
   return reinforcements
     .filter(({ goesWith }) => !goesWith)
-    .map((each): Sent<ReinforceGroup['reinforce_info'][number]> => {
+    .map((each): Sent<ShippingService> => {
       const { type, name, icon, about, price } = each
       const objection = cargo.packed ? closed : objectionToPacking(each, grams)
       return {
@@ -49,7 +49,7 @@ function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGro
         attach_service: reinforcements
           .filter(({ goesWith }) => goesWith === type)
           .map(
-            (added): Sent<ReinforceGroup['reinforce_info'][number]['attach_service'][number]> => ({
+            (added): Sent<AttachedService> => ({
               type: String(added.type),
               title: added.name,
               content: added.about[0],

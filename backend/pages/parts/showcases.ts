@@ -2,9 +2,16 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { drawing, photo, searchAt } from './cards.ts'
 import type { CardData } from './page.ts'
 
-/** Pictures under the sign of a site, which lead to what it has of that. */
-const showcase = (site: string, words: string, ...names: string[]) =>
-  names.map((name) => ({ action: searchAt(site, words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
+/** Pictures under the sign of a site, which lead to what it has of that: `showcaseOf(site)('相机', …)`. */
+const showcaseOf =
+  (site: string) =>
+  (words: string, ...names: string[]) =>
+    names.map((name) => ({ action: searchAt(site, words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
+
+const { yahooAuctions, mercari, rakuten } = siteIds
+const atAuctions = showcaseOf(yahooAuctions)
+const atMercari = showcaseOf(mercari)
+const atRakuten = showcaseOf(rakuten)
 
 /** These cards keep 9 free within their box. So their pictures are in line with those of other cards, at 15. */
 const ground = { bg_color: '#ffffff', padding_left: 12, padding_right: 12 }
@@ -14,26 +21,26 @@ export const dailyPicks: CardData = {
   type: 'rolling_recommend',
   conf: {
     ...ground,
-    logo_img: drawing('site-13-logo'),
+    logo_img: drawing(`site-${yahooAuctions}-logo`),
     tag: '每日精选',
     tag_color: '#6e6e6e',
     tag_bg_color: '#f5f5f5',
-    action: `vo://mall/site?site_id=${siteIds.yahooAuctions}`,
+    action: `vo://mall/site?site_id=${yahooAuctions}`,
   },
   list: [
     {
       banner_first_name: '相机',
       banner_first_rotation_time: 3,
-      banner_first_group: showcase('13', '相机', '1f4f7-studio', '1f4f8-walnut', '1f4f9-linen'),
+      banner_first_group: atAuctions('相机', '1f4f7-studio', '1f4f8-walnut', '1f4f9-linen'),
       banner_second_name: '音响',
       banner_second_rotation_time: 4,
       banner_second_direction: 'horizontal',
-      banner_second_group: showcase('13', '音响', '1f4fb-oak', '1f3a7-blue-studio'),
+      banner_second_group: atAuctions('音响', '1f4fb-oak', '1f3a7-blue-studio'),
       banner_third_name: '玩偶',
       banner_third_rotation_time: 3.5,
-      banner_third_group: showcase('13', '玩偶', '1f9f8-linen', '1f430-studio'),
+      banner_third_group: atAuctions('玩偶', '1f9f8-linen', '1f430-studio'),
       banner_fourth_name: '吉他',
-      banner_fourth_group: showcase('13', '吉他', '1f3b8-oak'),
+      banner_fourth_group: atAuctions('吉他', '1f3b8-oak'),
     },
   ],
 }
@@ -56,20 +63,20 @@ const siteShowcase = (site: string, slogan: string, groups: Record<string, unkno
 })
 
 export const siteShowcases = [
-  siteShowcase('3', '二手好物 每分钟上新', {
-    banner_main_group: showcase('3', '手提包', '1f45c-red-window-tall', '1f45f-studio-tall', '1f9e5-oak-tall'),
-    banner_first_group: showcase('3', '腕表', '231a-dark'),
-    banner_second_group: showcase('3', '相机', '1f4f7-oak'),
-    banner_third_group: showcase('3', '玩偶', '1f9f8-linen'),
-    banner_fourth_group: showcase('3', '吉他', '1f3b8-walnut'),
-    banner_line_group: showcase('3', '相机', 'banner-camera-line'),
+  siteShowcase(mercari, '二手好物 每分钟上新', {
+    banner_main_group: atMercari('手提包', '1f45c-red-window-tall', '1f45f-studio-tall', '1f9e5-oak-tall'),
+    banner_first_group: atMercari('腕表', '231a-dark'),
+    banner_second_group: atMercari('相机', '1f4f7-oak'),
+    banner_third_group: atMercari('玩偶', '1f9f8-linen'),
+    banner_fourth_group: atMercari('吉他', '1f3b8-walnut'),
+    banner_line_group: atMercari('相机', 'banner-camera-line'),
   }),
-  siteShowcase('4', '官方店铺 正品直发', {
-    banner_main_group: showcase('4', '茶器', '1f375-tatami-tall', '1fad6-linen-tall'),
-    banner_first_group: showcase('4', '乳液', '1f9f4-podium'),
-    banner_second_group: showcase('4', '口红', '1f484-blush'),
-    banner_third_group: showcase('4', '文具', '1f58b-linen'),
-    banner_fourth_group: showcase('4', '零食', '1f361-mint'),
-    banner_line_group: showcase('4', '抹茶', 'banner-tea-line', 'banner-beauty-line'),
+  siteShowcase(rakuten, '官方店铺 正品直发', {
+    banner_main_group: atRakuten('茶器', '1f375-tatami-tall', '1fad6-linen-tall'),
+    banner_first_group: atRakuten('乳液', '1f9f4-podium'),
+    banner_second_group: atRakuten('口红', '1f484-blush'),
+    banner_third_group: atRakuten('文具', '1f58b-linen'),
+    banner_fourth_group: atRakuten('零食', '1f361-mint'),
+    banner_line_group: atRakuten('抹茶', 'banner-tea-line', 'banner-beauty-line'),
   }),
 ]

@@ -213,5 +213,5 @@ export const parseRemoteAppConfig = required(remoteAppConfig)
 export const userGetConfig = get<NoParams, unknown>('/User/getConfig', (json) => json)
 
 const userAuthTips = orNone(record({ force_upload_idcard: jsonToFlag, my_tips: jsonToFlag, user_auth_tips: jsonToFlag }))
-export type UserAuthTipsConfig = NonNullable<RecordOf<typeof userAuthTips>>
+type UserAuthTipsConfig = NonNullable<RecordOf<typeof userAuthTips>>
 export const userGetAsyncConfig = get<NoParams, UserAuthTipsConfig | undefined>('/User/getAsyncConfig', userAuthTips)

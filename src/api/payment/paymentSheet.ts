@@ -53,7 +53,7 @@ export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string;
 )
 
 /** Weighing an order once more: what it costs, and what one gets for it. */
-export type ReweighOffer = PaymentDue & ServiceOffer
+type ReweighOffer = PaymentDue & ServiceOffer
 export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, ReweighOffer>(
   '/ValueAddService/reweighServicePreview',
   (json) => ({ ...readDue(json), ...serviceOffer(json) }),

@@ -28,7 +28,7 @@ export const couponPack = record({
 export type CouponPack = RecordOf<typeof couponPack>
 
 const couponPackPage = record({ list: listOrMembersOf(couponPack), total_count: jsonToInt, total_page: jsonToInt })
-export type CouponPackPage = RecordOf<typeof couponPackPage>
+type CouponPackPage = RecordOf<typeof couponPackPage>
 
 /** So many make a full page. */
 export const packsOnPage = 10

@@ -13,7 +13,7 @@ import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/sto
 import { Paged } from '~/ui/list/paging/Paged'
 
 /** A search that leaves its sorting to the site until the user chooses one. */
-export type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
+type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
 const longestWait = 1500
 
