@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { type Goods, goods } from '../../catalogue/goods.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { sum } from '../../catalogue/lists.ts'
+import { billOf, canJoin } from '../../catalogue/prices/bill.ts'
+import { domesticShipping } from '../../catalogue/prices/fees.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
+import { noServices } from '../../catalogue/prices/services.ts'
+import { minute } from '../../catalogue/time.ts'
+import { coinsOf } from '../activities/coins.ts'
+import { balanceOf } from '../balance.ts'
+import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
+import { billAnew, isSoldOut } from './course.ts'
+import { ordersOf } from './index.ts'
+import type { Order } from './order.ts'
+import { expectSoundMoney, market, pass, saving, signIn } from './testing.ts'
+
+test.each([
+  ['refundAll', ['refunded', 'refunded']],
+  ['buyRest', ['bought', 'refunded']],
+] as const)('of goods that came to be several orders one is sold out: %s', async (whenMissing, stages) => {
+  const shopper = await signIn('13800001110')
+  const onSale = goods.filter(({ stock, auction, presaleTime, price }) => stock && !auction && !presaleTime && price > 22_000)
+  const gone = onSale.find((item) => isSoldOut({ goods: item }) && beside(item)) as Goods
+  function beside({ seller }: Goods) {
+    return onSale.find((item) => item.seller === seller && !isSoldOut({ goods: item }))
+  }
+  const orders = ordersOf(shopper)
+  inMarket(market, () => {
+    const bought = [beside(gone) as Goods, gone].map((item) => ({ goods: item, count: 1, services: noServices }))
+    orders.pay(orders.place(orders.quote(bought), { options: { isByParcel: true, whenMissing }, request: 'a' }))
+  })
+  const [second, first] = orders.all as [Order, Order]
+  expect(second.items[0]?.goods).toBe(gone)
+  await pass(minute)
+  expect([first.stage, second.stage]).toEqual(stages)
+  for (const made of [first, second]) expectSoundMoney(shopper, made)
+})
+
+test('goods that are too dear for one parcel become several orders once they are paid, for the same money', async () => {
+  const shopper = await signIn('13800001110')
+  const dear = goods.find(
+    ({ stock, auction, price, presaleTime }) => stock > 3 && !auction && !presaleTime && price > 15_000,
+  ) as Goods
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    balanceOf(shopper).add(1000, '余额充值')
+    const wanted = { goods: dear, count: 4, services: { ...noServices, pic_type: 1 } }
+    giveCoupon(shopper, { ...saving, minimum: dear.price * 4 })
+    const quote = orders.quote([wanted], { usesBalance: true, usesCoupon: true })
+    const made = orders.place(quote, { options: { isByParcel: true }, request: 'a' })
+    const { due, bill } = made
+    orders.pay(made)
+    const all = orders.all
+    expect(all.length).toBeGreaterThan(1)
+    for (const one of all) if (one.items[0]?.count !== 1) expect(toYuan(one.bill.total)).toBeLessThanOrEqual(2000)
+    expect(sum(all.map(({ items }) => sum(items.map(({ count }) => count))))).toBe(4)
+    expect(sum(all.map((one) => one.bill.total))).toBe(bill.total)
+    expect(sum(all.map((one) => one.due.paid))).toBe(due.paid)
+    for (const one of [...all]) {
+      expect(usableCoupons(shopper)).toHaveLength(0)
+      orders.refund(one)
+    }
+    expect(usableCoupons(shopper)).toHaveLength(1)
+    expect([sum(all.map(({ returned }) => returned.paid)), balanceOf(shopper).total]).toEqual([due.paid, 1000])
+  })
+})
+
+test('of several orders that were paid together, each pays for its own way and keeps its share of the coupon', async () => {
+  const shopper = await signIn('13800001110')
+  const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
+  const dearest = onSale.filter(({ siteId }) => siteId === siteIds.surugaya).sort((a, b) => b.price - a.price)
+  const dear = dearest.filter(({ seller }) => seller === dearest[0]?.seller).slice(0, 2)
+  const kept = onSale.find((item) => item.price < 5000 && domesticShipping(item)) as Goods
+  const gone = onSale.find(({ seller, pid }) => seller === kept.seller && pid !== kept.pid) as Goods
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const wanted = [kept, gone, ...dear].map((item) => ({ goods: item, count: 1, services: noServices }))
+    giveCoupon(shopper, { ...saving, value: 3000, minimum: 90_000 })
+    const made = orders.place(orders.quote(wanted, { usesCoupon: true }), { options: { isByParcel: true }, request: 'a' })
+    orders.pay(made)
+    const { saved } = made.bill
+    expect([made.items.length, saved > 0 && saved < 3000]).toEqual([2, true])
+    for (const item of made.items) item.isMissing = item.goods === gone
+    billAnew(made, shopper)
+    expect(made.bill.saved).toBe(Math.round((saved * kept.price) / (kept.price + gone.price)))
+    expect(usableCoupons(shopper)).toHaveLength(0)
+    const handling = orders.all.map(({ bill }) => bill.handling)
+    expect([made.bill.handling, sum(handling)]).toEqual([0, billOf(wanted).handling])
+    expectSoundMoney(shopper, made)
+    orders.refund(made)
+  })
+  await pass(5 * minute)
+  const reasons = inMarket(market, () => coinsOf(shopper).changes.map(({ reason }) => reason))
+  expect(reasons).toEqual(['完成一笔订单', '新人礼'])
+})
+
+test('of several orders that were paid together, only those with goods that others want, too, wait for these others', async () => {
+  const shopper = await signIn('13800001110')
+  const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
+  const joinable = onSale.find((item) => canJoin(item) && item.price < 9000) as Goods
+  const dear = onSale.find(({ stock, price, seller }) => stock > 1 && price > 22_000 && seller !== joinable.seller) as Goods
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const wanted = [joinable, dear].map((item, place) => ({ goods: item, count: place + 1, services: noServices }))
+    const options = { isByParcel: true, isJoined: true }
+    const made = orders.place(orders.quote(wanted, { isJoined: true }), { options, request: 'a' })
+    orders.pay(made)
+    expect(orders.all.map(({ items: [item], options }) => [item?.goods, options.isJoined])).toEqual([
+      [dear, false],
+      [dear, false],
+      [joinable, true],
+    ])
+  })
+})

@@ -1,0 +1,58 @@
+import { beforeEach, expect } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { type Goods, goods } from '../../catalogue/goods.ts'
+import { sum } from '../../catalogue/lists.ts'
+import type { Coupon } from '../../catalogue/prices/coupons.ts'
+import type { Shopper } from '../../market.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { balanceOf } from '../balance.ts'
+import { nothing } from './money.ts'
+import type { Order } from './order.ts'
+
+/** The market of the test that runs. Each test in a file that imports this has one of its own. */
+export let market: ReturnType<typeof useStandInBackEnd>
+export function openMarket() {
+  market = useStandInBackEnd()
+}
+beforeEach(openMarket)
+
+export async function signIn(mobile: string) {
+  await signInAs(mobile)
+  await userGetPersonalInfo({})
+  return market.shoppers.get(mobile) as Shopper
+}
+
+/** Any request lets the market catch up with its clock. */
+export async function pass(time: number) {
+  market.ahead += time
+  return (await userGetPersonalInfo({})).order_stat
+}
+
+/** Goods of which a shop has several. */
+export const shopGoods = goods.find(({ stock, auction, price }) => !auction && stock > 2 && price > 3000) as Goods
+
+/** A coupon that takes 300 yen off any order. */
+export const saving: Coupon = {
+  id: 'x',
+  name: '',
+  value: 300,
+  unit: '日元',
+  minimum: 0,
+  goesFor: 'goods',
+  perShopper: 1,
+  count: 1,
+}
+
+/** What is paid and not returned is what the order costs; each movement of the balance has its order. */
+export function expectSoundMoney(shopper: Shopper, order: Order) {
+  const { due, returned, bill, sn, paidAt, stage, madeBy } = order
+  const { goods, shipping, handling, fee, services, saved, total } = bill
+  expect(goods + shipping + handling + fee + services - saved).toBe(total)
+  // Orders made of others have no money of their own.
+  if (madeBy) return expect([due, paidAt]).toEqual([nothing, undefined])
+  const kept = (paidAt ? due.paid - returned.paid : 0) + due.balance - returned.balance
+  const isAllBack = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn'].includes(stage)
+  expect(kept).toBe(isAllBack ? 0 : paidAt ? total : due.balance)
+  const moved = balanceOf(shopper).entries.filter(({ orderSn }) => orderSn === sn)
+  expect(sum(moved.map(({ amount }) => amount))).toBe(returned.balance - due.balance)
+}
