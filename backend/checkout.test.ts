@@ -15,6 +15,7 @@ import { goodsDetail } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { siteIds } from '~/api/sellers/siteIds'
+import { goodsGetGoodsParcelTax } from '~/api/shipping/tariffs'
 import { stepOf } from './catalogue/amounts.ts'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
@@ -117,6 +118,17 @@ test('the fee that a price has in it is not asked for again', async () => {
   const { charge_details } = await orderBuyNowPreview({ ...choices, pid, buy_count: 1 })
   const asked = (line: string) => yen(charge_details.find(({ title }) => title === line)?.text?.value)
   expect([asked('商品总价'), asked('手续费')]).toEqual([price, 0])
+})
+
+test('what is only sold in threes bears the duty of three, on its page and where that is explained', async () => {
+  const { pid, price } = sampleNamed('需整组购买')
+  const { introduce_group } = await goodsDetail({ pid })
+  const rows = introduce_group.flatMap(({ list }) => list)
+  const tariff = await goodsGetGoodsParcelTax({ pid, filing_mode: 1 })
+  const said = (line: string) => yen(tariff.child_goods_list[0]?.charge_details.find(({ title }) => title === line)?.text?.value)
+  expect(said('申报价格')).toBe(3 * price)
+  expect(said('关税')).toBeGreaterThan(0)
+  expect(rows.find(({ key }) => key?.text.includes('关税'))?.val?.text).toBe(`约${Math.round(toYuan(said('关税')))}人民币`)
 })
 
 test('a cart and its checkout agree, and what is ordered leaves the cart, once', async () => {

@@ -1,3 +1,4 @@
+import { stepOf } from '../amounts.ts'
 import { priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
@@ -127,5 +128,8 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
   })
 }
 
-/** For one piece that nobody has bought yet: sent alone, as post. */
-export const estimatedDuty = (goods: Goods) => dutyOn([{ goods, count: 1, price: priceNow(goods) }], 'post', 0)
+/** The fewest pieces that one may buy, as they would be declared if they were sent alone. */
+export const leastDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
+
+/** For goods that nobody has bought yet, sent as post. */
+export const estimatedDuty = (goods: Goods) => dutyOn([leastDeclared(goods)], 'post', 0)

@@ -1,8 +1,7 @@
 import type * as api from '../../../src/api/shipping/tariffs.ts'
-import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
-import { type Declared, type DutyShare, dutyShares, taxNumberOf } from '../../catalogue/freight/tax.ts'
+import { type Declared, type DutyShare, dutyShares, leastDeclared, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../../family.ts'
@@ -99,7 +98,7 @@ export const tariffs: Family = {
     const goods = goodsOrRefuse(pid)
     const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : '')
     if (!way) return {}
-    const declared = { goods, count: 1, price: priceNow(goods) }
+    const declared = leastDeclared(goods)
     const standing = visitor ? standingOf(visitor) : { percent: 100 }
     const quote = quoteFreight(cargoOf([pieceOf(declared)]), way, {}, standing)
     const freight = chargeIn(quote, 'line')
