@@ -52,13 +52,16 @@ const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
 
 const Filters = observer(function Filters({ refinement }: RefinementProps) {
   const { filters, narrow } = refinement
+  const boxes = sortsInRow() ? [] : filters.quickFilters
+  // The button speaks for all that has no box of its own beside it.
+  const isOn = filters.tags.some(({ isQuick }) => !isQuick || !boxes.length)
   return (
     <>
-      <BarButton isOn={filters.tags.some(({ isQuick }) => !isQuick)} onClick={() => openFilters(refinement)}>
+      <BarButton isOn={isOn} onClick={() => openFilters(refinement)}>
         {filters.siteId === 'all' ? '分类' : '筛选'}
         <SlidersHorizontal size={14} aria-hidden />
       </BarButton>
-      {(sortsInRow() ? [] : filters.quickFilters).map((filter) => (
+      {boxes.map((filter) => (
         <div
           key={filter.label}
           className="shrink-0 text-slate has-checked:font-medium has-checked:text-ink [&>label]:flex-row-reverse [&>label]:gap-5"
