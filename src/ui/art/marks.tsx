@@ -17,25 +17,25 @@ export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; classNam
 interface TipBubbleProps {
   /** Where its tail sticks out. */
   tail: Side
-  /** How far the tail's middle is from the left or upper corner. In the middle of the side when left out. */
-  at?: number
+  /** How far the tail's middle is from the left or upper corner, in pixels or as CSS says it. In the middle of the side when left out. */
+  at?: number | string
   /** Gives the ground, the corners and the space within. */
   className?: string
   children: ReactNode
 }
 
 /** A tip that points at what it is about. */
-export function TipBubble({ tail, at, className = 'rounded-6 bg-ink px-10 py-6 text-12 text-white', children }: TipBubbleProps) {
+export function TipBubble({ tail, at, className = 'rounded-9 bg-ink px-12 py-8 text-12 text-white', children }: TipBubbleProps) {
   const isUpright = tail === 'top' || tail === 'bottom'
   const along = isUpright ? 'left' : 'top'
   return (
-    <div className={`relative w-fit ${className}`}>
+    <span className={`relative block ${className}`}>
       <i
         className={`absolute bg-inherit ${isUpright ? '-translate-x-1/2 h-5 w-10' : '-translate-y-1/2 h-10 w-5'}`}
         style={{ clipPath: triangles[tail], [tail]: -5, [along]: at ?? '50%' }}
       />
       {children}
-    </div>
+    </span>
   )
 }
 

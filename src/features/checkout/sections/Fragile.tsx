@@ -2,6 +2,7 @@ import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { toldOnce } from '~/stores/kept/UserValue'
+import { TipBubble } from '~/ui/art/marks'
 import { showNotice } from '~/ui/feedback/notice'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
@@ -41,12 +42,13 @@ const tip = toldOnce(SharedPreferenceKey.checkoutFragilePopShowed)
 const Tip = observer(function Tip() {
   if (tip.value) return null
   return (
-    <button
-      className="relative mt-12 mr-15 ml-auto flex max-w-255 items-center gap-8 rounded-9 bg-ink px-12 py-8 text-left text-12 text-white leading-17 after:absolute after:top-full after:right-18 after:border-5 after:border-transparent after:border-t-ink"
-      onClick={() => tip.keep(true)}
-    >
-      您的订单中可能含有易碎品，建议标记以获得更好的包装保护
-      <X size={14} className="shrink-0" aria-label="关闭" />
+    <button className="mt-12 mr-15 ml-auto block max-w-255 text-left leading-17" onClick={() => tip.keep(true)}>
+      <TipBubble tail="bottom" at="calc(100% - 23px)">
+        <span className="flex items-center gap-8">
+          您的订单中可能含有易碎品，建议标记以获得更好的包装保护
+          <X size={14} className="shrink-0" aria-label="关闭" />
+        </span>
+      </TipBubble>
     </button>
   )
 })

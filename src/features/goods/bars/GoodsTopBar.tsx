@@ -6,6 +6,7 @@ import { openCardPage } from '~/features/cards/openers'
 import { shareGoods } from '~/features/otherApps/share'
 import { openAtFirst } from '~/stores/kept/PhoneValue'
 import { UserValue } from '~/stores/kept/UserValue'
+import { TipBubble } from '~/ui/art/marks'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { isForSale } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -64,10 +65,12 @@ const TranslationTip = observer(function TranslationTip() {
   if (tipClosed.value !== false) return null
   return (
     <button
-      className="fade-in absolute top-full right-0 mt-4 whitespace-nowrap group-data-scrolled/bar:hidden rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-18 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
+      className="fade-in absolute top-full right-0 mt-4 whitespace-nowrap group-data-scrolled/bar:hidden"
       onClick={() => tipClosed.keep(true)}
     >
-      由第三方提供自动翻译，内容仅供参考~
+      <TipBubble tail="top" at="calc(100% - 22px)">
+        由第三方提供自动翻译，内容仅供参考~
+      </TipBubble>
     </button>
   )
 })

@@ -6,6 +6,7 @@ import type { CustomsReport } from '~/api/shipping/tax'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
+import { TipBubble } from '~/ui/art/marks'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -92,8 +93,10 @@ const Card = observer(function Card({ paper, report, isOpen, onOpen }: CardProps
       </PageCarousel>
       {order_goods_list.length > 1 && <Strip goods={order_goods_list} index={index} onChoose={show} />}
       <h1 className="mt-12 line-clamp-2 shrink-0 px-15 text-center font-semibold text-16 leading-22">{goods?.pname}</h1>
-      <p className="relative mx-15 mt-12 shrink-0 rounded-12 bg-mint px-12 py-9 text-center font-medium text-14 text-green before:absolute before:-top-4 before:left-1/2 before:size-10 before:-translate-x-1/2 before:rotate-45 before:bg-mint">
-        商品已完成清关手续，正常进入国内配送流程
+      <p className="mx-15 mt-12 shrink-0">
+        <TipBubble tail="top" className="rounded-12 bg-mint px-12 py-9 text-center font-medium text-14 text-green">
+          商品已完成清关手续，正常进入国内配送流程
+        </TipBubble>
       </p>
       <PaperFacts list={list} isOpen={isOpen} onOpen={onOpen} />
       <footer className="mx-15 flex min-h-78 shrink-0 items-center gap-12 border-line border-t border-dashed py-12">

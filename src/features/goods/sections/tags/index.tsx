@@ -2,6 +2,7 @@ import { Heart } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { TipBubble } from '~/ui/art/marks'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { goodsServiceTagItems } from '../../rules/tags'
 import type { SectionProps } from '../sections'
@@ -45,18 +46,17 @@ function Likes({ siteId, count }: { siteId: string; count?: number }) {
         {count}
       </button>
       {isOpen && (
-        <p
-          className="fade-in absolute top-full right-0 z-1 mt-8 w-max max-w-280 rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-16 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
-          role="status"
-        >
-          {siteId === siteIds.magi ? (
-            '该商品在magi原站被收藏次数'
-          ) : (
-            <>
-              {remoteConfig.siteDetail(siteId)?.cnName}买家点击
-              <b className="mx-3 rounded-full bg-red px-6 font-normal">いいね!</b>的人气值
-            </>
-          )}
+        <p className="fade-in absolute top-full right-0 z-1 mt-8 w-max max-w-280" role="status">
+          <TipBubble tail="top" at="calc(100% - 20px)">
+            {siteId === siteIds.magi ? (
+              '该商品在magi原站被收藏次数'
+            ) : (
+              <>
+                {remoteConfig.siteDetail(siteId)?.cnName}买家点击
+                <b className="mx-3 rounded-full bg-red px-6 font-normal">いいね!</b>的人气值
+              </>
+            )}
+          </TipBubble>
         </p>
       )}
     </div>
