@@ -31,7 +31,7 @@ export interface Goods {
   priceBefore?: number
   /** What the service takes for buying it is in its price. */
   hasFeeInPrice?: boolean
-  /** It is sold only in so many pieces at once. */
+  /** How many pieces the site sells at once, where it isn't one. */
   step?: number
   isNew: boolean
   condition: Condition
@@ -105,7 +105,7 @@ function findListed(pid: string) {
   return byId.get(pid) ?? arrived.get(pid) ?? requested.get(pid)
 }
 
-/** Also finds the other colours and sizes of goods that shops sell, which no list shows. */
+/** Finds a goods by its id, also the colours and sizes that shops sell beside the listed one. */
 export function findGoods(pid = ''): Goods | undefined {
   const listed = findListed(pid)
   if (listed) return listed

@@ -82,7 +82,7 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   return isAuction(goods) ? auctionBlock(goods, auctionShown(goods, moment)) : undefined
 }
 
-/** The same, as the auction stands for somebody. */
+/** The auction block of a goods, with the price and bids that one shopper sees: his own bid may count among them. */
 export function auctionBlock(
   goods: Goods & { auction: AuctionPlan },
   { price, bids, endsAt, step, hasEnded }: ReturnType<typeof auctionShown>,

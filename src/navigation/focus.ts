@@ -18,5 +18,5 @@ export function giveFocusBack() {
   if (focused && document.activeElement === document.body && !bringsKeyboard(focused)) focused.focus({ preventScroll: true })
 }
 
-/** On a phone, it would come up with the field. */
+/** Whether a phone would show its keyboard for the element once that has the focus. */
 const bringsKeyboard = (element: Element) => element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches

@@ -66,7 +66,7 @@ const serviceFields = {
   ...serviceValues,
   /** One of `ServiceKind`, or "no_service". */
   field: jsonToString,
-  /** It can be chosen for this goods. Others say why not in `error_tips`. */
+  /** Whether the service can be chosen for this goods; `error_tips` says why not. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
   /** May hold HTML, as all its texts do. */

@@ -62,7 +62,7 @@ export const freePurchaseGetCartInfoById = get<{ id: string }, RequestedGoods | 
 const serviceFee = record({
   /** Of one piece, in yen. */
   service_fee_jp: jsonToInt,
-  /** It is less than usual, and `desc` says why. */
+  /** The fee is less than usual, and `desc` says why. */
   is_activity: jsonToFlag,
   org_service_fee_jp: jsonToInt,
   desc: jsonToString,

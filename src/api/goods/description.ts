@@ -101,7 +101,7 @@ const bundleItem = record({
   pid: jsonToString,
   pname: jsonToString,
   is_old: jsonToFlag,
-  /** It is in stock. */
+  /** Whether the piece of the set is in stock. */
   checked: jsonToFlag,
   price_jp: jsonToInt,
 })
@@ -146,7 +146,7 @@ const descriptionFields = {
 export const goodsExtDetail = record(descriptionFields)
 export type GoodsExtDetail = RecordOf<typeof goodsExtDetail>
 
-/** The same in Chinese. */
+/** The name and the description of a goods in Chinese. */
 export const goodsDescription = record({
   ...descriptionFields,
   pname: jsonToString,

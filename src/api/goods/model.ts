@@ -152,7 +152,7 @@ const goodsFields = record({
   /** A price that the service itself makes for a while, from `start` to `end`. */
   velmo_activity: orNone(record({ start: jsonToString, end: jsonToString, desc: jsonToString, price_desc: jsonToString })),
 
-  /** The same goods in the other condition has its price, link and id in the `attr_` fields. */
+  /** Whether the goods is new. The `attr_` fields have the price, link and id of the same goods in the other condition. */
   is_new: jsonToFlag,
   attr_price_jp: jsonToString,
   attr_action: jsonToString,

@@ -104,7 +104,7 @@ export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
 const warehouseService = record({
   title: jsonToString,
   icon: jsonToString,
-  /** It can be had now; else `error_tips` says why not. */
+  /** Whether the service can be had now; `error_tips` says why not. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
   /** Leads to its page. */

@@ -19,7 +19,7 @@ const orderGoodsSummary = record({
   /** What others can still buy of it says nothing of this order, which may hold the last piece itself. */
   have_stock: () => undefined,
   shop_id: jsonToString,
-  /** Nobody used it before. */
+  /** Whether the goods is new, and not second-hand. */
   is_new: jsonToFlag,
   /** Goes into a common purchase with other orders, and then cannot be photographed or packed. */
   purchase_together: jsonToBool,

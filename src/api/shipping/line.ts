@@ -101,7 +101,7 @@ const lineFields = {
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
 
-  /** It can be taken; else `msg` says why not. */
+  /** Whether the parcel can take the line; `msg` says why not. */
   can_select: jsonToFlag,
   msg: jsonToString,
   err_no: jsonToString,

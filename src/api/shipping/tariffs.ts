@@ -20,7 +20,7 @@ const filingInfo = orNone(
     parcel_tax: jsonToString,
     /** 1: as post for one person, 2: as trade. */
     filing_mode: jsonToInt,
-    /** Nobody knows for sure yet. */
+    /** The tax is estimated, as the customs haven't decided yet. */
     estimate: jsonToFlag,
     estimate_tips_rich: jsonToString,
   }),

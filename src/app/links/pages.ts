@@ -23,7 +23,7 @@ import { tryDecodeJson } from './tryDecodeJson'
 
 export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
 
-/** Whatever address a link names, its page gets no say in the app: that is for shops of the service's own list. */
+/** Opens the web page that a link names, without the say in the app that shops of the service's own list have. */
 export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
   isWebAddress(url) ? openWebPage({ url, params: query }) : false
 

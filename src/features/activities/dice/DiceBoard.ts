@@ -193,7 +193,7 @@ export class DiceBoard {
     return this.position > 0 && this.position >= this.fields.size - 1
   }
 
-  /** Whoever has arrived stands at the start again as soon as the board is read, and hears of it first. */
+  /** Tells a player at the end of the road that a new round begins, and reads the board, which puts him back to the start. */
   private async beginRound() {
     await showConfirmDialog({
       title: '开启新周目',

@@ -142,7 +142,7 @@ export class GoodsFeedback {
   }
 }
 
-/** There is one complaint for each goods, and later only words can be added to it. */
+/** Asks before an empty complaint is sent: each goods has only one, to which later only words can be added. */
 const aboutNothing = {
   title: '还没有说明问题',
   content: '每件商品只能提交一次反馈，之后不能再补充照片。请先描述问题、选择照片或上传图片。',

@@ -23,7 +23,7 @@ export const numbered =
 interface KnownPage<Item> {
   mark?: unknown
   items: Item[]
-  /** It may have changed since it was read. */
+  /** The page may have changed since it was read. */
   isOld?: boolean
   /** By how many places its items have moved up since, as others have gone. */
   shift?: number
