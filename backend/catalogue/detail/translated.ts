@@ -2,8 +2,8 @@ import type { GoodsDescription } from '../../../src/api/goods/description.ts'
 import type { Sent } from '../../family.ts'
 import type { Goods } from '../goods.ts'
 import { sizeChart } from './description.ts'
-import { spuInfo } from './detail.ts'
-import { baseInfoOf, feeGroups } from './fees.ts'
+import { goodsDetail, spuInfo } from './detail.ts'
+import { baseInfoOf } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 
 /** What the page of a goods says in short lines, in Chinese. Its long text is translated by the AI host. */
@@ -11,7 +11,7 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
   return {
     pname: goods.nameZh,
     base_info: Object.fromEntries(baseInfoOf(goods, true)),
-    introduce_group: feeGroups(goods, feeShare),
+    introduce_group: goodsDetail(goods, feeShare).introduce_group,
     others: { size_info: sizeChart(goods) },
     spu_info: spuInfo(goods),
     ...sampleBehind(goods)?.inChinese?.(goods),

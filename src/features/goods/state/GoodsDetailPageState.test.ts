@@ -85,6 +85,15 @@ test('what comes along with a goods is translated, too', async () => {
   expect(texts).toEqual([expect.stringContaining('ポストカード'), expect.stringContaining('明信片')])
 })
 
+test('a translation tells no more of the fees than the page did', async () => {
+  const { goods, translation } = await pageOf(sampleNamed('费用无明细，价值较高'))
+  if (!goods) throw new Error('no goods')
+  const before = feeGroupsForDisplay(goods)
+  translation.toggle()
+  await when(() => translation.description !== undefined)
+  expect(feeGroupsForDisplay(goods, translation.description)).toEqual(before)
+})
+
 test('the translation goes off and on without being asked for again, also while it is on its way', async () => {
   const { translation } = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
   const requests = vi.spyOn(globalThis, 'fetch')
