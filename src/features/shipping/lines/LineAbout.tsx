@@ -75,7 +75,9 @@ function PortStates({ ports }: { ports: ShippingWay[] }) {
   const states = ports.map(({ port_info }) => port_info?.filing_status_tag?.text)
   if (new Set(states).size < 2) return null
   return (
-    <p className="text-slate">{ports.map(({ port_info }, place) => `${port_info?.title}${states[place] ?? ''}`).join('，')}</p>
+    <p className="text-slate">
+      {ports.map(({ port_info }, place) => `${port_info?.title ?? ''}${states[place] ?? ''}`).join('，')}
+    </p>
   )
 }
 

@@ -188,6 +188,22 @@ test('goods that are filed at different ports are filed at one, so that they can
   expect(ours(merging).children.some(({ can_select }) => can_select)).toBe(true)
 })
 
+test('the line that one looks at stays while the orders are read again, and a new tick begins with the first', async () => {
+  const merging = await ticked()
+  const lines = () => merging.pricing.value?.express_list.map(({ type }) => type) ?? []
+  const last = merging.pricing.value?.express_list.at(-1)
+  if (!last) throw new Error('there are no lines')
+  await merging.chooseLine(last)
+  await merging.look()
+  expect(merging.line?.type).toBe(last.type)
+  await merging.tickAll(true)
+  expect(merging.line?.type).toBe(lines()[0])
+  const running = merging.tickAll(false)
+  await merging.chooseLine(last)
+  await running
+  expect([merging.line?.type, lines()[0]]).toEqual([last.type, expect.not.stringMatching(last.type)])
+})
+
 test('merged orders go to the address that was chosen for them', async () => {
   const merging = await ticked()
   const [, office] = addressesOf(shopper()).list

@@ -19,7 +19,7 @@ interface Options {
   /** Numbers of the orders that are to travel together. */
   ticked: string[]
   user_address_id: string
-  /** Of the line whose price shows, or of its port. */
+  /** Of the line whose price shows, or of its port. Without a code that is the first line. */
   code?: string
 }
 
@@ -49,10 +49,10 @@ export class Merging {
   private readonly ask = ({ ticked, user_address_id }: Options) =>
     orderGetCanCombineOrderList({ order_sns: JSON.stringify(ticked), user_address_id })
 
-  private readonly follow = ({ order_list, address, express_list: [first] }: CombineOrderList, asked: Options) => {
+  private readonly follow = ({ order_list, address, express_list }: CombineOrderList, asked: Options) => {
     const ticked = order_list.filter(({ selected }) => selected).map(({ order_sn }) => order_sn)
     this.dropped += asked.ticked.filter((sn) => !ticked.includes(sn)).length
-    return { ticked, user_address_id: address?.id ?? '', code: first && firstCodeOf(first) }
+    return { ticked, user_address_id: address?.id ?? '', code: codeAmong(express_list, asked.code) }
   }
 
   /** Reads again which orders can be merged. Those to which no answer came are one order if none of them is among these any more. */
@@ -73,26 +73,28 @@ export class Merging {
   tick({ order_sn }: CombinableOrder, isTicked: boolean) {
     const others = this.ticked.filter((sn) => sn !== order_sn)
     this.dropped = 0
-    return this.pricing.choose({ ticked: isTicked ? [...others, order_sn] : others })
+    return this.choose({ ticked: isTicked ? [...others, order_sn] : others })
   }
 
   tickAll(isTicked: boolean) {
     const all = this.pricing.value?.order_list ?? []
     this.dropped = 0
-    return this.pricing.choose({ ticked: isTicked ? all.map(({ order_sn }) => order_sn) : [] })
+    return this.choose({ ticked: isTicked ? all.map(({ order_sn }) => order_sn) : [] })
   }
 
   async changeAddress() {
     const address = await chooseAddress()
-    if (address) await this.pricing.choose({ user_address_id: address.id })
+    if (address) await this.choose({ user_address_id: address.id })
+  }
+
+  /** Another parcel is looked at by the first line again. */
+  private choose(parcel: Partial<Options>) {
+    return this.pricing.choose({ ...parcel, code: undefined })
   }
 
   /** The line whose price shows. */
   get line() {
-    const { code } = this.pricing.options
-    return this.pricing.value?.express_list.find(({ type, children }) =>
-      [type, ...children.map((port) => port.type)].includes(code ?? ''),
-    )
+    return lineAmong(this.pricing.value?.express_list ?? [], this.pricing.options.code)
   }
 
   /** What the price is made of: that of the chosen port, where there is one. */
@@ -118,8 +120,6 @@ export class Merging {
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
     if (!shown || !(await refileAtOnePort({ err_no: shown.err_no, express_type: shown.type, pids }))) return
     await this.pricing.refresh()
-    // Chooses the line that the goods are being filed for, since its card tells how far the filing is.
-    await this.pricing.chooseCovered({ code: shown.type })
   }
 
   takeRisk(isTaken: boolean) {
@@ -168,6 +168,16 @@ export class Merging {
 
 /** A line is looked at by its first port that can be taken; one that can't take the parcel, as a whole. */
 const firstCodeOf = (line: ShippingLine) => codeOf(line) ?? line.type
+
+/** The line that has this code, or a port with it; else the first one. */
+const lineAmong = (lines: ShippingLine[], code?: string) =>
+  lines.find(({ type, children }) => [type, ...children.map((port) => port.type)].includes(code ?? '')) ?? lines[0]
+
+/** What is looked at stays so when the lines are read again, as long as they have it. */
+function codeAmong(lines: ShippingLine[], code?: string) {
+  const line = lineAmong(lines, code)
+  return findWay(lines, code)?.type ?? (line && firstCodeOf(line))
+}
 
 const mayTravelAsTrade = 2
 
