@@ -12,6 +12,7 @@ import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders/index'
 import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { CustomsInspection } from './CustomsInspection'
+import { Papers } from './Papers'
 import { longestWording, Purpose, useText } from './Purpose'
 import { openSignaturePage, showPurposeSheet } from './sheets'
 
@@ -129,4 +130,21 @@ test('a purpose in own words is told as it was written, and ends with a whole ch
   expect(purpose.use && useText(purpose.use)).toBe(`其他:${'家'.repeat(longestWording - 1)}`)
   purpose.choose('give')
   expect(purpose.use && useText(purpose.use)).toBe('馈赠亲友')
+})
+
+test('the purpose that was confirmed is the one that shows again, whatever was tapped since', async () => {
+  const papers = new Papers()
+  /** Taps a purpose in the sheet. Answers which one was ticked before. */
+  const tap = async (kind: 'self' | 'give', confirms: boolean) => {
+    let before: string | undefined
+    vi.mocked(showPurposeSheet).mockImplementationOnce(async ({ purpose }) => {
+      before = purpose.kind
+      purpose.choose(kind)
+      return confirms ? purpose.use : undefined
+    })
+    await papers.choosePurpose()
+    return before
+  }
+  expect([await tap('self', true), await tap('give', false), await tap('give', true)]).toEqual([undefined, 'self', 'self'])
+  expect(papers.use?.kind).toBe('give')
 })

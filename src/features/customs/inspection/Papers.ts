@@ -45,6 +45,7 @@ export class Papers {
   }
 
   async choosePurpose() {
+    if (this.use) this.purpose.startWith(this.use)
     this.use = (await showPurposeSheet({ purpose: this.purpose })) ?? this.use
   }
 

@@ -26,6 +26,12 @@ export class Purpose {
     this.kind = kind
   }
 
+  /** Begins with what was confirmed before. Words that were typed for another purpose stay. */
+  startWith({ kind, wording }: GoodsUse) {
+    this.kind = kind
+    this.wording = wording || this.wording
+  }
+
   /** What is too long ends with a whole character. */
   write(text: string) {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
