@@ -1,12 +1,19 @@
 import { useEffect } from 'react'
 
-/** Whether a page is open that takes links of goods. It only goes into the log, when a copied link is met again. */
-export const alwaysCheck = { isOn: false }
+/** How many pages that look for goods, or take links of them, are on the screen: two while one comes over the other. */
+let shown = 0
+
+/** Whether there is such a page. It only goes into the log, when a copied link is met again. */
+export const alwaysCheck = {
+  get isOn() {
+    return shown > 0
+  },
+}
 
 export const useAlwaysCheck = () =>
   useEffect(() => {
-    alwaysCheck.isOn = true
+    shown++
     return () => {
-      alwaysCheck.isOn = false
+      shown--
     }
   }, [])

@@ -1,6 +1,7 @@
 import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
+import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -17,6 +18,7 @@ import { Search } from './Search'
 
 export default observer(function SearchPage({ close, layer, ...args }: Opened<SearchResultsArgs>) {
   const search = usePageState(() => new Search(args, close))
+  useAlwaysCheck()
   useEffect(search.follow, [search])
   useEffect(() => {
     layer.stepBack = search.stepBack

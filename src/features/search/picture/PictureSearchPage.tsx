@@ -1,6 +1,7 @@
 import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -18,6 +19,7 @@ import { PictureSearch } from './PictureSearch'
 
 export default observer(function PictureSearchPage({ close, layer, ...args }: Opened<SearchInputArgs>) {
   const search = usePageState(() => new PictureSearch(args, close))
+  useAlwaysCheck()
   useEffect(() => {
     if (layer.phase === 'arriving') void search.begin()
   }, [layer, search])
