@@ -74,7 +74,7 @@ export const loads = (address: string) =>
   })
 
 function reportFailure(address: string) {
-  if (reported.has(address) || address.startsWith('data:')) return
+  if (reported.has(address) || /^(data|blob):/.test(address)) return
   reported.add(address)
   sendUserActionEvent({
     ns: 'img_exception',

@@ -1,3 +1,4 @@
+import { ImageOff } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
@@ -9,6 +10,7 @@ import { CancelDeleteBar } from '~/ui/input/FilterSheetButtonBar'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 
@@ -27,9 +29,10 @@ export default observer(function PictureHistorySheet({ close }: Opened<object, s
   const pictures = former.value?.filter(({ key }) => pictureHistory.keys.includes(key))
   const mark = (key: string) => setMarked(flipped(marked, key))
   const finish = (isConfirmed: boolean) => {
-    if (isConfirmed) void pictureHistory.remove(marked)
-    setMarked([])
     setIsEditing(false)
+    if (!isConfirmed) return
+    void pictureHistory.remove(marked)
+    setMarked([])
   }
   return (
     <>
@@ -68,7 +71,14 @@ function FormerPicture({ photo, name, onClick }: { photo: File; name: string; on
   const [address] = usePictureAddresses([photo])
   return (
     <button className="size-full active:opacity-70" aria-label={name} onClick={onClick}>
-      <img className="size-full object-cover" src={address} alt="" loading="lazy" />
+      <RetryNetworkImage imageUrl={address} className="size-full" fallback={broken} />
     </button>
   )
 }
+
+const broken = (
+  <span className="grid justify-items-center gap-4 text-12 text-slate">
+    <ImageOff size={20} aria-hidden />
+    图片加载失败
+  </span>
+)
