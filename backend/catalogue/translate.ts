@@ -1,4 +1,4 @@
-import { remarkWordings } from './detail/comments.ts'
+import { remarkWordings } from './detail/remarks.ts'
 import { allGoods, goods } from './goods.ts'
 import { departments } from './kinds/index.ts'
 import { sellers } from './sellers.ts'

@@ -1,4 +1,4 @@
-import { questionsOn, type Remark, remarkRecord } from '../catalogue/detail/comments.ts'
+import { questionsOn, type Remark, remarkRecord } from '../catalogue/detail/remarks.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import type { Wording } from '../catalogue/making/wording.ts'

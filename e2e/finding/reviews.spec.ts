@@ -1,11 +1,11 @@
-import { commentsOn, questionsOn } from '../../backend/catalogue/detail/comments.ts'
+import { questionsOn, remarksOn } from '../../backend/catalogue/detail/remarks.ts'
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { findPosts } from '../../backend/catalogue/posts/records.ts'
 import { expect, type Page, test } from '../fixture.ts'
 
 /** One with several pages of reviews on its site, but not hundreds, with posts in the app, and with questions to its seller. */
 const reviewed = onSale.find((goods) => {
-  const reviews = commentsOn(goods).length
+  const reviews = remarksOn(goods).length
   const hasMuch = reviews > 20 && reviews < 160 && findPosts({ about: goods }).length > 2 && questionsOn(goods).length > 0
   return goods.siteId === '3' && goods.stock > 0 && hasMuch
 })
@@ -38,7 +38,7 @@ test('a shopper reads what buyers say of a goods, in the app and on its site, to
     .last()
     .click()
   await expect(page.getByRole('tab', { name: '原站评价' })).toHaveAttribute('aria-selected', 'true')
-  expect(await readToEnd(page)).toBe(commentsOn(reviewed).length)
+  expect(await readToEnd(page)).toBe(remarksOn(reviewed).length)
   await page.getByRole('tab', { name: '澄岫评价' }).click()
   const posts = findPosts({ about: reviewed }).length
   await expect(page.getByText(`全部 ${posts}`, { exact: true })).toBeVisible()

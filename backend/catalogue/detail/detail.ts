@@ -11,9 +11,9 @@ import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { othersWith, usedOffersOf } from '../search/search.ts'
 import { tagsOf, tagTexts } from '../tags.ts'
 import { now } from '../time.ts'
-import { commentRecord, commentsOn } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
+import { fullRemark, remarksOn } from './remarks.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
@@ -58,7 +58,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     ext_info: {
       detail: [descriptionOf(goods)],
       base_info: Object.fromEntries(baseInfoOf(goods)),
-      user_mark: ratingOf(commentsOn(goods)),
+      user_mark: ratingOf(remarksOn(goods)),
       others: { size_info: sizeChart(goods) },
     },
     comment: saidOf(goods),
@@ -95,16 +95,16 @@ const othersOf = (goods: Goods): GoodsReply['others'] => ({
   })),
 })
 
-/** What buyers tell here, and the first comments on its own site. */
+/** What buyers tell here, and the first remarks on its own site. */
 function saidOf(goods: Goods): GoodsReply['comment'] {
-  const comments = commentsOn(goods)
+  const remarks = remarksOn(goods)
   return {
     comment_self: postPage({ about: goods }, 1, 3),
     comment_third: {
-      total: comments.length,
-      has_next: comments.length > 2,
+      total: remarks.length,
+      has_next: remarks.length > 2,
       last_id: '2',
-      list: comments.slice(0, 2).map((comment) => commentRecord(comment, goods)),
+      list: remarks.slice(0, 2).map((remark) => fullRemark(remark, goods)),
     },
   }
 }
@@ -146,13 +146,13 @@ export function spuInfo(goods: Goods): GoodsReply['spu_info'] {
   }
 }
 
-function ratingOf(comments: { score: number }[]): NonNullable<GoodsReply['ext_info']>['user_mark'] {
-  const share = (level: number) => Math.round((comments.filter(({ score }) => score === level).length / comments.length) * 100)
-  const average = sum(comments.map(({ score }) => score)) / comments.length
+function ratingOf(remarks: { score: number }[]): NonNullable<GoodsReply['ext_info']>['user_mark'] {
+  const share = (level: number) => Math.round((remarks.filter(({ score }) => score === level).length / remarks.length) * 100)
+  const average = sum(remarks.map(({ score }) => score)) / remarks.length
   return {
     max_star: '5',
     average_star: average.toFixed(1),
-    total_user_mark_count: String(comments.length),
+    total_user_mark_count: String(remarks.length),
     detail_score: [5, 4, 3, 2, 1].map((level) => ({ level: String(level), percent: `${share(level)}%` })),
   }
 }

@@ -1,7 +1,7 @@
 import type { postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
 import type { postGetCategories, postGetPostsDetail, postSearch } from '../../../src/api/posts/posts.ts'
 import { jsonToStringList } from '../../../src/api/road/read.ts'
-import { commentRecord, commentsOn } from '../../catalogue/detail/comments.ts'
+import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
@@ -13,7 +13,7 @@ import { ownPostRecord } from '../../people/posts/record.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/** Which comments each value of the filter "fame" lets through. */
+/** Which remarks each value of the filter "fame" lets through. */
 const fames: Record<string, (score: number) => boolean> = {
   1: (score) => score >= 4,
   2: (score) => score === 3,
@@ -54,13 +54,13 @@ export const post: Family = {
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }) => {
     const goods = goodsOrRefuse(pid)
     const fits = entryNamed(fames, fame)
-    const found = commentsOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
+    const found = remarksOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
     const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
     return {
       total: found.length,
       has_next: hasMore,
       last_id: String(list.at(-1)?.place ?? ''),
-      list: list.map((comment) => commentRecord(comment, goods)),
+      list: list.map((remark) => fullRemark(remark, goods)),
     }
   },
   '/Post/getThirdGoodsAskList': (

@@ -60,15 +60,15 @@ const OpenShop = observer(function OpenShop({ shop, info, ties }: { shop: Shop; 
     <Scroller ref={scroller} of={shop.showsTopGoods ? shop : shop.results?.list}>
       <ShopProfile info={info} ties={ties} />
       <HidingBar className="mt-8 rounded-16 bg-white shadow-soft">
-        <Wishes shop={shop} />
+        <SearchAndFilters shop={shop} />
       </HidingBar>
       <Goods shop={shop} scroller={scroller} />
     </Scroller>
   )
 })
 
-/** What the user wants to see of the shop. */
-const Wishes = observer(function Wishes({ shop }: { shop: Shop }) {
+/** Narrows what the page shows of the shop. */
+const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Shop }) {
   const { input, search, refinement } = shop
   return (
     <>

@@ -55,8 +55,8 @@ export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text)
 
 const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
 
-/** A comment before anybody reads it: shops have tens of thousands. */
-interface Comment {
+/** A remark before anybody reads it: shops have tens of thousands. */
+interface BriefRemark {
   /** 0 is the newest. */
   place: number
   score: number
@@ -65,19 +65,19 @@ interface Comment {
 }
 
 const { rakuten, booth, cosme } = siteIds
-/** On these sites buyers write about the goods. On the others they rate the seller, and his good and bad ratings count these comments. */
-const sitesOfGoodsComments = [rakuten, booth, cosme]
-/** Comments on these sites are words only. */
+/** On these sites buyers write about the goods. On the others they rate the seller, and his good and bad ratings count these remarks. */
+const sitesOfGoodsRemarks = [rakuten, booth, cosme]
+/** Remarks on these sites are words only. */
 const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
 
-/** When the newest comments were written. Their dates stay, however long the market is open. */
+/** When the newest remarks were written. Their dates stay, however long the market is open. */
 const latest = now()
 
 /** What buyers on the site say, the newest first. */
-export function commentsOn({ siteId, seller, item }: Goods): Comment[] {
+export function remarksOn({ siteId, seller, item }: Goods): BriefRemark[] {
   const chance = chanceOf(`comments ${item.name}`)
   const first = chance.whole(0, opinions.length - 1)
-  const isOfGoods = sitesOfGoodsComments.includes(siteId)
+  const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
   const total = isOfGoods ? chance.whole(3, 24) : ratingsOf(seller)
   const pause = Math.min(3, 1000 / total) * day
   // Ratings come in a fixed order in which fair and bad ones lie among the good.
@@ -95,8 +95,8 @@ export function commentsOn({ siteId, seller, item }: Goods): Comment[] {
   }))
 }
 
-/** A comment as somebody reads it. */
-export function commentRecord({ place, score, hasImages, at }: Comment, goods: Goods) {
+/** A remark as somebody reads it. */
+export function fullRemark({ place, score, hasImages, at }: BriefRemark, goods: Goods) {
   const chance = chanceOf(`comment ${place} ${goods.seller.id}`)
   const [nickname, face] = chance.oneOf(people)
   const [, ...text] = chance.oneOf(opinions.filter(([level]) => level === score))
