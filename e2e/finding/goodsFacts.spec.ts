@@ -28,6 +28,17 @@ test('the same goods in the other condition takes the place of the page', async 
   await expect(app.button(/^新品/)).toHaveCount(0)
 })
 
+test('facts that a site sends as a list stand on lines of their own', async ({ app, page }) => {
+  const facts = ['产地：京都', '材质：木', '重量：200克']
+  await page.route(/mall\.test\/Goods\/detail\?/, async (route) => {
+    const response = await route.fetch()
+    const { data, ...answer } = await response.json()
+    await route.fulfill({ response, json: { ...answer, data: { ...data, ext_info: { ...data.ext_info, base_info: facts } } } })
+  })
+  await app.start(linkTo(sampleNamed('套装')))
+  for (const fact of facts) await expect(page.getByText(fact, { exact: true })).toBeVisible()
+})
+
 test('a tap on the number of likes explains it until the next tap', async ({ app, page }) => {
   await app.start(linkTo(sampleNamed('套装')))
   await app.button(/^喜欢/).click()

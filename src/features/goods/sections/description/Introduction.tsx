@@ -75,15 +75,13 @@ function untold(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { des
 function BaseInfo({ of, isText }: { of: DescriptionTexts['baseInfo']; isText: boolean }) {
   const isList = Array.isArray(of)
   if (!of || !(isList ? of.length : of.size)) return null
-  const text = isList ? of.join('\n') : isText && [...of.values()].join('<br>')
+  const texts = isList ? of : isText && [...of.values()]
   return (
     <>
       <h3 className="mt-15 mb-6 font-semibold text-15">基本信息</h3>
-      {text ? (
-        <MarkedText html={text} className="select-text text-14 leading-22" />
-      ) : (
-        [...of].map(([name, value]) => <Fact key={name} label={name} value={value} />)
-      )}
+      {texts
+        ? texts.map((text, place) => <MarkedText key={place} html={text} className="select-text text-14 leading-22" />)
+        : [...of].map(([name, value]) => <Fact key={name} label={name} value={value} />)}
     </>
   )
 }
