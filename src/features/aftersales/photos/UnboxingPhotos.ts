@@ -73,11 +73,11 @@ export class UnboxingPhotos {
     }
   })
 
-  /** Asks the user, sends the answer, and reads the page anew, also after a failure. */
+  /** Asks the user, and sends the answer. The page hears by itself of what was sent, and is read anew here after a refusal. */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return false
     const isSent = await doneWithLoading(send)
-    void this.record.refresh()
+    if (!isSent) void this.record.refresh()
     return isSent
   }
 
