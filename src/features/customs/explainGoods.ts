@@ -16,6 +16,6 @@ export async function explainGoods({ pname, order_goods_id }: OrderGoods) {
   if (!(await doneWithLoading(() => expressUserEditFilingInfo({ order_goods_id, brand: name, spu: model })))) return false
   forgetDraft(draft)
   const content = `已填写商品信息，请等待重新申请备案 通常需要4～7个工作日\n建议品名: ${name}\n建议规格型号:${model}`
-  await showNotice(content, { title: '提交成功', confirmText: '我知道了' })
+  await showNotice(content, { title: '提交成功', confirmText: '我知道了', align: 'start' })
   return true
 }
