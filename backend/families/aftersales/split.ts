@@ -24,6 +24,7 @@ const lineOf = (item: OrderItem): Sent<SplitGoodsLine> => ({
 
 function packageRecord({ id, pieces, cut, isRest }: Package, place: number, plan: SplitPlan, order: Order): Sent<SplitPackage> {
   const [{ item } = {}] = pieces
+  const worth = item && (cut?.price ?? plan.worthOf(item).left)
   return {
     package_id: id,
     package_kind: cut ? 2 : isRest ? 3 : 1,
@@ -31,11 +32,13 @@ function packageRecord({ id, pieces, cut, isRest }: Package, place: number, plan
     site_id: item?.goods.siteId,
     ...(cut
       ? { mark_images: cut.images.length ? cut.images : item?.goods.pictures.slice(0, 1), package_desc: cut.text }
-      : { goods: pieces.map((some) => ({ ...lineOf(some.item), count: some.count })) }),
+      : {
+          goods: pieces.map((some) => ({ ...lineOf(some.item), count: some.count, ...(isRest && { price_jp: worth }) })),
+        }),
     ...(item &&
       (cut || isRest) && {
         from_order_goods_id: item.id,
-        goods_amount_jp: cut?.price ?? plan.worthOf(item).left,
+        goods_amount_jp: worth,
         need_refiling: true,
       }),
     sub_order_sn: plan.isPaid ? numberOfPart(order, place) : '',

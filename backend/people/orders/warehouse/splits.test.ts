@@ -79,6 +79,8 @@ test('all that was paid for comes out, as it was bound, cut and left', async () 
   market.ahead += 3 * minute
   const { bound_packages } = await detail()
   expect(bound_packages.map(({ sub_order_sn }) => sub_order_sn)).toEqual([1, 2, 3, 4, 5].map((place) => `${order.sn}-${place}`))
+  const prices = bound_packages.map(({ goods }) => goods.map(({ price_jp }) => price_jp))
+  expect(prices).toEqual([[set.price], [], [], [set.price - 700], [set.price, single.price]])
   const parts = order.children
   expect(parts.map(({ items }) => items.map(({ count, price }) => [count, price]))).toEqual([
     [[1, set.price]],
