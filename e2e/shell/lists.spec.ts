@@ -27,6 +27,24 @@ test('a next page that cannot be had is asked for again at a tap', async ({ app,
   await expect(retry).toBeHidden()
 })
 
+test('a list that is sorted anew shows what comes first, however far down one was', async ({ app, page }) => {
+  await app.start('vo://mall/goodsPool?source_id=newyear')
+  const goods = page.locator('.page').last().getByRole('heading')
+  await expect(goods.nth(4)).toBeVisible()
+  await page.mouse.move(200, 600)
+  // So far that no single page of goods reaches there.
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    expect(
+      await page.evaluate(() => Math.max(...[...document.querySelectorAll('.scroller')].map((one) => one.scrollTop))),
+    ).toBeGreaterThan(5000)
+  }).toPass()
+  const answer = page.waitForResponse(/GoodsPool.search.*price_asc/)
+  await page.getByText('价格从低到高').click()
+  const { data } = await (await answer).json()
+  await expect(page.getByText(data.list[0].pname_cn || data.list[0].pname).first()).toBeInViewport()
+})
+
 test('pulling the page down reads it anew, unless the finger goes back up', async ({ app, page }) => {
   await app.start()
   await expect(app.button('大家都在买')).toBeVisible()

@@ -41,6 +41,8 @@ export class Paged<Item> {
   private near = { from: 0, to: Number.POSITIVE_INFINITY }
   /** How many items the first page had. */
   private size = 0
+  /** Stands for the list until another one takes its turn, which is then looked at from its start. */
+  turn = {}
   /** The first page has arrived. */
   hasLoaded = false
   /** Why the first or the next page is missing. */
@@ -90,6 +92,7 @@ export class Paged<Item> {
 
   /** Forgets the list and reads another: for a new filter, order or tab. */
   restart() {
+    this.turn = {}
     this.pages = []
     this.next = undefined
     this.hasLoaded = false

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, type Ref, useRef } from 'react'
 import type { ItemsHandle } from '../rows/items'
 import { Scroller, type ScrollerProps } from '../Scroller'
@@ -14,7 +15,7 @@ interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pic
 }
 
 /** The list that the back end hands out page by page, with all that belongs to it. */
-export function PagedList<Item extends object>({
+export const PagedList = observer(function PagedList<Item extends object>({
   list,
   ref,
   header,
@@ -25,11 +26,11 @@ export function PagedList<Item extends object>({
 }: PagedListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
+    <Scroller ref={scroller} of={list.turn} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
       {/* A gap between the header and the first cards. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
       <PagedItems list={list} ref={ref} scroller={scroller} {...items} />
     </Scroller>
   )
-}
+})
