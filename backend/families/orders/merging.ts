@@ -92,7 +92,7 @@ export const merging: Family = {
       ? (addressNamed(user, user_address_id) ?? addressesOf(user).find(user_address_id))
       : first?.address
     const differ = chosen.some(
-      (order) => order.address?.address !== address?.address || order.address?.consignee !== address?.consignee,
+      ({ address: own }) => own && (own.address !== address?.address || own.consignee !== address?.consignee),
     )
     if (differ && same_address !== '1') throw question('收货地址不同，将统一寄到所选地址', { same_address: 1 })
     return { order_sn: all.combine(chosen, address).sn }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userDelAddress } from '~/api/account/address'
+import { userDelAddress, userGetAddress } from '~/api/account/address'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -150,6 +150,18 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
   await when(() => merging.pricing.isCurrent)
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
+})
+
+test('orders without an address take the chosen one, and differ in nothing', async () => {
+  const merging = await ticked((order) => {
+    order.address = undefined
+  })
+  const [address] = await userGetAddress({})
+  vi.mocked(chooseAddress).mockResolvedValueOnce(address)
+  await merging.changeAddress()
+  await merging.submit()
+  expect(asked()).toEqual(['请确认是否合单'])
+  expect(orders().find(merging.ticked[0] ?? '').within?.address?.address).toBe(address?.address)
 })
 
 test('whoever merges fragile goods bears the risk, and is shown where to say so', async () => {
