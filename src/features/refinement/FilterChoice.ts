@@ -112,13 +112,12 @@ export class FilterChoice {
     if (!compareStructural(known, this.values)) this.values = known
   }
 
-  /** Asks what there is to choose, and drops what there no longer is. */
+  /** Asks what there is to choose, unless that is known, and drops what there no longer is. */
   async loadFields() {
-    const [{ fields }] = await Promise.all([this.offered.filters(this.siteId), this.loadQuickFilters().catch(() => {})])
-    this.fields = fields
+    await Promise.all([this.fields.length || this.readFields(), this.loadQuickFilters().catch(() => {})])
     await this.loadChosen()
     this.dropUnknown()
-    return fields
+    return this.fields
   }
 
   /** Answers the options of a field, or those below one of them. Those that did not come along are fetched, and stay with it. */
@@ -135,12 +134,19 @@ export class FilterChoice {
 
   /** The back end has other options for some fields, now that it knows the keyword. */
   async follow(links: SearchSyncFilter) {
-    if (Object.keys(links).length) await this.loadFields()
+    if (Object.keys(links).length) {
+      await this.readFields()
+      await this.loadFields()
+    }
     for (const { name, type, url: before } of this.fields) {
       const url = links[name]
       if (url && type === 'cascader' && url !== before) this.change(name, () => ({ url, options: [] }))
     }
     await this.loadChosen()
+  }
+
+  private async readFields() {
+    this.fields = (await this.offered.filters(this.siteId)).fields
   }
 
   /** The field with all that was loaded since a page got it. */

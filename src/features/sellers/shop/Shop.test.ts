@@ -53,6 +53,9 @@ test('it sorts, narrows by categories of every level, and shows the best sellers
   await found(shop)
   expect(refinement.filters.tags.map(({ label }) => label)).toEqual([leaf?.label])
   expect(await all(shop)).toHaveLength(Number.parseInt(leaf?.sub_label ?? '', 10))
+  const reopened = refinement.filters.draft()
+  await reopened.loadFields()
+  expect(reopened.tags.map(({ label }) => label)).toEqual([leaf?.label])
 
   const before = shop.results
   refinement.sortBy('hot')
