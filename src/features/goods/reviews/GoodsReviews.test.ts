@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { postGetCommentList } from '~/api/posts/posts'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { sellerFigures } from '~/ui/seller/sellerFacts'
@@ -67,4 +67,15 @@ test('a kind that was read shows again as it was left', async () => {
   reviews.show('outer')
   expect(reviews.outer?.lists.list).toBe(left)
   expect(left?.isLoading).toBe(false)
+})
+
+test('a kind that could not be read is asked for again when the shopper comes back to it', async () => {
+  const backEnd = fetch
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no line')))
+  const reviews = new GoodsReviews({ pid: pidAt('3'), site_id: '3', source: 'outer' })
+  await when(() => Boolean(reviews.outer?.lists.list.failure))
+  reviews.show('inner')
+  vi.stubGlobal('fetch', backEnd)
+  reviews.show('outer')
+  await when(() => Boolean(reviews.outer?.lists.list.items.length))
 })

@@ -45,8 +45,11 @@ export class GoodsReviews {
     this.show(opening.source ?? 'inner')
   }
 
+  /** Shows one kind of reviews. If there were none, or they could not be read, they are asked for again. */
   show(source: ReviewSource) {
     this.source = source
+    const list = this[source]?.lists.list
+    if (list && !list.items.length && !list.isLoading) void list.refresh()
     if (source === 'inner') this.inner ??= this.posts()
     else this.outer ??= this.comments()
   }
