@@ -42,6 +42,20 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
   await expect(row(camera?.nameZh)).toBeVisible()
 })
 
+test('the search in an empty cart says that the cart is empty, not that nothing was found', async ({ app, page }) => {
+  await app.startSignedIn('13800001110')
+  await app.tab('购物袋').click()
+  await app.button('搜索购物袋').click()
+  const field = page.getByPlaceholder('搜索购物车商品名、店铺、站点名')
+  const isEmpty = page.locator('.page', { has: field }).getByText('购物袋空空荡荡')
+  await expect(isEmpty).toBeVisible()
+  await field.fill('相机')
+  await field.press('Enter')
+  await expect(page.getByText('没有匹配的商品')).toBeVisible()
+  await app.button('清空').click()
+  await expect(isEmpty).toBeVisible()
+})
+
 const lastPiece = onSale.find(({ auction, stock, price, siteId }) => !auction && stock === 1 && price < 9000 && siteId === '3')
 
 test('the page of a goods knows what was done on the pages that it led to', async ({ app, page }) => {

@@ -1,14 +1,12 @@
 import { Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import { openLoginPage, runIfLoggedIn } from '~/navigation/signInGuard'
+import { runIfLoggedIn } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
-import { Button } from '~/ui/input/Button'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
-import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { CartBar } from './bar/CartBar'
 import { Cart } from './Cart'
 import { CartScroller } from './CartScroller'
@@ -54,7 +52,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
       <CartScroller cart={cart}>
         <ClearanceLink />
         <Adverts shown={shown} />
-        <ShopGoods shown={shown} empty={<EmptyCart />} />
+        <ShopGoods shown={shown} />
         <InvalidGoods shown={shown} />
         <CartRecommendations cart={cart} />
       </CartScroller>
@@ -62,25 +60,6 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
     </div>
   )
 }
-
-/** Stands for an empty cart. Users who are signed out are invited to sign in, since their cart may hold something. */
-const EmptyCart = observer(function EmptyCart() {
-  return (
-    <EmptyStateView
-      picture="assets/error/error_empty_cart.png"
-      text="emmm…购物袋空空荡荡"
-      hint={userStore.isLoggedIn ? '' : '登录后就能看到之前加入的商品'}
-      action={goShopping}
-      className="py-60"
-    >
-      {!userStore.isLoggedIn && (
-        <Button look="outline" className="mt-12 min-w-172" onClick={openLoginPage}>
-          登录/注册
-        </Button>
-      )}
-    </EmptyStateView>
-  )
-})
 
 const EditButton = observer(function EditButton({ shown }: { shown: ShownCart }) {
   if (!shown.goods.length) return null

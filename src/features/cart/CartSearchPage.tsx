@@ -26,7 +26,7 @@ export default function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
         />
       </header>
       <CartScroller cart={cart}>
-        <ShopGoods shown={shown} empty={<p className="py-80 text-center text-14 text-slate">没有匹配的商品</p>} />
+        <ShopGoods shown={shown} />
       </CartScroller>
       <CartBar shown={shown} />
     </div>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useCallback } from 'react'
+import { useCallback } from 'react'
 import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { userStore } from '~/stores/user/user'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
@@ -7,16 +7,11 @@ import { FailureView } from '~/ui/state/FailureView'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import type { ShownCart } from '../ShownCart'
 import { CartGoodsRow } from './CartGoodsRow'
+import { EmptyCart } from './EmptyCart'
 import { ShopHead } from './ShopHead'
 
-interface ShopGoodsProps {
-  shown: ShownCart
-  /** Stands for them when there are none. */
-  empty: ReactNode
-}
-
 /** The shops of the cart, each with its goods. */
-export const ShopGoods = observer(function ShopGoods({ shown, empty }: ShopGoodsProps) {
+export const ShopGoods = observer(function ShopGoods({ shown }: { shown: ShownCart }) {
   const { cart, shops } = shown
   const draw = useCallback(
     (item: CartShop | CartGoods) =>
@@ -29,6 +24,6 @@ export const ShopGoods = observer(function ShopGoods({ shown, empty }: ShopGoods
   )
   if (!cart.list && userStore.isLoggedIn)
     return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : <ListSkeleton isSection />
-  if (!shops.length) return empty
+  if (!shops.length) return shown.keyword ? <p className="py-80 text-center text-14 text-slate">没有匹配的商品</p> : <EmptyCart />
   return <ItemGrid items={shops.flatMap((shop) => [shop, ...shop.list])} draw={draw} columns={1} gap={0} inset={0} />
 })

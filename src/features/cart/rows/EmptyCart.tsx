@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite'
+import { openLoginPage } from '~/navigation/signInGuard'
+import { userStore } from '~/stores/user/user'
+import { Button } from '~/ui/input/Button'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+
+/** Stands for an empty cart. Users who are signed out are invited to sign in, since their cart may hold something. */
+export const EmptyCart = observer(function EmptyCart() {
+  return (
+    <EmptyStateView
+      picture="assets/error/error_empty_cart.png"
+      text="emmm…购物袋空空荡荡"
+      hint={userStore.isLoggedIn ? '' : '登录后就能看到之前加入的商品'}
+      action={goShopping}
+      className="py-60"
+    >
+      {!userStore.isLoggedIn && (
+        <Button look="outline" className="mt-12 min-w-172" onClick={openLoginPage}>
+          登录/注册
+        </Button>
+      )}
+    </EmptyStateView>
+  )
+})
