@@ -129,11 +129,12 @@ export const orderActions = {
 } satisfies Record<string, (order: AnyOrder, from: Page) => Promise<boolean>>
 export type OrderAction = keyof typeof orderActions
 
-/** Sends an order to another address of the user's. */
+/** Sends an order to another address of the user's, and answers which. */
 export async function changeAddress(order: AnyOrder) {
   const address = await chooseAddress()
-  if (!address) return false
-  return send(order, ({ order_sn }) => orderUpdateOrderAddress({ order_sn, user_address_id: address.id }))
+  if (!address) return
+  const isDone = await send(order, ({ order_sn }) => orderUpdateOrderAddress({ order_sn, user_address_id: address.id }))
+  return isDone ? address : undefined
 }
 
 /** For actions that only open a page. What is changed there, that page tells by itself. */

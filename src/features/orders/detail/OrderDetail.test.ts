@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetAddress } from '~/api/account/address'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { preferences } from '~/device/preferences'
+import { chooseAddress } from '~/features/address/chooseAddress'
 import { openMergeOrderPage } from '~/features/shipping/openers'
 import { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
@@ -13,6 +15,7 @@ import { openOrderListPage } from '../openers'
 import { OrderDetail } from './OrderDetail'
 
 vi.mock('../openers')
+vi.mock('~/features/address/chooseAddress')
 vi.mock('~/features/shipping/openers')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/navigation/links', { spy: true })
@@ -112,4 +115,13 @@ test('the picture that comes with an order shows once, and leads where it says',
   await opened(order)
   await new Promise((resolve) => setTimeout(resolve, 500))
   expect(popup).toHaveBeenCalledOnce()
+})
+
+test('another address shows at once, also while the order cannot be read again', async () => {
+  const { detail } = await opened(await find('10'))
+  const other = (await userGetAddress({})).find(({ id }) => id !== detail.order?.address?.id)
+  vi.mocked(chooseAddress).mockResolvedValueOnce(other)
+  market.faults = ['/Order/getDetailV2', '/Order/getByOrderSn'].map((path) => ({ path, kind: 'error' }))
+  await detail.changeAddress()
+  expect(detail.order?.address).toMatchObject({ id: other?.id, city: other?.city_name, address: other?.address })
 })

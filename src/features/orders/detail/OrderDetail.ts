@@ -1,4 +1,5 @@
 import { runInAction, when } from 'mobx'
+import { toOrderAddressSummary } from '~/api/account/address'
 import { cardPages } from '~/api/content/cardPages'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
@@ -20,7 +21,7 @@ import { inTurn } from '~/ui/feedback/queue'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { priorityQuota } from '../hurry/priorityQuota'
-import { type OrderAction, orderActions } from '../OrderActions'
+import { changeAddress, type OrderAction, orderActions } from '../OrderActions'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
 import { knownOrder } from './knownOrder'
 import { showOrderPop } from './pop/showOrderPop'
@@ -74,6 +75,15 @@ export class OrderDetail {
       this.celebrate()
       void this.lookForGame()
     }
+  }
+
+  /** The new address shows at once, however long the order takes to be read again. */
+  async changeAddress() {
+    const { order, loaded } = this
+    const address = order && (await changeAddress(order))
+    if (!address || !loaded.value) return
+    loaded.take({ ...loaded.value, address: toOrderAddressSummary(address) })
+    await loaded.refresh()
   }
 
   private celebrate() {

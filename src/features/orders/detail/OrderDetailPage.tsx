@@ -21,7 +21,6 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
 import { hasChildren, isInside, stateOf } from '../kinds'
-import { changeAddress } from '../OrderActions'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
 import { OrderFacts } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
@@ -64,7 +63,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
 
 /** Each section knows by itself when it has something to say. */
 const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
-  const { loaded, isJustPaid, adverts, others, press } = detail
+  const { loaded, isJustPaid, adverts, others, press, changeAddress } = detail
   const isWhole = loaded.value !== undefined
   const scroller = useRef<HTMLDivElement>(null)
   useEnd(order.deadline, loaded.refresh)
@@ -72,7 +71,13 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   return (
     <>
       <Scroller ref={scroller} onRefresh={loaded.refresh}>
-        <Start order={order} isComing={!isWhole && !loaded.failure} isJustPaid={isJustPaid} onPress={press} />
+        <Start
+          order={order}
+          isComing={!isWhole && !loaded.failure}
+          isJustPaid={isJustPaid}
+          onPress={press}
+          onAddress={changeAddress}
+        />
         {isWhole ? (
           <>
             <Guarantee order={order} />
@@ -100,10 +105,12 @@ interface StartProps {
   isComing?: boolean
   isJustPaid?: boolean
   onPress?: OrderDetail['press']
+  /** Sends the order elsewhere. */
+  onAddress?: () => unknown
 }
 
 /** What shows first: where the order is, where it goes, and what is in it. */
-const Start = ({ order, isComing, isJustPaid, onPress = async () => {} }: StartProps) => {
+const Start = ({ order, isComing, isJustPaid, onPress = async () => {}, onAddress }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (
     <>
@@ -112,7 +119,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = async () => {} }: StartP
         {address && (
           <AddressLine
             address={addressOfOrder(address)}
-            onChange={stateOf(order)?.isOpen && !isInside(order) ? () => changeAddress(order) : undefined}
+            onChange={stateOf(order)?.isOpen && !isInside(order) ? onAddress : undefined}
           />
         )}
         {isComing && (
