@@ -15,7 +15,7 @@ export default function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRa
       <SheetTitleBar title="买家评分" onClose={close} />
       <div className="px-15 pb-15">
         <p className="flex items-center gap-9 text-14">
-          <Stars score={score} size={18} exact />
+          <Stars score={score} size={18} />
           {decimalText(score)}星，共{mark.max_star}星
         </p>
         <p className="mt-8 text-13 text-slate">{mark.total_user_mark_count}个全球评分</p>

@@ -48,7 +48,7 @@ const Summary = ({ title, score, text, count, onClick }: SummaryProps) => (
       <span className="min-w-0 flex-1">
         <b className="font-semibold text-16">{title}</b>
         <span className="mt-8 flex flex-wrap items-center gap-x-8 text-14">
-          <Stars score={score} size={16} exact />
+          <Stars score={score} size={16} />
           {text}
           <small className="text-13 text-slate">{count}</small>
         </span>
