@@ -74,6 +74,17 @@ test('a refused post is corrected where it says why', async ({ app, page }) => {
   await expect(page.getByText('审核中...')).toHaveCount(2)
 })
 
+test('on a slow line the goods of a post can be chosen once they are known', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/share/mine')
+  await app.market({ faults: [{ path: '/Comment/getOrderCommentConfig', kind: 'slow', milliseconds: 3000 }] })
+  await app.button('修改').first().click()
+  await expect(app.heading('晒单要求')).toBeVisible()
+  await app.button('关联商品').click()
+  await expect(app.heading('选择关联的商品')).toBeVisible()
+  await expect(page.getByRole('checkbox').first()).toBeChecked()
+})
+
 test('a post elsewhere is handed in by its link, and once is enough', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=60')

@@ -20,8 +20,8 @@ import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { RetryLine } from '~/ui/state/RetryLine'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Pending } from '~/ui/state/Pending'
+import { Bones, RowsSkeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
 import { loadShareOrderPage } from '../openers'
@@ -107,27 +107,34 @@ const Told = observer(function Told({ draft, composer }: PartProps) {
 
 /** What the post is about, and how that came. */
 const Facts = observer(function Facts({ draft, composer: { config } }: PartProps) {
+  const { value, failure, refresh } = config
   return (
     <Section>
-      {config.failure ? (
-        <RetryLine onRetry={config.refresh} message={config.failure} />
-      ) : (
-        <Rows>
-          <RelatedGoods draft={draft} config={config.value} />
-          <Logistics draft={draft} config={config.value} />
-        </Rows>
-      )}
+      <Rows>
+        {value ? (
+          <>
+            <RelatedGoods draft={draft} config={value} />
+            <Logistics draft={draft} config={value} />
+          </>
+        ) : (
+          <Pending failure={failure} onRetry={refresh} isPart>
+            <Bones count={2}>
+              <Row label="关联商品" value="默认好评" />
+            </Bones>
+          </Pending>
+        )}
+      </Rows>
     </Section>
   )
 })
 
 interface FactProps {
   draft: ReviewDraft
-  config?: ReviewComposeConfig
+  config: ReviewComposeConfig
 }
 
 const RelatedGoods = observer(function RelatedGoods({ draft, config }: FactProps) {
-  const goods = config?.order_goods_list ?? []
+  const goods = config.order_goods_list
   const chosen = draft.goodsAmong(goods)
   const choose = async () => {
     const goodsList = await showRelatedGoodsChooserSheet({ goods, chosen })
@@ -157,8 +164,7 @@ const Pictures = ({ goods }: { goods: GoodsListItem[] }) => (
   </span>
 )
 
-const Logistics = observer(function Logistics({ draft, config }: FactProps) {
-  const { express_type = '', shipping_time = '' } = config ?? {}
+const Logistics = observer(function Logistics({ draft, config: { express_type, shipping_time } }: FactProps) {
   const rate = async () => {
     const expressScore = await showLogisticsRatingSheet({ score: draft.expressScore, express_type, shipping_time })
     if (expressScore) draft.change({ expressScore })
