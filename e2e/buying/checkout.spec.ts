@@ -1,12 +1,15 @@
 import { goods } from '../../backend/catalogue/goods.ts'
+import { kitchen } from '../../backend/catalogue/kinds/home.ts'
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
-const link = `vo://mall/goods_detail?pid=${cheap?.pid}`
+const breakable = goods.find(
+  ({ auction, stock, kind, siteId }) => !auction && stock > 3 && siteId === '4' && kind.department === kitchen,
+)
 
 /** Chooses a goods without services, and reads what has to be read. */
-async function openCheckout(app: App, page: Page) {
-  await app.open(link)
+async function openCheckout(app: App, page: Page, pid = cheap?.pid) {
+  await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
   await expect(app.heading('确认订单')).toBeVisible()
@@ -57,6 +60,29 @@ test.describe('a payment app that says nothing is asked about', () => {
       await expect(page.getByText(outcome).first()).toBeVisible()
       await expect(app.heading('订单详情')).toBeVisible()
     })
+})
+
+test('fragile goods are marked by those who know the risk, and who has read of it once need not tick it again', async ({
+  app,
+  page,
+}) => {
+  const fragile = page.getByRole('switch', { name: /是否含易碎品/ })
+  const sheet = page.getByRole('dialog')
+  const knowsRisk = sheet.getByRole('checkbox', { name: /已知晓易碎品破损风险/ })
+  await app.startSignedIn()
+  await openCheckout(app, page, breakable?.pid)
+  await fragile.click()
+  await app.button('确定').click()
+  await expect(knowsRisk).not.toBeChecked()
+  await knowsRisk.check()
+  await app.button('取消').click()
+  await expect(sheet).toHaveCount(0)
+  await expect(fragile).not.toBeChecked()
+
+  await fragile.click()
+  await expect(knowsRisk).toBeChecked()
+  await app.button('确定').click()
+  await expect(fragile).toBeChecked()
 })
 
 test('who follows a link out of the payment arrives there, and is not called back to the order', async ({ app, page }) => {

@@ -213,11 +213,13 @@ export class Checkout {
   async markFragile(isFragile: boolean) {
     const { fragile: marked, knowsFragileRisk: knowsRisk } = this
     const goods = this.preview?.goods_list ?? []
-    const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk }) : []
+    const onKnow = (knows: boolean) => {
+      this.knowsFragileRisk = knows
+    }
+    const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk, onKnow }) : []
     // Closing the sheet leaves the choices as they were.
     if (!answer) return
     this.fragile = answer
-    this.knowsFragileRisk ||= isFragile
     if (answer.length || marked.length) await this.recheckCreditSecond()
   }
 

@@ -51,12 +51,14 @@ export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boole
   () => import('./together/TogetherPurchasePage'),
 )
 
-interface FragileGoodsRequest {
+export interface FragileGoodsRequest {
   goods: OrderGoodsLine[]
   /** The keys of those that are marked already. */
   marked: string[]
   /** The user has read what that means. */
   knowsRisk: boolean
+  /** Hears at once when the user ticks that, so that it holds even if he marks nothing then. */
+  onKnow: (knowsRisk: boolean) => void
 }
 /** Has the user mark what breaks easily, and answers its keys. */
 export const showFragileGoodsSheet = sheet<FragileGoodsRequest, string[]>(() => import('./fragile/FragileGoodsSheet'))

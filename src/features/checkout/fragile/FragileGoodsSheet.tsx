@@ -8,23 +8,23 @@ import { flipped } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { glideTo } from '~/ui/list/glide'
+import type { FragileGoodsRequest } from '../openers'
 import '~/ui/input/blink.css'
-
-interface FragileGoodsProps {
-  goods: OrderGoodsLine[]
-  marked: string[]
-  knowsRisk: boolean
-}
 
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
 /** Marks what breaks easily. Nobody does so without having read that the risk remains. */
-export default function FragileGoodsSheet({ goods, close, ...start }: Opened<FragileGoodsProps, string[]>) {
+export default function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
   // A single goods is marked from the start.
   const [marked, setMarked] = useState(goods.length === 1 ? goods.map(keyOf) : start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
   const [isPointing, setIsPointing] = useState(false)
   const list = useRef<HTMLDivElement>(null)
+  const know = (knows: boolean) => {
+    setKnowsRisk(knows)
+    setIsPointing(false)
+    onKnow(knows)
+  }
   const flip = (key: string) => setMarked(flipped(marked, key))
   const confirm = () => {
     if (knowsRisk) return close(marked)
@@ -40,7 +40,7 @@ export default function FragileGoodsSheet({ goods, close, ...start }: Opened<Fra
           onAnimationEnd={() => setIsPointing(false)}
         >
           易碎品国际运输易损，若运输箱完好，物流公司通常不担责。入库发货时请选择包材，加固包装，降低内部破损风险。
-          <CheckBox checked={knowsRisk} onChange={setKnowsRisk}>
+          <CheckBox checked={knowsRisk} onChange={know}>
             已知晓易碎品破损风险，继续购买。
           </CheckBox>
         </div>
