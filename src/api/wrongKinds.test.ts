@@ -76,6 +76,11 @@ test.each([
   ['orderGetCanCombineOrderList', null, { order_list: [], express_list: [] }],
   ['orderGetCanCombineOrderList', { order_list: { 7: { order_sn: 'A1' } } }, { order_list: [{ order_sn: 'A1' }] }],
   ['orderGetOrderAddressList', { user_address: null, order_address: { consignee: '李白' } }, { user_address: [] }],
+  ['newGoodsSubscribeGetSubscribeDetail', null, []],
+  ['sellerGetGoodsList', [], { list: [], has_next: false }],
+  ['siteGetAllCat', [], []],
+  ['siteGetGoods', [], { items: [] }],
+  ['siteGetSubCat', null, []],
 ])('%s reads a list that was left out, or sent by numbers: %j', async (name, data, expected) => {
   expect((await ask(name, data)).answer).toMatchObject(expected)
 })

@@ -1,4 +1,5 @@
 import {
+  emptyUnlessSent,
   jsonToBool,
   jsonToId,
   jsonToInt,
@@ -54,7 +55,7 @@ export type SubscribedGoods = RecordOf<typeof subscribedGoods>
 
 export const newGoodsSubscribeGetSubscribeList = get<NoParams, Subscription[]>(
   '/NewGoodsSubscribe/getSubscribeList',
-  listOf(subscription),
+  emptyUnlessSent(listOf(subscription)),
 )
 
 interface WantedGoods extends Record<string, unknown> {
@@ -65,7 +66,7 @@ interface WantedGoods extends Record<string, unknown> {
 /** All that was found within 30 days. */
 export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGoods[]>(
   '/NewGoodsSubscribe/getSubscribeDetail',
-  listOf(subscribedGoods),
+  emptyUnlessSent(listOf(subscribedGoods)),
 )
 
 const postJson = async (path: string, data: object) => void (await sendApiRequest(path, { method: 'POST', data }))

@@ -1,5 +1,5 @@
 import { goodsList } from '../lists/goodsListItem'
-import { ifSent, jsonToFlag, jsonToString, part, type RecordOf, record, required } from '../road/read'
+import { defaultsUnlessSent, emptyUnlessSent, ifSent, jsonToFlag, jsonToString, part, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
@@ -8,8 +8,8 @@ type OfSeller = { seller_id: string }
 /** Nothing for a seller who isn't there any more. */
 export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', part('info', ifSent(sellerInfo)))
 
-const sellerGoods = required(
-  record({ list: goodsList, has_next: jsonToFlag, /** Asks for the next page. */ page_id: jsonToString }),
+const sellerGoods = defaultsUnlessSent(
+  record({ list: emptyUnlessSent(goodsList), has_next: jsonToFlag, /** Asks for the next page. */ page_id: jsonToString }),
 )
 /** What a seller has on sale. The first page has the id "0". */
 export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<typeof sellerGoods>>(

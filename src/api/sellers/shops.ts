@@ -1,6 +1,7 @@
 import { goodsList } from '../lists/goodsListItem'
 import { membersOf } from '../road/parseReply'
 import {
+  emptyUnlessSent,
   ifSent,
   jsonToFlag,
   jsonToId,
@@ -74,7 +75,7 @@ type WantedSellerGoods = {
 }
 const sellerGoodsPage = required(
   record({
-    list: goodsList,
+    list: emptyUnlessSent(goodsList),
     has_next: jsonToFlag,
     /** What the keyword was translated to. */
     translate: jsonToString,
