@@ -1,4 +1,4 @@
-import { type App, expect, test } from '../fixture.ts'
+import { type App, expect, minute, test } from '../fixture.ts'
 
 /** Goes to the settings of whoever is signed in. */
 async function openSettings(app: App) {
@@ -38,6 +38,16 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await expect(app.heading('订单通知')).toBeHidden()
   for (const _ of ['order', 'list', 'overview']) await page.goBack()
   await expect(bell).toHaveText('2')
+})
+
+test('whoever comes back to the app finds what he was told meanwhile', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^消息/).click()
+  const orders = app.button(/^订单通知/)
+  const before = await orders.innerText()
+  await app.market({ ahead: 10 * minute })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(orders).not.toHaveText(before, { useInnerText: true })
 })
 
 test('settings hold until the user changes them, and the next user finds nothing of the last one', async ({ app, page }) => {

@@ -8,6 +8,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { Pending } from '~/ui/state/Pending'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
@@ -18,6 +19,7 @@ import { openMessageListPage } from './openers'
 export default observer(function MessageOverviewPage() {
   const overview = usePageState(() => new MessageOverview())
   useEffect(() => void overview.refresh(), [overview, userStore.currentUserId])
+  useReturned(overview.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的消息" />
