@@ -20,7 +20,7 @@ interface AddressLineProps {
 /** Where things go: in the checkout, orders, parcels and prizes. */
 export const AddressLine = ({
   address,
-  none = '您还没有收货地址哦，快去添加吧~',
+  none = '（￣～￣;）\n您还没有收货地址哦，快去添加吧~',
   add = '添加收货地址',
   change,
   onChange,
@@ -29,7 +29,7 @@ export const AddressLine = ({
   if (!address?.mobile)
     return (
       <div className="flex items-center gap-12 px-15 py-12">
-        <p className="min-w-0 flex-1 whitespace-pre-line text-12 text-slate leading-17">{none}</p>
+        <p className="min-w-0 flex-1 text-balance whitespace-pre-line text-12 text-slate leading-17">{none}</p>
         {onAdd && (
           <Button look="secondary" size="small" onClick={onAdd}>
             {add}

@@ -85,7 +85,6 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
       <Section className="">
         <AddressLine
           address={info.order_address && addressOfOrder(info.order_address)}
-          none={'（￣～￣;）\n您还没有收货地址哦，快去添加吧~'}
           change="更新地址"
           onChange={choice.changeAddress}
         />

@@ -88,12 +88,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <Estimate merging={merging} list={list} />
       </div>
       <Section className="">
-        <AddressLine
-          address={address}
-          none={'（￣～￣;）\n您还没有收货地址哦，快去添加吧~'}
-          change="更改地址"
-          onChange={merging.changeAddress}
-        />
+        <AddressLine address={address} change="更改地址" onChange={merging.changeAddress} />
       </Section>
       {has_fragile && <Risk merging={merging} />}
       <BottomBar>
