@@ -7,7 +7,7 @@ const operations = Object.fromEntries(Object.values(rooms).flatMap(Object.entrie
 async function ask(name: string, data: unknown) {
   const sent = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ code: 0, data }))
   vi.stubGlobal('fetch', sent)
-  const answer = await (async () => operations[name]({}))().catch(() => 'a failure')
+  const answer = await (async () => operations[name]({}, {}))().catch(() => 'a failure')
   return { answer, method: sent.mock.calls[0]?.[1].method }
 }
 
@@ -76,7 +76,9 @@ test.each([
   ['orderGetCanCombineOrderList', null, { order_list: [], express_list: [] }],
   ['orderGetCanCombineOrderList', { order_list: { 7: { order_sn: 'A1' } } }, { order_list: [{ order_sn: 'A1' }] }],
   ['orderGetOrderAddressList', { user_address: null, order_address: { consignee: '李白' } }, { user_address: [] }],
+  ['goodsPoolSearch', [], []],
   ['newGoodsSubscribeGetSubscribeDetail', null, []],
+  ['pageGetIndexRecommendListV1', {}, { list: [] }],
   ['sellerGetGoodsList', [], { list: [], has_next: false }],
   ['siteGetAllCat', [], []],
   ['siteGetGoods', [], { items: [] }],

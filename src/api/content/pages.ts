@@ -1,6 +1,7 @@
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 import { parseHexColor } from '../road/color'
 import {
+  defaultsUnlessSent,
   itemsAsSent,
   jsonToBool,
   jsonToInt,
@@ -68,7 +69,7 @@ export const recommendGoodsItem = record({
 })
 export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>
 
-const recommendFeedPage = required(record({ list: orEmpty(listOf(recommendGoodsItem)), mtime: jsonToInt }))
+const recommendFeedPage = defaultsUnlessSent(record({ list: orEmpty(listOf(recommendGoodsItem)), mtime: jsonToInt }))
 export type RecommendFeedPage = RecordOf<typeof recommendFeedPage>
 
 const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }, RecordOf<typeof recommendFeedPage>>(
