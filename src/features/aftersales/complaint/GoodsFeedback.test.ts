@@ -123,7 +123,8 @@ test('the warehouse answers, each word once, until the user closes the matter', 
     'admin',
   ])
   await photos.answer(due(photos)?.deed)
-  await when(() => !photos.record.value?.remind_confirm_info)
+  await photos.record.refresh()
+  expect(photos.record.value?.remind_confirm_info).toBeFalsy()
   second.draft.write('还有')
   await second.submit()
   expect([feedback.toast?.text, second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
@@ -165,7 +166,8 @@ test('photos wait for an answer, and say so until it is there', async () => {
   const photos = await photosOf()
   expect(due(photos)).toMatchObject({ text: '确认无异常', isDue: true })
   await photos.answer('confirm')
-  await when(() => due(photos)?.text === '已确认开箱照片')
+  await photos.record.refresh()
+  expect(due(photos)?.text).toBe('已确认开箱照片')
 })
 
 test('a goods that came wrong is confirmed, and the page closes', async () => {
