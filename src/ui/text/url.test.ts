@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addOssWatermark, appendQueryParamsToUrl } from './url'
+import { addOssWatermark, appendQueryParamsToUrl, imageUrlWithoutProcessQuery } from './url'
 
 test.each([
   ['https://a.cn/b?x=1&y=2#c', { y: '3', z: '4 & 5' }, 'https://a.cn/b?x=1&y=3&z=4+%26+5#c'],
@@ -28,3 +28,11 @@ test.each(['https://a.cn/b.jpg?v=2', 'https://a.cn/b.jpg?x-oss-process=image%2Fw
     expect(addOssWatermark(address)).toBe(address)
   },
 )
+
+test.each([
+  ['https://a.cn/b.jpg?x-oss-process=image/resize,w_90', 'https://a.cn/b.jpg'],
+  ['https://a.cn/b.jpg?a=1&x-oss-process=image/resize,w_90&b=2', 'https://a.cn/b.jpg?a=1&b=2'],
+  ['https://a.cn/b.jpg', 'https://a.cn/b.jpg'],
+])('%s is looked at in its full size', (address, whole) => {
+  expect(imageUrlWithoutProcessQuery(address)).toBe(whole)
+})

@@ -14,6 +14,15 @@ export function appendQueryParamsToUrl(address: string, params: Record<string, s
 }
 
 const process = 'x-oss-process'
+
+/** The picture as it was uploaded: without what the picture store is asked to do with it, such as making it smaller. */
+export function imageUrlWithoutProcessQuery(address: string) {
+  const [base = '', ...queries] = address.split('?')
+  const values = queries.join('?').split('&')
+  const kept = values.filter((value) => value && !value.startsWith(`${process}=`)).join('&')
+  return kept ? `${base}?${kept}` : base
+}
+
 /** Half the size of the service's own mark, at the lower left. */
 const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL3Jlc2l6ZSxwXzUw,g_sw,x_20,y_20'
 

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
 import { glideTo } from '~/ui/list/glide'
 import { useReorder } from '~/ui/list/useReorder'
+import { imageUrlWithoutProcessQuery } from '~/ui/text/url'
 import { openImageViewer } from '../openers'
 import { AddPhoto, SentPhoto } from './PhotoSlot'
 
@@ -41,7 +42,7 @@ export function PhotoRow<Photo extends UploadedFile>({
             <SentPhoto
               url={photo.url}
               name={`第 ${index + 1} 张图片`}
-              onOpen={() => openImageViewer({ images: photos.map(({ url }) => url), index })}
+              onOpen={() => openImageViewer({ images: photos.map(({ url }) => imageUrlWithoutProcessQuery(url)), index })}
               onRemove={() => onChange(photos.filter((other) => other !== photo))}
             />
           </div>
