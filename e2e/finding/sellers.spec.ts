@@ -39,6 +39,20 @@ test('a shopper follows the seller of a goods, searches what else there is, and 
   await expect(names.filter({ hasText: found })).toHaveCount(0)
 })
 
+test('a seller who is let back in on his own page leaves the list of blocked ones', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button('设置').click()
+  await app.button(/^已屏蔽卖家/).click()
+  const blocked = app.button(/^解除屏蔽./)
+  await expect(blocked).toHaveCount(2)
+  await page.locator('section', { has: blocked.first() }).getByRole('button').first().click()
+  await page.getByRole('button', { name: '解除屏蔽', exact: true }).click()
+  await app.button('确认解除').click()
+  await expect(app.button('屏蔽卖家')).toBeVisible()
+  await page.goBack()
+  await expect(blocked).toHaveCount(1)
+})
+
 test('a subscription lives from its making to its first new goods, which the next start speaks of, and its end', async ({
   app,
   page,
