@@ -1,5 +1,5 @@
 import { membersOf } from '../road/parseReply'
-import { jsonToObject, jsonToString, listOf, orEmpty, record, required } from '../road/read'
+import { defaultsUnlessSent, emptyUnlessSent, jsonToObject, jsonToString, listOf, orEmpty, record } from '../road/read'
 import { get } from '../road/request'
 import { siteIds } from '../sellers/siteIds'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
@@ -9,7 +9,7 @@ type Site = { site_id: string }
 const getFilters = get<Site, unknown>('/Search/getFilters', (json) => json)
 const getMakings = get<Site, Json>(
   '/NewGoodsSubscribe/getSearchFilters',
-  required((json) => json as Json),
+  defaultsUnlessSent((json) => json as Json),
 )
 const getConfig = get<Site & { type: string }, unknown>('/Search/getConfig', (json) => json)
 
@@ -51,8 +51,8 @@ const fieldsOf: Record<string, (makings: Json) => (Json | false)[] | Promise<(Js
   4: (makings) => [price(makings), categories(makings)],
   3: async (makings) => {
     const [tree, brands] = await Promise.all([
-      getConfig({ site_id: siteIds.mercari, type: '1' }).then(categoryTree),
-      getConfig({ site_id: siteIds.mercari, type: '2' }).then(brandList),
+      getConfig({ site_id: siteIds.mercari, type: '1' }).then(emptyUnlessSent(categoryTree)),
+      getConfig({ site_id: siteIds.mercari, type: '2' }).then(emptyUnlessSent(brandList)),
     ])
     const colours = orEmpty(colourList)(makings.color)
     const several = { multiple: 1, show_select_all: 1 }
