@@ -2,6 +2,8 @@ import { orderAddress } from '../account/address'
 import { goodsListItem } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
 import {
+  defaultsUnlessSent,
+  emptyUnlessSent,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
@@ -82,7 +84,9 @@ const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: js
 /** What customs are told of each goods. */
 export type DeclaredGoods = ReturnType<typeof declaredGoods>
 
-const declaration = record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: declaredGoods })
+const declaration = defaultsUnlessSent(
+  record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: emptyUnlessSent(declaredGoods) }),
+)
 export type Declaration = RecordOf<typeof declaration>
 const getOrderDeclareInfo = get<{ order_sn: string; is_ex: '1' }, Declaration>('/Express/getOrderDeclareInfo', declaration)
 export const expressGetOrderDeclareInfo = ({ order_sn }: { order_sn: string }) => getOrderDeclareInfo({ order_sn, is_ex: '1' })
