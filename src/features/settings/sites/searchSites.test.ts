@@ -19,10 +19,13 @@ test('a first change starts from the sites that were shown as chosen', () => {
   expect(searchSettings.searchSiteListOrDefault).toEqual(shown)
 })
 
-test('the last site cannot leave', () => {
-  searchSettings.chooseSites(['3'])
+test.each([
+  ['the last site', ['3']],
+  ['the last site that the service still has', ['no such site', '3']],
+])('%s cannot leave', (_, site_list) => {
+  searchSettings.chooseSites(site_list)
   toggleSearchSite('3')
-  expect(searchSettings.searchSiteListOrDefault).toEqual(['3'])
+  expect(searchSettings.searchSiteListOrDefault).toEqual(site_list)
   expect(feedback.toast?.text).toBe('至少选择一个站点')
 })
 

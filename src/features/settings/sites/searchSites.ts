@@ -1,10 +1,10 @@
-import { checkSiteSelection } from '~/features/search/searchedTogether'
+import { checkSiteSelection, sitesSearchedTogether } from '~/features/search/searchedTogether'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 
 /** Takes a site into the user's searches, or out of them. One at least stays. */
 export function toggleSearchSite(id: string) {
-  const chosen = searchSettings.searchSiteListOrDefault
+  const chosen = sitesSearchedTogether()
   if (!chosen.includes(id)) searchSettings.chooseSites([...chosen, id])
   else if (checkSiteSelection(chosen, [id])) searchSettings.chooseSites(chosen.filter((other) => other !== id))
 }
