@@ -18,25 +18,31 @@ const conf = itemRecord({
 /** The heading of what follows, with a way to more of it. */
 export default cardKind(strictConf(conf), noList, function TitleCard(props) {
   const { conf } = props.card
+  const leads = Boolean(conf.action || conf.login_necessary)
   const look = {
     className: 'flex w-full items-center gap-12 bg-white px-15 pt-15 pb-12 text-left',
     style: { backgroundColor: conf.bg_color, fontSize: textSize(conf.font_size ? Math.trunc(conf.font_size / 2) : 18) },
   }
-  const heading = (
-    <h2 className="min-w-0 flex-1 wrap-anywhere font-semibold leading-[1.3]" style={{ color: conf.color }}>
-      {conf.name}
-    </h2>
-  )
-  if (!conf.action && !conf.login_necessary) return <div {...look}>{heading}</div>
-  return (
-    <button {...look} onClick={() => tapCard(props, { item: conf, value: conf.material_item_id })}>
-      {heading}
+  const words = (
+    <>
+      <h2 className="min-w-0 flex-1 wrap-anywhere font-semibold leading-[1.3]" style={{ color: conf.color }}>
+        {conf.name}
+      </h2>
       {conf.action_name && (
-        <span className="-mr-4 flex max-w-1/2 items-center text-[0.82em]" style={{ color: conf.action_color }}>
+        <span
+          className={`flex max-w-1/2 items-center text-[0.82em] ${leads ? '-mr-4' : ''}`}
+          style={{ color: conf.action_color }}
+        >
           <span className="truncate">{conf.action_name}</span>
-          <ChevronRight size="1.2em" strokeWidth={1.5} className="-ml-1 shrink-0" aria-hidden />
+          {leads && <ChevronRight size="1.2em" strokeWidth={1.5} className="-ml-1 shrink-0" aria-hidden />}
         </span>
       )}
+    </>
+  )
+  if (!leads) return <div {...look}>{words}</div>
+  return (
+    <button {...look} onClick={() => tapCard(props, { item: conf, value: conf.material_item_id })}>
+      {words}
     </button>
   )
 })
