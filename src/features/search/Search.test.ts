@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { searchSettings } from '~/stores/search/searchSettings'
 import { userStore } from '~/stores/user/user'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import { useStandInBackEnd, when } from '~backend/testing'
@@ -22,3 +23,16 @@ test.each([true, false])(
     search.dispose()
   },
 )
+
+test('who goes on from the results of one site to all sites, but has ticked none of them, comes to where they can be ticked', async () => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  searchSettings.chooseSites([])
+  const search = new Search({ place: '1', keyword: '相机' }, () => {})
+  await search.submit()
+  expect(search.showsResults).toBe(true)
+  search.searchIn('all')
+  await when(() => !search.showsResults)
+  search.dispose()
+})

@@ -100,8 +100,9 @@ export class Search {
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     if (await openGoodsAt(keyword)) return
     if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.open(siteId)
-    if (!this.session.siteIds.length) return void showToastMessage('请选择站点')
-    this.showsResults = true
+    // Without a site there are no results, but sites to choose from.
+    this.showsResults = this.session.siteIds.length > 0
+    if (!this.showsResults) return void showToastMessage('请选择站点')
     this.session.start({ keyword, scene, userInput })
   }
 
