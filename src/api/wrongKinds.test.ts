@@ -19,8 +19,8 @@ const extras = [
   'translateGetSellerDetailZh',
   'userGetExpireScore',
 ]
-/** What they answer is read later, or is a file. */
-const unread = ['skinGetList', 'expressGetGoodsQrCode']
+/** What they answer is read later, is a file, or doesn't stand under `data`. */
+const unread = ['skinGetList', 'expressGetGoodsQrCode', 'recommendGetItemToItemGoods']
 
 test('no operation that reads takes a text for a record or a list', async () => {
   const fooled: string[] = []
@@ -80,6 +80,7 @@ test.each([
   ['goodsPoolSearch', [], []],
   ['newGoodsSubscribeGetSubscribeDetail', null, []],
   ['pageGetIndexRecommendListV1', {}, { list: [] }],
+  ['recommendGetItemToItemGoods', null, { similar_products: [], has_more: false }],
   ['sellerGetGoodsList', [], { list: [], has_next: false }],
   ['siteGetAllCat', [], []],
   ['siteGetGoods', [], { items: [] }],

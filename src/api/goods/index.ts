@@ -2,6 +2,7 @@ import { now } from '~/device/clock'
 import { recommendGoodsItem } from '../content/pages'
 import { buildRecommendationHostUrl } from '../road/hosts'
 import {
+  emptyUnlessSent,
   ifSent,
   jsonToBool,
   jsonToInt,
@@ -70,7 +71,7 @@ export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGo
 )
 
 const similarGoodsPage = record({
-  similar_products: listOrMembersOf(recommendGoodsItem),
+  similar_products: emptyUnlessSent(listOrMembersOf(recommendGoodsItem)),
   page: jsonToInt,
   has_more: jsonToBool,
 })
