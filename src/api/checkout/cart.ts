@@ -1,6 +1,7 @@
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
 import {
+  emptyUnlessSent,
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
@@ -96,7 +97,7 @@ const crowdedShop = record({
 export type CrowdedShop = RecordOf<typeof crowdedShop>
 
 const cartList = record({
-  list: listOf(cartShop),
+  list: emptyUnlessSent(listOf(cartShop)),
   /** What cannot be bought any more. */
   invalid_list: orEmpty(listOf(cartGoods)),
   detail: orNone(payAmountDetail),
