@@ -20,7 +20,7 @@ export default function PreShipmentConfirmSheet({ reminders, confirmText = 'ç»§ç
         {reminders.map(({ title, content, checkbox_text }, place) => {
           const isKnown = known.includes(place)
           return (
-            <li key={title || place}>
+            <li key={place}>
               {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
               <label className={`block rounded-12 p-12 transition-colors ${isKnown ? 'bg-mist' : 'bg-butter'}`}>
                 {title && <b className="block font-semibold text-14 leading-20">{title}</b>}

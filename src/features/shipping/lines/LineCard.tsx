@@ -68,8 +68,8 @@ export const LineCard = (props: LineCardProps) => {
 /** How the price of a line comes about. */
 const LineBill = ({ line: { charge_details }, isPricing }: { line: ShippingWay; isPricing?: boolean }) => (
   <div className={`px-15 pb-9 pl-45 transition-opacity empty:hidden ${isPricing ? 'opacity-50' : ''}`}>
-    {charge_details.map((row) => (
-      <ChargeFact key={row.title} row={row} />
+    {charge_details.map((row, place) => (
+      <ChargeFact key={place} row={row} />
     ))}
   </div>
 )

@@ -57,8 +57,8 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
           {line.children.length > 0 && (
             <PortGrid ports={line.children} chosenCode={shown.type} onChoose={merging.choosePort} className="mb-6" />
           )}
-          {shown.charge_details.map((row) => (
-            <ChargeFact key={row.title} row={row} />
+          {shown.charge_details.map((row, place) => (
+            <ChargeFact key={place} row={row} />
           ))}
           <p className="mt-6 flex justify-between border-fog border-t pt-12 leading-20">
             <b className="font-semibold text-14">合计</b>

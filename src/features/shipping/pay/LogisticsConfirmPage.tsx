@@ -106,8 +106,8 @@ const Costs = ({ order_sn, bill, isPricing }: { order_sn: string; bill: FreightB
       </Button>
     </header>
     <div className={`transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
-      {bill.charge_details.map((row) => (
-        <ChargeFact key={row.title} row={row} />
+      {bill.charge_details.map((row, place) => (
+        <ChargeFact key={place} row={row} />
       ))}
     </div>
   </section>
