@@ -24,15 +24,18 @@ test.each([true, false])(
   },
 )
 
-test('who goes on from the results of one site to all sites, but has ticked none of them, comes to where they can be ticked', async () => {
+test.each([
+  ['all', 'has ticked none', () => searchSettings.chooseSites([])],
+  ['3', 'has emptied the field', ({ input }: Search) => input.setText('')],
+])('who goes on from the results of a site to %s, but %s, comes to where a search begins', async (place, _, undo) => {
   useStandInBackEnd()
   userStore.currentUserId = '1'
   remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
-  searchSettings.chooseSites([])
-  const search = new Search({ place: '1', keyword: '相机' }, () => {})
-  await search.submit()
+  const search = new Search({ place: '1' }, () => {})
+  await search.search({ keyword: '相机' })
   expect(search.showsResults).toBe(true)
-  search.searchIn('all')
+  undo(search)
+  search.searchIn(place)
   await when(() => !search.showsResults)
   search.dispose()
 })

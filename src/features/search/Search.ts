@@ -106,12 +106,14 @@ export class Search {
     this.session.start({ keyword, scene, userInput })
   }
 
-  /** Searches somewhere else from now on, and at once if results show. */
+  /** Searches somewhere else from now on, and at once if results show and the field still says what for. */
   searchIn(place: string) {
     searchSite.choose(place)
     this.place = place
     this.open()
-    if (this.showsResults) void this.search({ keyword: this.input.text || this.hint, userInput: true })
+    const keyword = this.input.text.trim() || this.hint
+    if (this.showsResults && keyword) void this.search({ keyword, userInput: true })
+    else this.showsResults = false
   }
 
   /** Leads back to what the user did here before. Answers whether there was anything; otherwise the page may be left. */
