@@ -42,6 +42,21 @@ test('an order comes home by the line that was chosen, at the price that each op
   await expect(app.button('打包中')).toHaveCount(2)
 })
 
+test('a fee that is taken back leaves the bill, also where the bill names it twice', async ({ app, page }) => {
+  await page.route('**/Express/getOrderInfoByOrderSn*', async (route) => {
+    const response = await route.fetch()
+    const twice = (name: string, value: unknown) => (name === 'charge_details' ? [value, value].flat() : value)
+    await route.fulfill({ response, json: JSON.parse(await response.text(), twice) })
+  })
+  await openStored(app)
+  await app.button('选择邮寄方式').first().click()
+  await app.button(/^翔澜通专线$/).click()
+  await app.button(/^升级顺丰\+保价/).click()
+  await expect(page.getByText('顺丰保价费用')).toHaveCount(2)
+  await app.button(/^升级顺丰\+保价/).click()
+  await expect(page.getByText('顺丰保价费用')).toHaveCount(0)
+})
+
 test('a parcel is packed first, and paid for what it weighs', async ({ app, page }) => {
   await openStored(app)
   await app.button('选择邮寄方式').first().click()
