@@ -73,11 +73,14 @@ test.each([
 })
 
 test.each([
+  ['auctionGetList', null, []],
   ['expressGetOrderDeclareInfo', { total_order_price_jp: 900 }, { total_order_price_jp: 900, order_goods_list: [] }],
   ['cartGetList', { invalid_list: [{ id: 7 }] }, { list: [], invalid_list: [{ id: '7' }] }],
   ['orderGoodsGetDiscardOrderGoodsList', null, { order_list: [] }],
   ['orderGetCanCombineOrderList', null, { order_list: [], express_list: [] }],
   ['orderGetCanCombineOrderList', { order_list: { 7: { order_sn: 'A1' } } }, { order_list: [{ order_sn: 'A1' }] }],
+  ['orderGetListV1', [], { list: [] }],
+  ['orderGetListV1', { sort_meta: { current: 'paid' } }, { list: [], sort_meta: { current: 'paid' } }],
   ['orderGetOrderAddressList', { user_address: null, order_address: { consignee: '李白' } }, { user_address: [] }],
   ['goodsPoolSearch', [], []],
   ['newGoodsSubscribeGetSubscribeDetail', null, []],

@@ -1,4 +1,6 @@
 import {
+  defaultsUnlessSent,
+  emptyUnlessSent,
   isSet,
   jsonToBool,
   jsonToFlag,
@@ -71,5 +73,7 @@ const sortMeta = record({
 })
 export type OrderSorting = RecordOf<typeof sortMeta>
 
-export const orderListPage = record({ list: listOf(orderListItem), sort_meta: orNone(sortMeta) })
+export const orderListPage = defaultsUnlessSent(
+  record({ list: emptyUnlessSent(listOf(orderListItem)), sort_meta: orNone(sortMeta) }),
+)
 export type OrderListPage = RecordOf<typeof orderListPage>
