@@ -74,6 +74,11 @@ test.each([
 
 test.each([
   ['auctionGetList', null, []],
+  ['userGetUserAuthListByUid', null, []],
+  ['couponGetBundleOrderList', null, { list: [] }],
+  ['valueAddServiceGetOrderValueAddServiceList', {}, []],
+  ['postGetKeywordByWord', null, []],
+  ['coinRaffles', { next_page_url: null }, { data: [] }],
   ['expressGetOrderDeclareInfo', { total_order_price_jp: 900 }, { total_order_price_jp: 900, order_goods_list: [] }],
   ['cartGetList', { invalid_list: [{ id: 7 }] }, { list: [], invalid_list: [{ id: '7' }] }],
   ['orderGoodsGetDiscardOrderGoodsList', null, { order_list: [] }],

@@ -62,7 +62,7 @@ export const merging: Family = {
         }),
       ),
       order_count: chosen.length,
-      has_fragile: cargo.pieces.some(({ isFragile }) => isFragile),
+      has_fragile: Number(cargo.pieces.some(({ isFragile }) => isFragile)),
       pay_amount_jp: String(price),
       pay_amount_rmb: toYuan(price).toFixed(2),
       combine_service_fee_jp: String(cargo.isMerged ? mergingFee : 0),

@@ -1,4 +1,13 @@
-import { jsonToFlag, jsonToId, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
+import {
+  emptyUnlessSent,
+  jsonToFlag,
+  jsonToId,
+  jsonToString,
+  jsonToStringList,
+  listOrMembersOf,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { get, type NoParams, nothing, type Params, post } from '../road/request'
 
 /** Who somebody is for the customs. */
@@ -16,7 +25,7 @@ export type RealNameRecord = RecordOf<typeof realNameRecord>
 
 export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
   '/User/getUserAuthListByUid',
-  listOrMembersOf(realNameRecord),
+  emptyUnlessSent(listOrMembersOf(realNameRecord)),
 )
 export const userDelUserAuthById = post<{ id: string }, void>('/User/delUserAuthById', nothing)
 

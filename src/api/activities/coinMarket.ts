@@ -1,5 +1,6 @@
 import { membersOf } from '../road/parseReply'
 import {
+  emptyUnlessSent,
   ifSent,
   jsonToId,
   jsonToInt,
@@ -76,7 +77,7 @@ const payingOnce =
 
 export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(
   '/Pomel/Raffle/Index',
-  required(record({ next_page_url: jsonToString, data: listOf(coinRaffle) })),
+  required(record({ next_page_url: jsonToString, data: emptyUnlessSent(listOf(coinRaffle)) })),
   onActivityHost,
 )
 export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
@@ -89,7 +90,11 @@ export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(
   post('/Pomel/Raffle', required(coinDraw), onActivityHost),
 )
 
-export const coinOffers = get<NoParams, CoinGoods[]>('/Pomel/Exchange/Index', part('data', listOf(coinGoods)), onActivityHost)
+export const coinOffers = get<NoParams, CoinGoods[]>(
+  '/Pomel/Exchange/Index',
+  part('data', emptyUnlessSent(listOf(coinGoods))),
+  onActivityHost,
+)
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 /** Answers what the prize is called by from now on. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, onActivityHost))

@@ -2,7 +2,6 @@ import { shippingAddress } from '../account/address'
 import {
   emptyUnlessSent,
   ifSent,
-  isSet,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -19,7 +18,8 @@ const filledList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
   /** Something in them breaks easily. */
-  has_fragile: isSet,
+  /** 1 keeps the orders apart until the user takes the risk. Any other number only tells of it. */
+  has_fragile: jsonToInt,
   pay_amount_jp: jsonToString,
   pay_amount_rmb: jsonToString,
   combine_service_fee_jp: jsonToString,

@@ -1,6 +1,7 @@
 import { goodsList } from '../lists/goodsListItem'
 import { vipProgress } from '../rewards/vipProgress'
 import {
+  emptyUnlessSent,
   jsonToInt,
   jsonToString,
   jsonToStringList,
@@ -103,4 +104,7 @@ export type PostTag = RecordOf<typeof postTag>
 export const postTags = listOrMembersOf(postTag)
 
 /** What others write that has this word in it. Type "1" finds topics, "2" keywords. */
-export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>('/Post/getKeywordByWord', postTags)
+export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>(
+  '/Post/getKeywordByWord',
+  emptyUnlessSent(postTags),
+)

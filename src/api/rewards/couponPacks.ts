@@ -1,4 +1,13 @@
-import { jsonToInt, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '../road/read'
+import {
+  defaultsUnlessSent,
+  emptyUnlessSent,
+  jsonToInt,
+  jsonToString,
+  listOrMembersOf,
+  orEmpty,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { get } from '../road/request'
 
 const packCoupon = record({
@@ -27,7 +36,9 @@ export const couponPack = record({
 })
 export type CouponPack = RecordOf<typeof couponPack>
 
-const couponPackPage = record({ list: listOrMembersOf(couponPack), total_count: jsonToInt, total_page: jsonToInt })
+const couponPackPage = defaultsUnlessSent(
+  record({ list: emptyUnlessSent(listOrMembersOf(couponPack)), total_count: jsonToInt, total_page: jsonToInt }),
+)
 type CouponPackPage = RecordOf<typeof couponPackPage>
 
 /** So many make a full page. */

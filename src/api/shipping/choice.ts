@@ -47,7 +47,7 @@ const logisticsChoice = record({
   volume: jsonToString,
   customer_service: jsonToBool,
   order_address: orNone(orderAddress),
-  express_list: shippingLines,
+  express_list: emptyUnlessSent(shippingLines),
   sub_orders: orEmpty(listOrMembersOf(subOrder)),
   /** For a parcel that is packed before its way home is paid; with `status` 2 it is. */
   pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToFlag })),

@@ -24,7 +24,7 @@ export const CartScroller = observer(function CartScroller({ cart, children }: {
   useReconnected(cart.refresh)
   const refresh = async () => {
     await cart.refresh()
-    if (cart.goods.length) await prices.fetch()
+    if (cart.goods.length || cart.list?.invalid_list.length) await prices.fetch()
   }
   return (
     <Scroller onRefresh={refresh} refreshTexts={prices.texts}>

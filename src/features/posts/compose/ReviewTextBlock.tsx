@@ -1,6 +1,6 @@
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -40,6 +40,8 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   const reward = config?.reward_score ?? 0
   const field = useRef<HTMLTextAreaElement>(null)
   const isAsking = useRef(false)
+  // An input method underlines what it is still composing. The field shows its own text then, since the drawn one has no such line.
+  const [isComposing, setComposing] = useState(false)
   const put = (content: string) => {
     if (content.length > contentLimit) showToastMessage(`最多${contentLimit}字`)
     else draft.change({ content })
@@ -80,18 +82,22 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     <>
       {/* An invisible field lies on the drawn text with its tags. Both must break their lines at the same places. */}
       <div className="relative mt-12 min-h-130 text-16 leading-26">
-        <div aria-hidden>
+        <div aria-hidden className={isComposing && draft.content ? 'invisible' : ''}>
           {draft.content ? <HighlightedTopicText text={`${draft.content}\u200b`} /> : <Invitation reward={reward} />}
         </div>
         <textarea
           ref={field}
-          className="absolute inset-0 size-full resize-none overflow-hidden bg-transparent text-transparent caret-ink outline-none"
+          className={`absolute inset-0 size-full resize-none overflow-hidden bg-transparent caret-ink outline-none ${isComposing ? '' : 'text-transparent'}`}
           style={{ font: 'inherit' }}
           aria-label="晒单体验"
           maxLength={contentLimit}
           value={draft.content}
           onChange={({ target, nativeEvent }) => write(target, (nativeEvent as InputEvent).isComposing)}
-          onCompositionEnd={({ currentTarget }) => offer(currentTarget)}
+          onCompositionStart={() => setComposing(true)}
+          onCompositionEnd={({ currentTarget }) => {
+            setComposing(false)
+            void offer(currentTarget)
+          }}
           onClick={({ currentTarget }) => change(currentTarget)}
         />
       </div>

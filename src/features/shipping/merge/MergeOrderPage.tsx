@@ -90,7 +90,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
       <Section className="">
         <AddressLine address={address} change="更改地址" onChange={merging.changeAddress} />
       </Section>
-      {has_fragile && <Risk merging={merging} />}
+      {has_fragile > 0 && <Risk merging={merging} />}
       <BottomBar>
         {unheard && (
           <Notice tone="rare" inBar>

@@ -137,7 +137,7 @@ export class Merging {
     const { review, has_fragile } = pricing.value
     if (review?.status === 0 && review.tips) return void showToastMessage(review.tips)
     if (chosen.length < 2) return void showToastMessage('请选择至少两个订单')
-    if (has_fragile && !this.isRiskTaken) return this.pointAtRisk(true)
+    if (has_fragile === 1 && !this.isRiskTaken) return this.pointAtRisk(true)
     if (!(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
     await this.merge(chosen.map(({ order_sn }) => order_sn))
   }
