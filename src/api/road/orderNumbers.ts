@@ -6,14 +6,18 @@ export const numbersIn = (fields: unknown) => {
   return [order_sn, current_order_sn, order_sns].flatMap((named) => jsonToString(named).match(/[\w-]+/g) ?? [])
 }
 
+/** What `hearingOfOrders` wants to have called at present. */
 let hear = () => {}
 
-/** Every request says what it asks about. */
+/** Called for each request: tells whoever is reading just now if the request names an order. */
 export const noteOrders = (fields: unknown) => {
   if (numbersIn(fields).length) hear()
 }
 
-/** Calls `onOrders` if `read` asks about an order before it first waits: then its answer changes with orders. */
+/**
+ * Runs `read`, and calls `onOrders` if a request that it sends at once names an order. The answer changes with that order then, and should be
+ * read again when it does.
+ */
 export function hearingOfOrders<T>(onOrders: () => void, read: () => T): T {
   const before = hear
   hear = onOrders

@@ -12,13 +12,11 @@ export class Loaded<T> {
   failure = ''
   /** What is there may be out of date, since it could not be read again. */
   isBehind = false
+  /** The answer changes without this page's doing, so `LoadedView` reads it again when there may be news. */
   isAlive: boolean
   private readonly answer = new NewestAnswer()
 
-  /**
-   * What changes by itself, or with the user's orders, `isAlive`: `LoadedView` then reads it again when there may be news. What is asked
-   * for by an order's number is so without a word.
-   */
+  /** Only answers that change by themselves need `isAlive`. Those asked for by an order's number turn so without it. */
   constructor(
     private readonly read: () => Promise<T>,
     { isAlive = false } = {},
