@@ -1,11 +1,9 @@
 import { Clapperboard } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { Order } from '~/api/orders/order'
-import { now } from '~/device/clock'
 import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
-import { CountdownText } from '~/ui/text/time/CountdownText'
 import { buttonsOf, type OrderButton } from '../buttons'
 import { priorityQuota } from '../hurry/priorityQuota'
 import type { OrderAction } from '../OrderActions'
@@ -20,12 +18,11 @@ const mostButtons = 2
 
 /** What can be done with the order, the one that brings it further at the right. */
 export const Bar = observer(function Bar({ order, onPress }: BarProps) {
-  const { refund_remain_time, show_warehouse_video, warehouse_video_action: film } = order
+  const { show_warehouse_video, warehouse_video_action: film } = order
   // VIP优先代购 shows once it is known that the user has turns left.
   const buttons = buttonsOf(order, 'page').filter(({ action }) => action !== 'priority' || priorityQuota.value)
-  const waitsForRefund = refund_remain_time * 1000 > now()
   const hasFilm = show_warehouse_video && film !== ''
-  if (!buttons.length && !hasFilm && !waitsForRefund) return null
+  if (!buttons.length && !hasFilm) return null
   return (
     <BottomBar className="gap-x-8!">
       {hasFilm && (
@@ -39,11 +36,6 @@ export const Bar = observer(function Bar({ order, onPress }: BarProps) {
         </BarTool>
       ))}
       <div className="flex flex-1 flex-wrap items-center justify-end gap-6">
-        {waitsForRefund && (
-          <p className="mr-auto text-13 text-slate">
-            <CountdownText end={refund_remain_time} over="00:00:00" className="font-medium text-ink" /> 后可退款
-          </p>
-        )}
         {buttons.slice(-mostButtons).map((button, place, shown) => (
           <Button
             key={button.action}

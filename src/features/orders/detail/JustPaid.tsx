@@ -3,7 +3,7 @@ import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
-import { LastNews } from './Place'
+import { LastNews, RefundWait } from './Place'
 import { Road } from './Road'
 
 /** What a payment app has taken, and what the balance has. */
@@ -33,6 +33,7 @@ export const JustPaid = ({ order }: { order: Order }) => (
     {order.top_tips_desc && <p className="mt-8 font-medium text-14 text-amber leading-20">{order.top_tips_desc}</p>}
     <div className="mt-18 border-green/15 border-t pt-12 [&>p]:justify-center [&>p]:font-medium [&>p]:text-15 [&_time]:font-normal">
       <LastNews order={order} />
+      <RefundWait order={order} />
       <Road order={order} />
     </div>
   </section>

@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { cardPages } from '~/api/content/cardPages'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
+import { now } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -40,6 +41,7 @@ export const Place = ({ order, onPress }: PlaceProps) => {
           <OwnTap when={Boolean(act)}>{status_desc}</OwnTap>
         </h2>
         <TimeLeft order={order} />
+        <RefundWait order={order} />
         {order_status === packing && <span className="text-14">查看航班表</span>}
         {act && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
       </header>
@@ -64,6 +66,14 @@ const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order
       over="已超时"
       className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`}
     />
+  )
+
+/** How long it takes until the order can be given back. */
+export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>
+  refund_remain_time * 1000 > now() && (
+    <p className="text-13 text-slate">
+      <CountdownText end={refund_remain_time} over="00:00:00" className="font-medium text-ink" /> 后可退款
+    </p>
   )
 
 const Due = ({ order: { pay_amount_jp, pay_amount, exchange_rate } }: { order: Order }) => (
