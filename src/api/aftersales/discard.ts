@@ -1,7 +1,7 @@
 import type { UploadedFile } from '../content/upload'
 import { orderGoodsList } from '../orders/orderGoods'
 import { readOrderStatus } from '../orders/status'
-import { defaultsUnlessSent, emptyUnlessSent, filled, jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { defaultsUnlessSent, emptyUnlessSent, jsonToString, listOf, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const discardableOrder = record({
@@ -21,8 +21,8 @@ export const orderGoodsGetDiscardOrderGoodsList = get<{ order_sn: string }, Reco
   discardGoodsList,
 )
 
-/** `description` says in words what would be thrown away. */
-const discardPrice = record({ total_price_jp: filled(jsonToString), description: jsonToString })
+/** `description` says in words what would be thrown away. Where that is nothing, the back end may leave out all of it. */
+const discardPrice = defaultsUnlessSent(record({ total_price_jp: jsonToString, description: jsonToString }))
 export type DiscardPrice = RecordOf<typeof discardPrice>
 /** `discard_data`: what is to go, in JSON, as `discardFields` writes it. */
 export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: string }, DiscardPrice>(

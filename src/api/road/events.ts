@@ -26,8 +26,11 @@ export interface AppEvents extends Changes {
   configUpdate: undefined
   /** The id of the subscription that was stopped, reopened or deleted; empty for a new one. */
   subscribeDetailList: string
-  /** The user is back from a payment app. Only the back end knows whether he has paid: what brought him back can only say that it may be so. */
-  paymentReturn: { mayBePaid: boolean }
+  /**
+   * The user is back from a payment app. Only the back end knows whether he has paid: what brought him back can only say that it may be
+   * so, or in a `message` why not.
+   */
+  paymentReturn: { mayBePaid: boolean; message?: string }
   /** What all goods have in common that the user doesn't want to see any more. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
   /** The user has taken that back. */

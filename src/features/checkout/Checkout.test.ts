@@ -106,6 +106,23 @@ test('who gives up the common purchase for photos, and then takes none, has give
   expect(checkout.pricing.options.purchase_together).toBe(false)
 })
 
+test('nobody has to choose what happens with missing goods where each way is closed', async () => {
+  const { checkout } = await ready()
+  const { preview } = checkout
+  const lines = preview?.goods_list.flatMap((line) => [line, line]).map((line) => ({ ...line, site_id: '3' })) ?? []
+  const take = (...keys: string[]) =>
+    preview &&
+    checkout.pricing.take({
+      ...preview,
+      goods_list: lines,
+      out_of_stock_handling_method: new Map(keys.map((key) => [key, `方式${key}`])),
+    })
+  take('1', '2')
+  expect([checkout.outOfStock.key, checkout.lack]).toEqual(['2', undefined])
+  take('1', '3')
+  expect([checkout.outOfStock.key, checkout.lack]).toEqual([undefined, undefined])
+})
+
 test('what nobody would read, typed or chosen, is not sent along to the robot', async () => {
   couponsOf(shopper).splice(0)
   robotByDefault.keep(true)

@@ -241,7 +241,7 @@ export class Checkout {
   get lack(): { at: 'address' | 'buyer' | 'handling' | 'notices'; text: string } | undefined {
     if (this.kind.isReviewed && !this.address) return { at: 'address', text: '请先添加收货地址' }
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return { at: 'buyer', text: '实名认证信息不能为空' }
-    if (this.outOfStock.ways.length && !this.outOfStock.key) return { at: 'handling', text: '请选择同店铺商品缺货处理方式' }
+    if (this.outOfStock.isMissing) return { at: 'handling', text: '请选择同店铺商品缺货处理方式' }
     return this.kind.isSelf || this.notices.areRead ? undefined : { at: 'notices', text: '请确认并勾选下单须知' }
   }
 

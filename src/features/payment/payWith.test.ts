@@ -124,6 +124,15 @@ test('a forged return does not pay for who came back without paying', async () =
   expect(onPaid).not.toHaveBeenCalled()
 })
 
+test('who comes back without having paid reads why', async () => {
+  usersAnswer('silent')
+  const isPaid = pay('alipay')
+  await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
+  await Promise.resolve()
+  appEvents.publish('paymentReturn', { mayBePaid: false, message: '余额不足' })
+  expect([await isPaid, toast()]).toEqual([false, '余额不足'])
+})
+
 test.each<[what: string, params: Partial<PayParams>, channel: Channel, kind: PaymentKind, isPaid: boolean, visits: number]>([
   ['nothing is left to pay', { pay_success: true }, 'wechat', 'order', true, 0],
   ['a top-up always goes to the payer', { pay_success: true }, 'wechat', 'recharge', false, 1],

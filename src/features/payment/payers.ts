@@ -68,8 +68,8 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
   } while (!foreground.isActive)
   // The money may need a few seconds more than the user.
   if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
-  report('ali', 'server', { ext })
-  return paymentResult('sdkError')
+  report('ali', 'server', { ext, pos: back.message })
+  return paymentResult('sdkError', back.message)
 }
 
 type Return = AppEvents['paymentReturn']

@@ -51,6 +51,11 @@ export class DiscardForm {
     this.open = this.open === kind ? undefined : kind
   }
 
+  /** Shows what was chosen before. */
+  unfold() {
+    this.open = this.kind
+  }
+
   askForFiling(needsFiling: boolean) {
     this.needsFiling = needsFiling
   }

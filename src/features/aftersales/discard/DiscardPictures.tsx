@@ -31,8 +31,11 @@ async function mark({ others, pimg, site_id }: OrderGoods) {
   return marked ? [marked] : []
 }
 
+/** Answers nothing unless all of the chosen pictures got through, so that the user can choose the same ones again. */
 async function upload(room: number) {
   const chosen = await pickGalleryImages()
   if (chosen.length > room) showToastMessage(`最多上传${mostPictures}张`)
-  return sendPhotos(chosen.slice(0, room), uploadUploadImage)
+  const taken = chosen.slice(0, room)
+  const sent = await sendPhotos(taken, uploadUploadImage)
+  return sent.length === taken.length ? sent : []
 }

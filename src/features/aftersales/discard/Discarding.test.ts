@@ -59,8 +59,11 @@ test('what was described survives a way back, a dead line and a refusal, and end
     undefined,
     expect.any(String),
   ])
-  // The user chooses 整体弃件 and closes the sheet without confirming.
-  inSheet((form) => form.choose('whole'), false)
+  // The user chooses 整体弃件, folds it, and closes the sheet without confirming.
+  inSheet((form) => {
+    form.choose('whole')
+    form.choose('whole')
+  }, false)
   await first.discarding.describe(first.order, first.lines[1])
 
   const close = vi.fn()
@@ -69,7 +72,7 @@ test('what was described survives a way back, a dead line and a refusal, and end
   let found: DiscardForm | undefined
   inSheet((form) => (found = form), false)
   await discarding.describe(order, lines[1])
-  expect([found?.kind, discarding.chosen.length]).toEqual(['whole', 1])
+  expect([found?.kind, found?.open, discarding.chosen.length]).toEqual(['whole', 'whole', 1])
 
   discarding.draft.askForPhoto(true)
   expect([discarding.photoFee, discarding.total]).toEqual([200, '700'])

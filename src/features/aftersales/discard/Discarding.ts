@@ -105,7 +105,9 @@ export class Discarding {
   async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
     const { order_goods_id } = line
     if (!order_sn || !order_goods_id) return
-    const application = await showDiscardSheet({ order_sn, line, form: this.draft.formFor(order_goods_id) })
+    const form = this.draft.formFor(order_goods_id)
+    form.unfold()
+    const application = await showDiscardSheet({ order_sn, line, form })
     if (!application) return
     this.draft.applications.set(order_goods_id, application)
     await this.askPrice()

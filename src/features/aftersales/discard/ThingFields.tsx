@@ -36,7 +36,6 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
           className="min-w-[11em] flex-1"
           name={name}
           placeholder="请填写丢弃物品描述"
-          maxLength={50}
           value={thing.desc}
           onChange={thing.describe}
         />

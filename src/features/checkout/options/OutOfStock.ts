@@ -46,6 +46,11 @@ export class OutOfStock {
     return this.ways.find(([key]) => this.isPossible(key))?.[0]
   }
 
+  /** The user still has to choose. Where no way is possible, nobody asks him to. */
+  get isMissing() {
+    return !this.key && this.ways.some(([key]) => this.isPossible(key))
+  }
+
   get isWholeOrder() {
     return this.key === wholeOrder
   }

@@ -26,6 +26,11 @@ export function PhotoRow<Photo extends UploadedFile>({
   hint = '添加图片',
 }: PhotoRowProps<Photo>) {
   const { row, lifted, holding, moving } = useReorder(photos, onChange)
+  // A photo that came without an address can only be taken out.
+  const shown = photos.filter(({ url }) => url)
+  const open = (photo: Photo) =>
+    photo.url &&
+    openImageViewer({ images: shown.map(({ url }) => imageUrlWithoutProcessQuery(url)), index: shown.indexOf(photo) })
   const known = useRef(photos.length)
   useEffect(() => {
     if (photos.length > known.current && row.current) glideTo(row.current, { left: row.current.scrollWidth })
@@ -42,7 +47,7 @@ export function PhotoRow<Photo extends UploadedFile>({
             <SentPhoto
               url={photo.url}
               name={`第 ${index + 1} 张图片`}
-              onOpen={() => openImageViewer({ images: photos.map(({ url }) => imageUrlWithoutProcessQuery(url)), index })}
+              onOpen={() => open(photo)}
               onRemove={() => onChange(photos.filter((other) => other !== photo))}
             />
           </div>
