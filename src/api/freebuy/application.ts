@@ -3,10 +3,18 @@ import { type ServiceValues, serviceOptions } from '../checkout/services'
 import { telling } from '../road/changes'
 import { nothing, post } from '../road/request'
 
+/** An application takes any remark, and nobody asks yet what breaks easily. */
+const applicationPreview = (json: unknown): CheckoutPreview => ({
+  ...checkoutPreview(json),
+  use_coupon_tips: '',
+  note_config: undefined,
+  fragile_preview: undefined,
+})
+
 /** What goods of the wish list would come to. `ids` names them, in JSON. */
 export const freePurchaseFreePurchasePreview = postGiven<PreviewChoices & { ids: string }, CheckoutPreview>(
   '/FreePurchase/freePurchasePreview',
-  checkoutPreview,
+  applicationPreview,
 )
 
 type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_risk_confirmed' | 'use_credit_second'> & {

@@ -17,8 +17,7 @@ import { combinableOrders } from './order'
 const filledList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
-  /** Something in them breaks easily. */
-  /** 1 keeps the orders apart until the user takes the risk. Any other number only tells of it. */
+  /** Something in them breaks easily: 1 keeps the orders apart until the user takes the risk. Any other number only tells of it. */
   has_fragile: jsonToInt,
   pay_amount_jp: jsonToString,
   pay_amount_rmb: jsonToString,

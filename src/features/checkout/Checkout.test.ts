@@ -87,7 +87,7 @@ test('what one user has agreed to for good counts for nobody else who signs in o
   if (friendless) first.chooseMethod(friendless)
   const choicesOf = ({ notices, creditSecond, pricing }: Checkout) => [
     notices.areRead,
-    creditSecond.form().use_auto_purchase ?? robotByDefault.value,
+    creditSecond.form.use_auto_purchase ?? robotByDefault.value,
     pricing.options.purchase_together,
     pricing.options.pay_id,
   ]

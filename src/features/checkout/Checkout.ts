@@ -42,7 +42,7 @@ export class Checkout {
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
   readonly notices = new OrderNotices()
-  readonly creditSecond = new CreditSecondSwitch()
+  readonly creditSecond = new CreditSecondSwitch(this)
   readonly remark = new Remark()
   readonly outOfStock = new OutOfStock(this)
   readonly inspection = new InspectionOffer(this)
@@ -51,7 +51,7 @@ export class Checkout {
     const { purchase, scene } = args
     this.kind = kindOf(purchase, scene)
     const start = {
-      pay_id: this.kind.isBid || this.kind.isReviewed ? '' : lastPayId(),
+      pay_id: this.isOrderedNow ? lastPayId() : '',
       user_coupon_id: '',
       use_coupon: true,
       purchase_together: togetherPurchase.value,
@@ -75,6 +75,11 @@ export class Checkout {
     void this.pricing.refresh()
   }
 
+  /** The goods become an order that is paid at once: nobody bids for them, and the service doesn't look at them first. */
+  get isOrderedNow() {
+    return !this.kind.isBid && !this.kind.isReviewed
+  }
+
   get preview(): CheckoutPreview | undefined {
     return this.pricing.value
   }
@@ -96,13 +101,14 @@ export class Checkout {
 
   /** The user buys for himself on the marketplace. */
   get isOwnPurchase() {
-    return !this.kind.isBid && this.kind.goods.pid !== undefined && this.preview?.goods_list[0]?.goods?.buy_model === 1
+    const { isBid, goods } = this.kind
+    return !isBid && goods.scene !== 'cart' && this.preview?.goods_list[0]?.goods?.buy_model === 1
   }
 
-  /** Photos, and packing but for bids, take time that a common purchase hasn't. */
+  /** Photos take time that a common purchase hasn't, and so does packing, where the goods are ordered now. */
   private get allowsTogether() {
     return !this.preview?.goods_list.some(
-      ({ goods, pic_type, packaging_type }) => goods?.purchase_together && (pic_type || (!this.kind.isBid && packaging_type)),
+      ({ goods, pic_type, packaging_type }) => goods?.purchase_together && (pic_type || (this.isOrderedNow && packaging_type)),
     )
   }
 
@@ -259,7 +265,7 @@ export class Checkout {
       user_note_tags: JSON.stringify(this.remark.tags),
       fragile_pids: JSON.stringify(this.fragile),
       fragile_risk_confirmed: this.fragile.length ? 1 : undefined,
-      ...this.creditSecond.form(this.kind.isBid),
+      ...this.creditSecond.form,
       verify: this.needsIdentity ? JSON.stringify({ idcard_name, idcard_num }) : undefined,
       is_choose_cc_filing: customsFiling.value,
       purchase_together: this.isTogether,

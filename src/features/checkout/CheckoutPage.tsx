@@ -78,15 +78,15 @@ interface SectionsProps {
 }
 
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
-  const { kind, needsIdentity } = checkout
-  const isOrderedNow = !kind.isBid && !kind.isReviewed
+  const { kind, needsIdentity, isOrderedNow, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
   const notices = useRef<HTMLDivElement>(null)
+  // A new preview may bring the robot's row, which the first one lacked.
   useEffect(() => {
-    if (!isOrderedNow) return
+    if (!isOrderedNow || !preview) return
     void showUserGuideOverlay('checkoutRobot', [robot])
     void showUserGuideOverlay('checkoutAgreement', [notices])
-  }, [isOrderedNow])
+  }, [isOrderedNow, preview])
   return (
     <>
       {isOrderedNow && <ClearanceLink />}

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { creditSecondInfo } from '~/api/checkout/checkout'
 import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
 import { noteSearched } from '~/features/freebuy/searched'
 import { showServicesSheet } from '~/features/services/openers'
@@ -67,6 +68,26 @@ test('what happens with missing goods is chosen by the user himself, and can be 
   outOfStock.choose('2')
   await submission.submit()
   expect(close).toHaveBeenCalledWith(true)
+})
+
+test('an application knows neither coupons that hurry nor buyers for each goods', async () => {
+  const { checkout } = await ready(await want(0))
+  const { preview, creditSecond, outOfStock } = checkout
+  const [line] = preview?.goods_list ?? []
+  if (!preview || !line) throw new Error('no goods')
+  const ofMercari = { ...line, site_id: '3' }
+  checkout.pricing.take({
+    ...preview,
+    goods_list: [ofMercari, ofMercari],
+    credit_second_info: creditSecondInfo({ show_entry: true, can_use: true, can_auto_purchase: true }),
+  })
+  expect([creditSecond.isShown, creditSecond.name, creditSecond.form]).toEqual([
+    true,
+    '自动代购',
+    { use_auto_purchase: false, use_credit_second: undefined },
+  ])
+  outOfStock.choose('1')
+  expect(outOfStock.key).toBe('1')
 })
 
 test('the service wants to know at once where the goods go', async () => {

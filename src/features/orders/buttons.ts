@@ -22,7 +22,7 @@ import {
 import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { atInspection, orderStatus } from '~/api/orders/status'
-import { isOneOf, stateOf } from './kinds'
+import { hasChildren, isOneOf, isSentHome, stateOf } from './kinds'
 import type { OrderAction } from './OrderActions'
 
 interface Words {
@@ -64,22 +64,35 @@ const { unpaid, paid, stored, sent, received, shown } = orderStatus
 /** The warehouse has something to do with it just now. */
 const isBusy = ({ order_status, status }: KnownOrder) => order_status === stored && Number(status) > 0
 
+const isUnpaid = isOneOf(unpaid)
 const isPaid = isOneOf(paid)
 const isSent = isOneOf(sent)
 const isReceived = isOneOf(received)
 const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy(order)
 
+const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refund
+
+/** The page of an order knows how it has changed so far; the list doesn't. */
+const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
+
+/** Whether the user may take a merge back. In the warehouse, merging with further orders comes first. */
+function isUndoable(order: KnownOrder) {
+  if (!order.can_undo_combine || isBusy(order)) return false
+  if (isStored(order)) return !order.can_combine_order
+  return !isUnpaid(order) && !isRefundable(order) && !isSentHome(order) && (hasChildren(order) || !isOnItsPage(order))
+}
+
 const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined> = {
   friendPay: ({ can_friend_payment }) => can_friend_payment,
-  cancel: isOneOf(unpaid),
-  pay: isOneOf(unpaid),
-  refund: (order) => isPaid(order) && order.user_can_refund,
+  cancel: isUnpaid,
+  pay: isUnpaid,
+  refund: isRefundable,
   services: (order) => isStored(order) && order.show_value_add_btn,
   merge: (order) => isStored(order) && order.can_combine_order,
-  undoMerge: (order) => !isBusy(order) && order.can_undo_combine && !order.can_combine_order,
+  undoMerge: isUndoable,
   choose: (order) => isStored(order) && order.can_choose_express,
   // The list offers it only while there is something new to see.
-  track: (order) => isSent(order) || (Boolean(order.order_change) && isOneOf(received, shown)(order)),
+  track: (order) => isSent(order) || (isOnItsPage(order) && isOneOf(received, shown)(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
   receive: (order) => isSent(order) && !order.need_customs_info && order.status !== atInspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,

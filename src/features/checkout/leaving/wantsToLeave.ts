@@ -6,9 +6,9 @@ import type { AbandonedCoupon } from './AbandonCouponDialog'
 const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(() => import('./AbandonCouponDialog'))
 
 /** Reminds who leaves an order of what is lost. Who loses nothing is not asked. */
-export function wantsToLeave({ preview, kind, newcomerUntil }: Checkout) {
+export function wantsToLeave({ preview, isOrderedNow, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
-  if (kind.isBid || kind.isReviewed) return true
+  if (!isOrderedNow) return true
   if (newcomerUntil && user_profile?.coupon_info)
     return showAbandonCouponDialog({ coupon: user_profile.coupon_info, until: newcomerUntil })
   if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })

@@ -2,6 +2,7 @@ import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import { makeState } from '~/device/makeState'
 import { offAtFirst } from '~/stores/kept/PhoneValue'
 import { UserValue } from '~/stores/kept/UserValue'
+import type { Checkout } from '../Checkout'
 import { showCreditSecondSwitchSheet } from '../openers'
 
 /** Whether the robot buys unless the user says otherwise. */
@@ -16,8 +17,17 @@ export class CreditSecondSwitch {
   private usesCoupon = false
   private isAutomatic = robotByDefault.value
 
-  constructor() {
+  constructor(private readonly checkout: Checkout) {
     makeState(this)
+  }
+
+  /** The service looks at the goods first, so that no coupon can hurry them. */
+  get isRobotAlone() {
+    return this.checkout.kind.isReviewed === true
+  }
+
+  get isShown() {
+    return Boolean(this.isRobotAlone ? this.info?.can_auto_purchase : this.info?.show_entry)
   }
 
   get isPossible() {
@@ -34,7 +44,7 @@ export class CreditSecondSwitch {
 
   /** What the last preview offers. */
   offer(info?: CreditSecondInfo) {
-    this.info = info
+    this.info = info && { ...info, can_use: info.can_use && !this.isRobotAlone }
     if (info && !this.isPossible) this.isAutomatic = false
   }
 
@@ -62,10 +72,10 @@ export class CreditSecondSwitch {
   }
 
   /** Its part of the order. */
-  form(isBid = false) {
+  get form() {
     const { can_use, can_auto_purchase, show_entry } = this.info ?? {}
     return {
-      use_auto_purchase: (isBid ? show_entry : can_auto_purchase) ? this.isAutomatic : undefined,
+      use_auto_purchase: (this.checkout.isOrderedNow ? can_auto_purchase : show_entry) ? this.isAutomatic : undefined,
       use_credit_second: can_use ? this.usesCoupon : undefined,
     }
   }

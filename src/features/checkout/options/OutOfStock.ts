@@ -28,7 +28,8 @@ export class OutOfStock {
 
   /** Several goods of this site have a buyer each, who can only leave out what is gone. */
   get hasSeveralBuyers() {
-    return (this.checkout.preview?.goods_list ?? []).filter(({ site_id }) => site_id === siteIds.mercari).length > 1
+    const goods = this.checkout.isOrderedNow ? (this.checkout.preview?.goods_list ?? []) : []
+    return goods.filter(({ site_id }) => site_id === siteIds.mercari).length > 1
   }
 
   /** The user chooses by himself, and may take that back. */

@@ -10,7 +10,7 @@ import type { Checkout } from '../Checkout'
 export const Costs = observer(function Costs({ checkout }: { checkout: Checkout }) {
   const { charge_details = [] } = checkout.preview ?? {}
   if (!charge_details.length) return null
-  const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.kind.isBid ? undefined : checkout.chooseTogether }
+  const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.isOrderedNow ? checkout.chooseTogether : undefined }
   return (
     <Section className="overflow-clip">
       <Bill>
@@ -27,9 +27,9 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
 })
 
 /** The row of the common purchase says what it saves, and whether it is chosen. */
-function withTogether(row: ChargeRow, { preview, isTogether, kind }: Checkout): ChargeRow {
+function withTogether(row: ChargeRow, { preview, isTogether, isOrderedNow }: Checkout): ChargeRow {
   const fees = preview?.detail.together_detail
-  if (row.text?.action !== 'centPurchase' || !fees || kind.isBid) return row
+  if (row.text?.action !== 'centPurchase' || !fees || !isOrderedNow) return row
   const value = `共${fees.together_cnt}件，可节省<span style="color:#137c4a">-${fees.together_diff_fee_jp}日元</span>`
   return { ...row, text: { ...row.text, value }, is_check_style: true, is_check: isTogether }
 }

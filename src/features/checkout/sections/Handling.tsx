@@ -21,7 +21,7 @@ interface HandlingProps {
 /** How the goods are bought and declared. */
 export const Handling = observer(function Handling({ checkout, robot }: HandlingProps) {
   const { creditSecond, outOfStock, isFirstOrder, isOwnPurchase } = checkout
-  const hasRobot = Boolean(creditSecond.info?.show_entry)
+  const hasRobot = creditSecond.isShown
   const hasChoice = outOfStock.ways.length > 0
   const hasFiling = !isFirstOrder && !isOwnPurchase
   if (!hasRobot && !hasChoice && !hasFiling) return null
@@ -43,7 +43,7 @@ export const Handling = observer(function Handling({ checkout, robot }: Handling
 })
 
 const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond } }: { checkout: Checkout }) {
-  const { info, isOn, isPossible } = creditSecond
+  const { info, isOn, isPossible, isRobotAlone } = creditSecond
   const state = !isPossible ? '不可使用' : info?.can_use ? (isOn ? '已开启信用秒切' : '可使用秒切券') : isOn ? '已开启' : '未开启'
   const coupons = info?.coupon?.count ?? 0
   return (
@@ -61,7 +61,7 @@ const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond }
               {reason_msg}
             </span>
           ))}
-          {(!info?.coupon || coupons > 0) && <span className="block">剩余秒切券 {coupons}张</span>}
+          {!isRobotAlone && (!info?.coupon || coupons > 0) && <span className="block">剩余秒切券 {coupons}张</span>}
           {info?.credit_second_tips && <span className="block text-amber">{info.credit_second_tips}</span>}
         </>
       }

@@ -37,7 +37,7 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   const isUnpaid = order.order_status === orderStatus.unpaid
   return (
     <article>
-      <Section ref={useMergeGuide(order)} className="overflow-clip">
+      <Section ref={useMergeGuide(buttons.some(({ action }) => action === 'merge'))} className="overflow-clip">
         <Tappable onClick={onOpen}>
           <Head order={order} />
           {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
@@ -61,11 +61,11 @@ const waitsForShopper = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
   buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
 
 /** Tells new users about parcels with several orders, at the first that could go into one. */
-function useMergeGuide({ can_combine_order }: OrderListItem) {
+function useMergeGuide(canMerge: boolean) {
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
-    if (can_combine_order) void showUserGuideOverlay('mergeOrderTip', [card])
-  }, [can_combine_order])
+    if (canMerge) void showUserGuideOverlay('mergeOrderTip', [card])
+  }, [canMerge])
   return card
 }
 
