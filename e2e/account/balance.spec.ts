@@ -31,6 +31,7 @@ test('a top-up counts once: not when it is cancelled, not when nothing is heard 
   await expect(page.getByText('正在检查支付结果')).toBeVisible()
   await app.button('已完成支付').click()
   await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
+  await app.button('知道了').click()
 
   await app.button('立即充值').click()
   await app.button('立即支付').click()

@@ -44,22 +44,28 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
 })
 
 test.describe('a payment app that says nothing is asked about', () => {
-  const endings = [
-    ['试试付款后没有回音', '已完成支付', '支付成功！'],
-    ['澄岫市集', '已完成支付', '还没有收到这笔付款'],
-  ] as const
-  for (const [ending, answer, outcome] of endings)
-    test(`${ending}: ${outcome}`, async ({ app, page }) => {
-      await app.startSignedIn()
-      await openCheckout(app, page)
-      await app.button('提交订单').click()
-      await expect(page.getByText('收款方')).toBeVisible()
-      await app.button(ending).click()
-      await expect(page.getByText('正在检查支付结果')).toBeVisible()
-      await app.button(answer).click()
-      await expect(page.getByText(outcome).first()).toBeVisible()
-      await expect(app.heading('订单详情')).toBeVisible()
-    })
+  const comeBack = async (app: App, page: Page, ending: string) => {
+    await app.startSignedIn()
+    await openCheckout(app, page)
+    await app.button('提交订单').click()
+    await expect(page.getByText('收款方')).toBeVisible()
+    await app.button(ending).click()
+    await expect(page.getByRole('dialog', { name: '正在检查支付结果' })).toContainText('支付超时异常！')
+  }
+
+  test('who has paid only waits', async ({ app, page }) => {
+    await comeBack(app, page, '试试付款后没有回音')
+    await expect(app.heading('支付成功！')).toBeVisible()
+    await expect(app.heading('订单详情')).toBeVisible()
+  })
+
+  test('who says so too early reads that the money is not there', async ({ app, page }) => {
+    await comeBack(app, page, '澄岫市集')
+    await app.button('已完成支付').click()
+    await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
+    await app.button('知道了').click()
+    await expect(app.heading('订单详情')).toBeVisible()
+  })
 })
 
 test('fragile goods are marked by those who know the risk, and who has read of it once need not tick it again', async ({

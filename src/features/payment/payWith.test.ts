@@ -12,12 +12,14 @@ import { feedback } from '~/ui/feedback/feedback'
 import { beginPayment, payTypes } from '~backend/families/payment/pay'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
+import { askWhetherPaid } from './askWhetherPaid'
 import { keepBegunPayment } from './begunPayments'
 import type { PaymentCheckArgs } from './openers'
 import { PaymentCheck } from './PaymentCheck'
 import { type Payment, payOrder, payWith } from './payWith'
 
 vi.mock('~/ui/feedback/confirm')
+vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: vi.fn(), loadPaymentQuestion: async () => {} }))
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~/features/otherApps/openers', () => ({ showPayer }))
 /** The page that asks for some seconds, without its screen. */
@@ -46,6 +48,10 @@ beforeEach(() => {
 type Channel = 'wechat' | 'alipay' | 'friend'
 const method = (channel: Channel) => payTypes.find(({ pay_type }) => pay_type === channel)
 const toast = () => feedback.toast?.text
+/** Why the user was asked whether he has paid. */
+const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reason
+/** The user says that he has paid. */
+const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
 /** Pays an order or something of it, with `params` in place of what the back end would say. */
 const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayParams> = {}) =>
@@ -58,21 +64,21 @@ const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayP
     },
   })
 
-test.each<[channel: Channel, outcome: Outcome, isPaid: boolean, says?: string]>([
+test.each<[channel: Channel, outcome: Outcome, isPaid: boolean, says?: string, asksBecause?: string]>([
   ['wechat', 'done', true, '支付成功！'],
   ['wechat', 'cancelled', false],
-  ['wechat', 'failed', false, '支付错误！'],
-  ['wechat', 'silent', false, '支付超时异常！'],
+  ['wechat', 'failed', false, undefined, '支付错误！'],
+  ['wechat', 'silent', false, undefined, '支付超时异常！'],
   ['alipay', 'done', true, '支付成功'],
-  ['alipay', 'cancelled', false, '支付错误！'],
-  ['alipay', 'silent', false, '支付超时!'],
-])('%s, %s: paid %s', async (channel, outcome, isPaid, says) => {
+  ['alipay', 'cancelled', false, undefined, '支付错误！'],
+  ['alipay', 'silent', false, undefined, '支付超时!'],
+])('%s, %s: paid %s', async (channel, outcome, isPaid, says, asksBecause) => {
   feedback.toast = undefined
   usersAnswer(outcome)
   const heard = vi.fn()
   const stop = appEvents.subscribe('order', heard)
   expect(await pay(channel)).toBe(isPaid)
-  expect(toast()).toBe(says)
+  expect([toast(), reasonOfQuestion()]).toEqual([says, asksBecause])
   expect(onPaid).toHaveBeenCalledTimes(Number(isPaid))
   await Promise.resolve()
   expect(heard.mock.calls).toEqual(isPaid ? [[['A1']]] : [])
@@ -143,7 +149,7 @@ test.each<[what: string, params: Partial<PayParams>, channel: Channel, kind: Pay
   usersAnswer('cancelled')
   expect(await pay(channel, kind, params)).toBe(isPaid)
   expect(showPayer).toHaveBeenCalledTimes(visits)
-  expect(showConfirmDialog).not.toHaveBeenCalled()
+  expect(askWhetherPaid).not.toHaveBeenCalled()
 })
 
 test.each<[app: OtherApp & Channel, says: string]>([
@@ -236,9 +242,11 @@ test.each<[kind: PaymentKind, asks: boolean]>([
   ['value_add', true],
 ])('a payment (%s) that arrives late is not made again', async (kind, asks) => {
   const arrive = loseAnswer()
-  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  saysPaid()
   expect(await pay('wechat', kind)).toBe(false)
-  expect(toast()).toBe('还没有收到这笔付款，到账后会自动更新')
+  expect(showConfirmDialog).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ content: '还没有收到这笔付款\n到账后会自动更新', cancelText: null }),
+  )
   await arrive()
   vi.mocked(showConfirmDialog).mockClear()
   expect(await pay('wechat', kind)).toBe(true)
@@ -261,7 +269,7 @@ test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(
 
 test('nothing new begins while the end of the last payment is unknown', async () => {
   loseAnswer()
-  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  saysPaid()
   await pay('wechat')
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' }]
   const begin = vi.fn<Payment['begin']>()

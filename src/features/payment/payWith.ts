@@ -3,8 +3,9 @@ import { appEvents } from '~/api/road/events'
 import { mayHaveArrived } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 import { holdQueueUntil } from '~/ui/feedback/queue'
-import { askWhetherPaid } from './askWhetherPaid'
+import { askWhetherPaid, loadPaymentQuestion } from './askWhetherPaid'
 import {
   type BegunPayment,
   begunPaymentFor,
@@ -54,8 +55,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
     if (!(await wantsAnother(payment))) return true
   }
   const visit = await visitPaymentApp(method, payment)
-  if (visit.kind !== 'cancelled' || payment.kind === 'value_add') showToastMessage(visit.message)
-  const isPaid = visit.kind === 'succeed' || (await isPaidAfterAll(payment, visit))
+  const isPaid = await hasPaid(payment, visit)
   if (isPaid) finish(payment)
   return isPaid
 }
@@ -116,22 +116,40 @@ async function handOver(
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
   const begun = keep(payment, params.out_trade_id)
+  loadPaymentQuestion().catch(() => {})
   const { payByAlipayLink, payByWeChat } = await import('./payers')
   const result = await (method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params))
   return { ...result, begun }
 }
 
+/** Says how the visit ended. Where the payment app was lost, only the user and the back end can know. */
+async function hasPaid(payment: Payment, visit: Visit) {
+  const { kind, message, begun } = visit
+  if (begun && kind === 'sdkError') {
+    if (await askWhetherPaid({ begun, reason: message })) return isThere(begun)
+  } else if (kind !== 'cancelled' || payment.kind === 'value_add') showToastMessage(message)
+  return kind === 'succeed' || isPaidAfterAll(payment, visit)
+}
+
 /** Whether a payment that nobody called paid was made nevertheless. */
-async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
-  const saysPaid = begun && kind === 'sdkError' && (await askWhetherPaid())
+async function isPaidAfterAll(payment: Payment, { begun }: Visit) {
   const isPaid = await withLoading(async () => {
-    if (saysPaid) return hasArrived(begun)
     // Calls the payment off. If that fails, it is done before the next payment.
     if (begun && (await callOff(begun).catch(() => false))) return true
     // A friend or another window may have been faster, or the answer was lost when the balance paid it all.
     return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
   })
   if (isPaid) showToastMessage('支付成功！')
-  else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会自动更新')
   return isPaid === true
+}
+
+/** Looks for the money of a user who says that he has paid, and lets him read at leisure that it isn't there yet. */
+async function isThere(begun: BegunPayment) {
+  const missing = await withLoading(
+    () => hasArrived(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),
+    '正在检查支付结果',
+  )
+  if (missing) await showNotice(`${missing}\n到账后会自动更新`, { title: '还在等付款到账', confirmText: '知道了' })
+  else showToastMessage('支付成功！')
+  return !missing
 }
