@@ -61,6 +61,7 @@ export const creditSecondInfo = record({
   can_use: jsonToBool,
   reasons: orEmpty(listOrMembersOf(record({ reason_msg: jsonToString }))),
   coupon: orNone(record({ count: jsonToInt })),
+  /** Belongs to the coupon. */
   credit_second_tips: jsonToString,
   /** What has to be ticked first. */
   confirm_items: orEmpty(listOrMembersOf(record({ text: jsonToString, key: jsonToString, required: jsonToBool }))),
@@ -90,7 +91,7 @@ const previewFields = record({
   charge_details: chargeRows,
   /** Asks for the buyer's name and identity number. */
   need_verify: jsonToFlag,
-  /** To be read, in HTML. */
+  /** What became of a coupon, for the user to read. */
   use_coupon_tips: jsonToString,
   note_config: orNone(record({ enable: jsonToBool, disable_text: jsonToString })),
   credit_second_info: orNone(creditSecondInfo),

@@ -61,8 +61,12 @@ const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond }
               {reason_msg}
             </span>
           ))}
-          {!isRobotAlone && (!info?.coupon || coupons > 0) && <span className="block">剩余秒切券 {coupons}张</span>}
-          {info?.credit_second_tips && <span className="block text-amber">{info.credit_second_tips}</span>}
+          {!isRobotAlone && (!info?.coupon || coupons > 0) && (
+            <>
+              <span className="block">剩余秒切券 {coupons}张</span>
+              {info?.credit_second_tips && <span className="block text-amber">{info.credit_second_tips}</span>}
+            </>
+          )}
         </>
       }
       value={<span className={isPossible ? 'text-ink' : ''}>{state}</span>}
