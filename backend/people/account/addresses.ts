@@ -34,6 +34,7 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: Sh
   id,
   consignee,
   mobile,
+  country: region.country_name,
   province: region.province_name,
   city: region.city_name,
   district: region.district_name,

@@ -49,18 +49,25 @@ export const orderAddress = record({
   id: jsonToString,
   consignee: jsonToString,
   mobile: jsonToString,
+  country: jsonToString,
   province: jsonToString,
   city: jsonToString,
   district: jsonToString,
   address: jsonToString,
 })
 
-export const addressOfOrder = ({ province, city, district, ...written }: RecordOf<typeof orderAddress>): ShippingAddress =>
-  shippingAddress({ ...written, province_name: province, city_name: city, district_name: district })
+export const addressOfOrder = ({
+  country,
+  province,
+  city,
+  district,
+  ...written
+}: RecordOf<typeof orderAddress>): ShippingAddress =>
+  shippingAddress({ ...written, country_name: country, province_name: province, city_name: city, district_name: district })
 
 /** An address of the user's as an order holds it. */
-export const toOrderAddressSummary = ({ province_name, city_name, district_name, ...written }: ShippingAddress) =>
-  orderAddress({ ...written, province: province_name, city: city_name, district: district_name })
+export const toOrderAddressSummary = ({ country_name, province_name, city_name, district_name, ...written }: ShippingAddress) =>
+  orderAddress({ ...written, country: country_name, province: province_name, city: city_name, district: district_name })
 
 /** The one that is offered first. */
 export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default) ?? addresses[0]

@@ -1,4 +1,4 @@
-import { filled, jsonToString, jsonToStringOrNone, record } from '../road/read'
+import { ifSent, jsonToString, jsonToStringOrNone, record } from '../road/read'
 import { get } from '../road/request'
 
 const weightText = (json: unknown) => jsonToStringOrNone(json) ?? ''
@@ -13,10 +13,10 @@ type LargeFreightQuery = {
   weight: string
   volume: string
 }
-/** What the line for large parcels takes, in yen. */
-export const orderEstimateLargeGoodsShippingFee = get<LargeFreightQuery, { price_jp: string }>(
+/** What the line for large parcels takes, in yen. Nothing where that can't be told. */
+export const orderEstimateLargeGoodsShippingFee = get<LargeFreightQuery, { price_jp: string } | undefined>(
   '/Order/estimateLargeGoodsShippingFee',
-  record({ price_jp: filled(jsonToString) }),
+  ifSent(record({ price_jp: jsonToString })),
 )
 
 /** What a parcel of this size counts as, in kilograms. The sides are in centimetres, as typed. */

@@ -7,6 +7,7 @@ import {
   jsonToDouble,
   jsonToFlag,
   jsonToInt,
+  jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -16,6 +17,7 @@ import {
   type Reader,
   type RecordOf,
   record,
+  withDefault,
 } from '../road/read'
 import { chargeRows } from './chargeRow'
 import { orderGoodsList } from './orderGoods'
@@ -29,7 +31,7 @@ const detailPanel = record({
   /** Whether the section can be folded: it can unless the back end says otherwise. */
   collapsible: (json) => json === undefined || json === null || jsonToBool(json),
   /** How many rows show while it is folded. */
-  default_show_count: jsonToInt,
+  default_show_count: withDefault(jsonToIntOrNone, 6),
   header_action: orNone(record({ value: jsonToString })),
   items: chargeRows,
 })

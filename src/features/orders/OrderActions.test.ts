@@ -71,6 +71,8 @@ test('nothing new is begun with what the warehouse has in its hands', async () =
   const stored = (await listed('30')).find(({ can_combine_order }) => can_combine_order) as OrderListItem
   const order = await orderGetDetailV2(stored)
   expect(buttonsOf({ ...order, status: '2' }, 'page')).toEqual([])
+  expect(buttonsOf({ ...order, status: '' }, 'page')).toEqual([])
+  expect(buttonsOf({ ...stored, status: '' }, 'list')).toEqual(buttonsOf(stored, 'list'))
 })
 
 test('a parcel that the customs look into has not arrived, also once its papers are in', async () => {

@@ -61,8 +61,12 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
 
 const { unpaid, paid, stored, sent, received, shown } = orderStatus
 
-/** The warehouse has something to do with it just now. */
-const isBusy = ({ order_status, status }: KnownOrder) => order_status === stored && Number(status) > 0
+/** The page of an order knows how it has changed so far; the list doesn't. */
+const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
+
+/** The warehouse has something to do with it just now. Not every back end tells lists whether it has. */
+const isBusy = (order: KnownOrder) =>
+  order.order_status === stored && (isOnItsPage(order) ? order.status !== '0' : Number(order.status) > 0)
 
 const isUnpaid = isOneOf(unpaid)
 const isPaid = isOneOf(paid)
@@ -71,9 +75,6 @@ const isReceived = isOneOf(received)
 const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy(order)
 
 const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refund
-
-/** The page of an order knows how it has changed so far; the list doesn't. */
-const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 
 /** Whether the user may take a merge back. In the warehouse, merging with further orders comes first. */
 function isUndoable(order: KnownOrder) {

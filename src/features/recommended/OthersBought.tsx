@@ -28,12 +28,9 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
   useEffect(() => onBlocked(list.remove), [list])
   useEffect(() => {
     if (!title.current) return
-    const unfollow = followView(title.current, ({ isIntersecting }) => {
-      if (!isIntersecting) return
-      void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: page, pos: '0' })
-      unfollow()
+    return followView(title.current, ({ isIntersecting }) => {
+      if (isIntersecting) void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: page, pos: '0' })
     })
-    return unfollow
   }, [page])
   const { kind } = scene
   const draw = useCallback(

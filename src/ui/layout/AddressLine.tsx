@@ -6,6 +6,8 @@ import { OwnTap, Tappable } from '~/ui/input/Tappable'
 
 interface AddressLineProps {
   address?: ShippingAddress
+  /** The country is told, too. */
+  withCountry?: boolean
   /** Says that there is none yet, and how one is added. */
   none?: string
   add?: string
@@ -20,6 +22,7 @@ interface AddressLineProps {
 /** Where things go: in the checkout, orders, parcels and prizes. */
 export const AddressLine = ({
   address,
+  withCountry,
   none = '（￣～￣;）\n您还没有收货地址哦，快去添加吧~',
   add = '添加收货地址',
   change,
@@ -48,7 +51,10 @@ export const AddressLine = ({
         <OwnTap when={leads} className="block font-semibold text-16 tabular-nums leading-20">
           {address.consignee} {address.mobile}
         </OwnTap>
-        <p className="mt-2 text-12 text-slate leading-17">{addressDisplayLine(address)}</p>
+        <p className="mt-2 text-12 text-slate leading-17">
+          {withCountry && address.country_name}
+          {addressDisplayLine(address)}
+        </p>
       </div>
       {change && (
         <Button look="outline" size="small" onClick={onChange}>

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import * as api from '~/api/goods/largeFreight'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { LargeGoodsFreight } from './LargeGoodsFreight'
 
@@ -28,4 +29,14 @@ test('what the back end refuses leaves the last estimate', async () => {
   await vi.waitUntil(() => !market.faults.length)
   await when(() => !freight.isEstimating)
   expect(freight.price).toBe(before)
+})
+
+test('a freight that the back end cannot tell is none', async () => {
+  useStandInBackEnd()
+  const freight = new LargeGoodsFreight()
+  freight.type('weight', '3')
+  await when(() => freight.price !== '0')
+  vi.spyOn(api, 'orderEstimateLargeGoodsShippingFee').mockResolvedValueOnce(undefined)
+  freight.type('weight', '9')
+  await when(() => freight.price === '0')
 })

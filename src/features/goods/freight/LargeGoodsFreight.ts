@@ -88,8 +88,8 @@ export class LargeGoodsFreight {
           weight,
           volume,
         }),
-      ({ price_jp }) => {
-        this.price = price_jp || '0'
+      (fee) => {
+        this.price = fee?.price_jp || '0'
       },
       keepEstimate,
     )

@@ -117,6 +117,17 @@ test('the picture that comes with an order shows once, and leads where it says',
   expect(popup).toHaveBeenCalledOnce()
 })
 
+test('each state of an order may bring a game, which opens once', async () => {
+  const games = vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
+  const { detail } = await opened(await find('50', ({ need_customs_info }) => !need_customs_info))
+  await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledTimes(1))
+  await detail.loaded.refresh()
+  await detail.press('receive')
+  await detail.loaded.refresh()
+  await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledTimes(2))
+  expect(games).toHaveBeenCalledTimes(2)
+})
+
 test('another address shows at once, also while the order cannot be read again', async () => {
   const { detail } = await opened(await find('10'))
   const other = (await userGetAddress({})).find(({ id }) => id !== detail.order?.address?.id)

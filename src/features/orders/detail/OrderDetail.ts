@@ -1,4 +1,4 @@
-import { runInAction, when } from 'mobx'
+import { reaction, runInAction, when } from 'mobx'
 import { toOrderAddressSummary } from '~/api/account/address'
 import { cardPages } from '~/api/content/cardPages'
 import type { RecommendGoodsItem } from '~/api/content/pages'
@@ -53,10 +53,8 @@ export class OrderDetail {
     this.known = known && knownOrder(known)
     this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }).catch(noneIfGone))
     makeState(this)
-    void pageStands().then(() => {
-      priorityQuota.refresh().catch(() => {})
-      void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
-    })
+    void pageStands().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
+    reaction(() => this.loaded.value, this.askForTurns)
     void when(() => Boolean(this.loaded.value)).then(this.follow)
     // Closes an older page of the same order: paying for the way home from there leads to a new one.
     closeOlderPage(order_sn, layer)
@@ -71,10 +69,12 @@ export class OrderDetail {
     if (!order) return
     const isDone = await orderActions[action](order, 'orderDetail')
     if (isDone && lastActions.includes(action)) return this.leaveFor(action === 'undoMerge' ? 'inHouse' : undefined)
-    if (isDone && action === 'pay') {
-      this.celebrate()
-      void this.lookForGame()
-    }
+    if (isDone && action === 'pay') this.celebrate()
+  }
+
+  /** Reads the order anew, and with it what others bought. What is read again by itself leaves the shopper's place among that alone. */
+  async refresh() {
+    await Promise.all([this.loaded.refresh(), this.others?.refresh()])
   }
 
   /** The new address shows at once, however long the order takes to be read again. */
@@ -97,7 +97,13 @@ export class OrderDetail {
     if (tab && !this.args.known) void openOrderListPage({ tab })
   }
 
-  /** What comes once the order is there, and never again on this visit. */
+  /** How many more orders can be bought first decides whether that is offered. */
+  private async askForTurns() {
+    await pageStands()
+    priorityQuota.refresh().catch(() => {})
+  }
+
+  /** What comes once the order is there. Later on this visit only a new state of the order may bring another game. */
   private async follow() {
     const order = this.loaded.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
@@ -108,7 +114,12 @@ export class OrderDetail {
     // A link from outside may only claim that its way home is paid.
     if (this.args.payExpressFee && order.parcel_info && (await showTax({ order }))) return openTaxCertificationPage()
     if (!isLeft()) await showOrderPop(order)
-    if (!isLeft()) await this.lookForGame()
+    if (isLeft()) return
+    reaction(
+      () => this.loaded.value?.order_status,
+      (status) => status !== undefined && this.lookForGame(),
+    )
+    await this.lookForGame()
   }
 
   private async readAdverts() {
@@ -116,7 +127,7 @@ export class OrderDetail {
     if (cards) runInAction(() => (this.adverts = cards))
   }
 
-  /** A paid order may bring a turn in a game. Nothing but a page of the app opens without being asked for. */
+  /** An order may bring a turn in a game, such as once it is paid. Nothing but a page of the app opens without being asked for. */
   private async lookForGame() {
     const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
     const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))

@@ -70,7 +70,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   useEnd(order.refund_remain_time, loaded.refresh)
   return (
     <>
-      <Scroller ref={scroller} onRefresh={loaded.refresh}>
+      <Scroller ref={scroller} onRefresh={detail.refresh}>
         <Start
           order={order}
           isComing={!isWhole && !loaded.failure}
@@ -119,7 +119,8 @@ const Start = ({ order, isComing, isJustPaid, onPress = async () => {}, onAddres
         {address && (
           <AddressLine
             address={addressOfOrder(address)}
-            onChange={stateOf(order)?.isOpen && !isInside(order) ? onAddress : undefined}
+            withCountry
+            onChange={(stateOf(order)?.isOpen ?? true) && !isInside(order) ? onAddress : undefined}
           />
         )}
         {isComing && (

@@ -29,6 +29,9 @@ function wayOn({ order_status, status, can_choose_express }: Order, onPress: Pla
   return order_status === sent || order_status === shown ? () => onPress('track') : undefined
 }
 
+/** Nobody is invited to pay for what he can't have any more. */
+const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
+
 /** Where the goods are, and what the order waits for. It is coloured while that is the shopper. */
 export const Place = ({ order, onPress }: PlaceProps) => {
   const { order_status, status_desc, top_tips_desc } = order
@@ -43,7 +46,7 @@ export const Place = ({ order, onPress }: PlaceProps) => {
         <TimeLeft order={order} />
         <RefundWait order={order} />
         {order_status === packing && <span className="text-14">查看航班表</span>}
-        {act && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
+        {act && !isTooLate(order) && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
       </header>
       {top_tips_desc && (
         <p className="mt-2 font-medium text-14 leading-20">

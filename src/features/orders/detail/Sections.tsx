@@ -42,7 +42,7 @@ const DetailPanel = ({
     items.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
         <Head title={title} more="查看明细" onMore={link ? () => openActionLink(link) : undefined} className="mb-6" />
-        <Fold items={items} shown={collapsible ? default_show_count || 6 : items.length} unit="项">
+        <Fold items={items} shown={collapsible ? default_show_count : items.length} unit="项">
           {(row, place) => <ChargeFact key={place} row={row} scene={{ kind: 'orderDetail' }} />}
         </Fold>
       </Section>

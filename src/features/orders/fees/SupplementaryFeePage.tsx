@@ -7,7 +7,7 @@ import { OwedFeesPage } from './OwedFeesPage'
 export default function SupplementaryFeePage({ parcel_sn, isStillDue }: Opened<SupplementaryFeeArgs>) {
   return (
     <OwedFeesPage
-      title="补缴费用"
+      title="我的订单"
       read={() => expressGetExpressAdditionalFeeList({ parcel_sn })}
       from={{ page: '补交费用', sn: parcel_sn }}
       showsStatus

@@ -53,6 +53,7 @@ interface OrderHistoryProps {
 
 /** What happened to the order, the newest first. */
 export const OrderHistory = ({ order: { order_status, order_change }, shown }: OrderHistoryProps) =>
+  order_status !== undefined &&
   order_status !== orderStatus.unpaid && (
     <OrderFacts
       title="订单状态"
