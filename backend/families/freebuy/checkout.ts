@@ -1,6 +1,7 @@
 import type { freePurchaseFreePurchasePreview } from '../../../src/api/freebuy/application.ts'
+import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { areAtOdds, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, idsIn, isYes, listIn, objectIn, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
@@ -23,6 +24,7 @@ function preview(shopper: Shopper, fields: Fields): Reply<typeof freePurchaseFre
   const {
     fragile_preview: _,
     credit_second_info: __,
+    goods_list = [],
     ...shown
   } = previewRecord(shopper, {
     quote,
@@ -31,7 +33,13 @@ function preview(shopper: Shopper, fields: Fields): Reply<typeof freePurchaseFre
     usesBalance: isYes(fields.use_balance_deduct),
     isRefused: isCouponRefused(fields, quote),
   })
-  return { ...shown, need_verify: mustIdentify(shopper, { bought: items }) }
+  return { ...shown, goods_list: goods_list.map(withServices), need_verify: mustIdentify(shopper, { bought: items }) }
+}
+
+/** The text says that there are services for the goods, also before one is chosen. */
+const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
+  const { value_add_text, ...services } = line.value_add_service ?? {}
+  return { ...line, value_add_service: { ...services, value_add_text: value_add_text || '可选服务' } }
 }
 
 /** Applying for what is on the wish list. It is paid once it has been approved. */

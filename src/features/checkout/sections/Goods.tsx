@@ -1,7 +1,8 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { piecesIn } from '~/api/orders/orderGoods'
+import { hasAnyService } from '~/api/checkout/services'
+import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
@@ -27,7 +28,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
             count={line.buy_count}
             onClick={null}
           >
-            <Services text={line.value_add_service?.value_add_text} onClick={() => checkout.chooseServices(line)} />
+            <Services line={line} isAlwaysOffered={!checkout.kind.isReviewed} onClick={() => checkout.chooseServices(line)} />
           </OrderGoodsLineCard>
         )}
       </Lines>
@@ -52,16 +53,28 @@ const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
   )
 }
 
-const Services = ({ text, onClick }: { text?: string; onClick: () => unknown }) => (
-  <button
-    className={`relative flex max-w-full items-center gap-4 self-start text-12 leading-17 before:absolute before:-inset-x-10 before:-inset-y-8 active:opacity-60 ${text ? 'text-green' : 'text-slate'}`}
-    onClick={() => onClick()}
-  >
-    {text && <ShieldCheck size={14} className="shrink-0" aria-hidden />}
-    <span className="truncate">{text ? <HtmlContentView html={text} className="inline" /> : '可选服务'}</span>
-    <ChevronRight size={14} strokeWidth={1.5} className="-ml-2 shrink-0" aria-hidden />
-  </button>
-)
+interface ServicesProps {
+  line: OrderGoodsLine
+  /** Otherwise the back end says by its text that there are some for the goods. */
+  isAlwaysOffered: boolean
+  onClick: () => unknown
+}
+
+const Services = ({ line, isAlwaysOffered, onClick }: ServicesProps) => {
+  const text = line.value_add_service?.value_add_text
+  const areChosen = hasAnyService(line)
+  if (!text && !isAlwaysOffered) return null
+  return (
+    <button
+      className={`relative flex max-w-full items-center gap-4 self-start text-12 leading-17 before:absolute before:-inset-x-10 before:-inset-y-8 active:opacity-60 ${areChosen ? 'text-green' : 'text-slate'}`}
+      onClick={() => onClick()}
+    >
+      {areChosen && <ShieldCheck size={14} className="shrink-0" aria-hidden />}
+      <span className="truncate">{text ? <HtmlContentView html={text} className="inline" /> : '可选服务'}</span>
+      <ChevronRight size={14} strokeWidth={1.5} className="-ml-2 shrink-0" aria-hidden />
+    </button>
+  )
+}
 
 /** The goods as the page before knew them, until the back end has answered. */
 export const KnownGoodsList = ({ known }: { known: KnownGoods[] }) => (
