@@ -15,7 +15,7 @@ test.each<[what: string, fields: object, inList: boolean, onPage: boolean]>([
   ['is to be paid', { order_status: unpaid }, false, false],
   ['has left', { order_status: sent }, false, false],
 ])('a merge can be undone where the order %s: %o', (_, fields, inList, onPage) => {
-  const merged = { order_type: 20, can_undo_combine: 1, ...fields }
+  const merged = { order_type: 20, status: '0', can_undo_combine: 1, ...fields }
   const offers = (buttons: ReturnType<typeof buttonsOf>) => buttons.some(({ action }) => action === 'undoMerge')
   expect([offers(buttonsOf(orderListItem(merged), 'list')), offers(buttonsOf(order(merged), 'page'))]).toEqual([inList, onPage])
 })
