@@ -13,6 +13,7 @@ async function ask(name: string, data: unknown) {
 
 /** Operations whose answers a page can do without. */
 const extras = [
+  'aiSearchShowFilters',
   'goodsGetRelShopWords',
   'searchGetRecommendShop',
   'searchGetUserSearchConfig',
@@ -22,22 +23,59 @@ const extras = [
 /** What they answer is read later, is a file, or doesn't stand under `data`. */
 const unread = ['skinGetList', 'expressGetGoodsQrCode', 'recommendGetItemToItemGoods']
 
-test('no operation that reads takes a text for a record or a list', async () => {
+const reading = Object.keys(operations).filter(
+  (name) => typeof operations[name] === 'function' && ![...extras, ...unread].includes(name),
+)
+
+test('no operation that reads takes a text or a number for a record or a list', async () => {
   const fooled: string[] = []
   let asked = 0
-  for (const [name, operation] of Object.entries(operations)) {
-    if (typeof operation !== 'function' || [...extras, ...unread].includes(name)) continue
-    const { answer, method } = await ask(name, 'x')
-    if (method !== 'GET') continue
-    asked++
-    if (typeof answer === 'object') fooled.push(name)
+  for (const name of reading) {
+    for (const data of ['x', 7]) {
+      const { answer, method } = await ask(name, data)
+      if (method !== 'GET') continue
+      asked++
+      if (typeof answer === 'object') fooled.push(name)
+    }
   }
   expect(fooled).toEqual([])
-  expect(asked).toBeGreaterThan(100)
+  expect(asked).toBeGreaterThan(200)
+})
+
+/** Lists that the back end sends even when they are empty: where one is missing, something went wrong. */
+const alwaysSent = [
+  'coinChanges',
+  'coinTasks',
+  'collectGetListType1',
+  'collectGetListType2',
+  'collectGetListType3',
+  'commentGetCommentList',
+  'expressGetParcelTaxFeeJp',
+  'goodsRelation',
+  'liveGetOtherGoods',
+  'messageGetMessageListByUidAndType',
+  'pageGetIndexRecommedList',
+  'regionGetCity',
+  'regionGetDistrict',
+  'searchGetFilterData',
+  'sellerGetCatChild',
+  'shareOrderGetList',
+  'userGetAddress',
+  'userGetScoreList',
+]
+
+test('a missing list is empty, unless the back end always sends it', async () => {
+  const failing: string[] = []
+  for (const name of reading) {
+    const { answer, method } = await ask(name, [])
+    if (method === 'GET' && Array.isArray(answer) && (await ask(name, null)).answer === 'a failure') failing.push(name)
+  }
+  expect(failing.sort()).toEqual(alwaysSent)
 })
 
 test.each([
-  ['cartGetList', {}],
+  ['cartGetList', []],
+  ['cartGetList', { list: 'x' }],
   ['collectGetListType1', {}],
   ['couponGetList', { not_use_list: 'x', used_list: [], expired_list: [] }],
   ['coinPrizes', { data: 'x' }],
@@ -96,6 +134,19 @@ test.each([
   ['siteGetAllCat', [], []],
   ['siteGetGoods', [], { items: [] }],
   ['siteGetSubCat', null, []],
+  ['expressGetBufferMaterialList', null, { can_select: false, materials: [] }],
+  ['expressGetCustomsReport', { parcel_tax_fee_jp: '0' }, { list: [] }],
+  ['expressGetExpressDiffPriceDetail', {}, { list: [] }],
+  ['expressGetUserApplyFilingDetail', { passed_goods_list: null }, { passed_goods_list: [], wait_goods_list: [] }],
+  ['footPrintGetList', {}, { list: [] }],
+  ['freePurchaseGetList', null, { list: [] }],
+  ['orderGetShippingEstimateV2', [], { items: [], total: 0 }],
+  ['pageGetCardPageList', { page_info: { title: '春祭' } }, { card_list: [], page_info: { title: '春祭' } }],
+  ['postGetThirdCommentList', null, { list: [], has_next: false }],
+  ['searchGetGoodsList', {}, { list: [], next_page: false }],
+  ['searchGetSortList', null, { list: [] }],
+  ['splitGetDetail', { remaining_goods: [{ order_goods_id: 7 }] }, { bound_packages: [] }],
+  ['userSearchBlockBlockedGoods', null, { list: [], has_more: false }],
 ])('%s reads a list that was left out, or sent by numbers: %j', async (name, data, expected) => {
   expect((await ask(name, data)).answer).toMatchObject(expected)
 })

@@ -1,5 +1,16 @@
 import { vipProgress } from '../rewards/vipProgress'
-import { jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
+import {
+  jsonToBool,
+  jsonToFlag,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+  requiredList,
+} from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 
 /** Who invited the user. */
@@ -55,7 +66,10 @@ export const userGetPersonalInfo = get<NoParams, PersonalCenterInfo>('/User/getP
 export const userGetUserWalletInfo = get<NoParams, UserWalletInfo>('/User/getUserWalletInfo', required(userWalletInfo))
 /** The points page asks from "score_main". */
 export const userGetExpireScore = get<{ from?: 'score_main' }, ExpireScoreInfo>('/User/getExpireScore', expireScoreInfo)
-export const userGetScoreList = get<{ page: number; count: 20 }, ScoreRecord[]>('/User/getScoreList', listOf(scoreRecord))
+export const userGetScoreList = get<{ page: number; count: 20 }, ScoreRecord[]>(
+  '/User/getScoreList',
+  requiredList(listOf(scoreRecord)),
+)
 
 const baseInfo = record({ user: required(record({ id: jsonToString, avatar: jsonToString, invite_code: jsonToString })) })
 /** `invite_code` is the user's own, to give to friends. */

@@ -10,6 +10,7 @@ import {
   orNone,
   type RecordOf,
   record,
+  requiredList,
   withDefault,
 } from '../road/read'
 import { get, type NoParams, nothing, type Params, post } from '../road/request'
@@ -88,7 +89,7 @@ const addressRecognition = record({
 })
 export type AddressRecognition = RecordOf<typeof addressRecognition>
 
-export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', listOf(shippingAddress))
+export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', requiredList(listOf(shippingAddress)))
 export const userDelAddress = telling('address', post<{ address_id: string }, void>('/User/delAddress', nothing))
 export const userSetDefaultAddress = telling('address', post<{ address_id: string }, void>('/User/setDefaultAddress', nothing))
 /** Finds name, phone and place in a pasted text. */

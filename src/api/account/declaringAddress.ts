@@ -1,5 +1,5 @@
 import { changesOrder, telling } from '../road/changes'
-import { emptyUnlessSent, jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
+import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 import { type Params, post } from '../road/request'
 import { orderAddress, shippingAddress } from './address'
 
@@ -18,7 +18,7 @@ const declaringAddresses = record({
   declare_info: orNone(record({ tips_msg: jsonToString })),
   /** Where the order goes now. */
   order_address: orNone(orderAddress),
-  user_address: emptyUnlessSent(listOf(declaringAddress)),
+  user_address: listOf(declaringAddress),
 })
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
 

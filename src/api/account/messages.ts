@@ -1,4 +1,15 @@
-import { codeOf, jsonToId, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record, required } from '../road/read'
+import {
+  codeOf,
+  jsonToId,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOf,
+  type RecordOf,
+  record,
+  required,
+  requiredList,
+} from '../road/read'
 import { get, type NoParams, nothing } from '../road/request'
 
 /** Announcements 1, orders 2, service 3. */
@@ -7,15 +18,17 @@ export type MessageKind = NonNullable<RecordOf<typeof messageKind>>
 
 const messageCenterSummary = record({
   unread_message_count: jsonToInt,
-  list: listOf(
-    record({
-      type: messageKind,
-      name: jsonToString,
-      unread_message_count: jsonToInt,
-      title: jsonToString,
-      icon: jsonToString,
-      new_message_time: jsonToString,
-    }),
+  list: requiredList(
+    listOf(
+      record({
+        type: messageKind,
+        name: jsonToString,
+        unread_message_count: jsonToInt,
+        title: jsonToString,
+        icon: jsonToString,
+        new_message_time: jsonToString,
+      }),
+    ),
   ),
 })
 export type MessageCenterSummary = RecordOf<typeof messageCenterSummary>
@@ -43,7 +56,7 @@ export type MessageItem = RecordOf<typeof messageItem>
 /** `id` is that of the last message that is known already. */
 export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count: 20; id?: string }, MessageItem[]>(
   '/Message/getMessageListByUidAndType',
-  listOf(messageItem),
+  requiredList(listOf(messageItem)),
 )
 /** Counts the message as read, too. */
 export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', required(messageItem))

@@ -1,4 +1,4 @@
-import { filled, jsonToInt, jsonToString, listOf, type Reader, record } from '../road/read'
+import { filled, jsonToInt, jsonToString, listOf, type Reader, record, requiredList } from '../road/read'
 import { get, type NoParams } from '../road/request'
 
 /** A province, a city or a district. */
@@ -7,7 +7,7 @@ export interface RegionItem {
   name: string
 }
 
-const readRegions = listOf(record({ region_id: jsonToInt, region_name: jsonToString }))
+const readRegions = requiredList(listOf(record({ region_id: jsonToInt, region_name: jsonToString })))
 const regions: Reader<RegionItem[]> = (json) =>
   readRegions(json).map(({ region_id, region_name }) => ({ id: region_id, name: region_name }))
 

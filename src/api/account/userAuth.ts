@@ -1,13 +1,4 @@
-import {
-  emptyUnlessSent,
-  jsonToFlag,
-  jsonToId,
-  jsonToString,
-  jsonToStringList,
-  listOrMembersOf,
-  type RecordOf,
-  record,
-} from '../road/read'
+import { jsonToFlag, jsonToId, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
 import { get, type NoParams, nothing, type Params, post } from '../road/request'
 
 /** Who somebody is for the customs. */
@@ -25,7 +16,7 @@ export type RealNameRecord = RecordOf<typeof realNameRecord>
 
 export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
   '/User/getUserAuthListByUid',
-  emptyUnlessSent(listOrMembersOf(realNameRecord)),
+  listOrMembersOf(realNameRecord),
 )
 export const userDelUserAuthById = post<{ id: string }, void>('/User/delUserAuthById', nothing)
 

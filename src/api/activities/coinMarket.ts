@@ -1,6 +1,5 @@
 import { membersOf } from '../road/parseReply'
 import {
-  emptyUnlessSent,
   ifSent,
   jsonToId,
   jsonToInt,
@@ -15,6 +14,7 @@ import {
   type RecordOf,
   record,
   required,
+  requiredList,
 } from '../road/read'
 import { get, type NoParams, onActivityHost, type Params, post } from '../road/request'
 
@@ -77,7 +77,7 @@ const payingOnce =
 
 export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(
   '/Pomel/Raffle/Index',
-  required(record({ next_page_url: jsonToString, data: emptyUnlessSent(listOf(coinRaffle)) })),
+  required(record({ next_page_url: jsonToString, data: listOf(coinRaffle) })),
   onActivityHost,
 )
 export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
@@ -90,11 +90,7 @@ export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(
   post('/Pomel/Raffle', required(coinDraw), onActivityHost),
 )
 
-export const coinOffers = get<NoParams, CoinGoods[]>(
-  '/Pomel/Exchange/Index',
-  part('data', emptyUnlessSent(listOf(coinGoods))),
-  onActivityHost,
-)
+export const coinOffers = get<NoParams, CoinGoods[]>('/Pomel/Exchange/Index', part('data', listOf(coinGoods)), onActivityHost)
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 /** Answers what the prize is called by from now on. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, onActivityHost))
@@ -126,5 +122,5 @@ export type CoinChange = RecordOf<typeof coinChange>
 
 /** Nothing for who isn't signed in. */
 export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', ifSent(coinAccountRecord), onActivityHost)
-export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', listOf(coinChange), onActivityHost)
-export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', listOf(coinTask), onActivityHost)
+export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', requiredList(listOf(coinChange)), onActivityHost)
+export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', requiredList(listOf(coinTask)), onActivityHost)

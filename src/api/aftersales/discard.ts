@@ -1,7 +1,7 @@
 import type { UploadedFile } from '../content/upload'
 import { orderGoodsList } from '../orders/orderGoods'
 import { readOrderStatus } from '../orders/status'
-import { defaultsUnlessSent, emptyUnlessSent, jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const discardableOrder = record({
@@ -15,7 +15,7 @@ export type DiscardableOrder = RecordOf<typeof discardableOrder>
 /** What photos of thrown-away goods cost for each order, in yen. No operation answers it. */
 export const discardPhotoPrice = 200
 
-const discardGoodsList = defaultsUnlessSent(record({ order_list: emptyUnlessSent(listOf(discardableOrder)) }))
+const discardGoodsList = defaultsUnlessSent(record({ order_list: listOf(discardableOrder) }))
 export const orderGoodsGetDiscardOrderGoodsList = get<{ order_sn: string }, RecordOf<typeof discardGoodsList>>(
   '/OrderGoods/getDiscardOrderGoodsList',
   discardGoodsList,

@@ -77,7 +77,7 @@ export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.s
 
 type OfOrder = { order_sn: string }
 
-export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', splitDetail)
+export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', required(splitDetail))
 
 type NewPackage =
   /** Whole pieces: which, and how many of each, in JSON. */

@@ -1,7 +1,6 @@
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
 import {
-  emptyUnlessSent,
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
@@ -14,7 +13,7 @@ import {
   orNone,
   type RecordOf,
   record,
-  required,
+  requiredOrEmpty,
 } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { type ServiceValues, serviceOptions } from './services'
@@ -97,7 +96,7 @@ const crowdedShop = record({
 export type CrowdedShop = RecordOf<typeof crowdedShop>
 
 const cartList = record({
-  list: emptyUnlessSent(listOf(cartShop)),
+  list: listOf(cartShop),
   /** What cannot be bought any more. */
   invalid_list: orEmpty(listOf(cartGoods)),
   detail: orNone(payAmountDetail),
@@ -108,7 +107,7 @@ export type CartList = RecordOf<typeof cartList>
 
 export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', jsonToInt)
 /** `purchase_together` is "1" for a user who has goods bought together with others'. */
-export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', required(cartList))
+export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 
 export interface AddedGoods {
   pid: string

@@ -8,12 +8,12 @@ import {
   jsonToObject,
   jsonToString,
   listOf,
-  orEmpty,
   orNone,
   type Reader,
   type RecordOf,
   record,
-  required,
+  requiredList,
+  requiredOrEmpty,
 } from '../road/read'
 import { get } from '../road/request'
 
@@ -40,7 +40,7 @@ const cardPageInfo = record({
 export type CardPageInfo = RecordOf<typeof cardPageInfo>
 
 /** A page made of cards. Each card is read by the code of its type, which may have to be fetched first. */
-const cardPageRecord = required(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: jsonToBool }))
+const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: jsonToBool }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
 /** The record as the phone has kept it, where it is still whole. Its colours are read already. */
@@ -69,7 +69,7 @@ export const recommendGoodsItem = record({
 })
 export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>
 
-const recommendFeedPage = defaultsUnlessSent(record({ list: orEmpty(listOf(recommendGoodsItem)), mtime: jsonToInt }))
+const recommendFeedPage = defaultsUnlessSent(record({ list: listOf(recommendGoodsItem), mtime: jsonToInt }))
 export type RecommendFeedPage = RecordOf<typeof recommendFeedPage>
 
 const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }, RecordOf<typeof recommendFeedPage>>(
@@ -83,5 +83,5 @@ export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }:
 /** What others buy, whatever the site. */
 export const pageGetIndexRecommedList = get<{ page: 1; count: 20 }, RecommendGoodsItem[]>(
   '/Page/getIndexRecommedList',
-  listOf(recommendGoodsItem),
+  requiredList(listOf(recommendGoodsItem)),
 )

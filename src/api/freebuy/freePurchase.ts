@@ -2,6 +2,7 @@ import { payAmountDetail } from '../checkout/cart'
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { changesFreeBuyCart } from '../road/changes'
 import {
+  defaultsUnlessSent,
   ifSent,
   jsonToBool,
   jsonToDouble,
@@ -115,13 +116,15 @@ const wish = record({
 })
 export type Wish = RecordOf<typeof wish>
 
-const wishList = record({
-  list: listOf(
-    record({ info: record({ id: jsonToString, name: jsonToString, site_id: jsonToString }), list: orEmpty(listOf(wish)) }),
-  ),
-  /** What is ticked would cost so much. */
-  pay_detail: orNone(payAmountDetail),
-})
+const wishList = defaultsUnlessSent(
+  record({
+    list: listOf(
+      record({ info: record({ id: jsonToString, name: jsonToString, site_id: jsonToString }), list: orEmpty(listOf(wish)) }),
+    ),
+    /** What is ticked would cost so much. */
+    pay_detail: orNone(payAmountDetail),
+  }),
+)
 export type WishList = RecordOf<typeof wishList>
 export type WishShop = WishList['list'][number]
 

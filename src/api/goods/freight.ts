@@ -1,4 +1,12 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../road/read'
+import {
+  defaultsUnlessSent,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOrMembersOf,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { get } from '../road/request'
 
 const freightOrder = record({
@@ -20,12 +28,14 @@ const freightOrder = record({
 })
 export type FreightOrder = RecordOf<typeof freightOrder>
 
-const freightEstimate = record({
-  items: listOrMembersOf(freightOrder),
-  single_order_count: jsonToInt,
-  merge_order_count: jsonToInt,
-  total: jsonToInt,
-})
+const freightEstimate = defaultsUnlessSent(
+  record({
+    items: listOrMembersOf(freightOrder),
+    single_order_count: jsonToInt,
+    merge_order_count: jsonToInt,
+    total: jsonToInt,
+  }),
+)
 export type FreightEstimate = RecordOf<typeof freightEstimate>
 
 /** What others paid to have similar goods sent home. With `ai_fast_filter` only goods that are very much alike count. */

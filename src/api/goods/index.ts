@@ -2,7 +2,6 @@ import { now } from '~/device/clock'
 import { recommendGoodsItem } from '../content/pages'
 import { buildRecommendationHostUrl } from '../road/hosts'
 import {
-  emptyUnlessSent,
   ifSent,
   jsonToBool,
   jsonToInt,
@@ -15,6 +14,7 @@ import {
   type RecordOf,
   record,
   required,
+  requiredList,
 } from '../road/read'
 import { get, nothing, post, sendApiRequest } from '../road/request'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
@@ -63,15 +63,15 @@ const relatedGoods = (json: unknown) => ({
   others: record({ pos: jsonToString })(jsonToObject(json)?.others),
 })
 export type RelatedGoods = RecordOf<typeof relatedGoods>
-export const goodsRelation = get<OfGoods, RelatedGoods[]>('/Goods/relation', listOrMembersOf(relatedGoods))
+export const goodsRelation = get<OfGoods, RelatedGoods[]>('/Goods/relation', requiredList(listOrMembersOf(relatedGoods)))
 /** What else is sold in the same live show. */
 export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGoods[]>(
   '/Live/getOtherGoods',
-  listOrMembersOf(relatedGoods),
+  requiredList(listOrMembersOf(relatedGoods)),
 )
 
 const similarGoodsPage = record({
-  similar_products: emptyUnlessSent(listOrMembersOf(recommendGoodsItem)),
+  similar_products: listOrMembersOf(recommendGoodsItem),
   page: jsonToInt,
   has_more: jsonToBool,
 })

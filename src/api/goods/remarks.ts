@@ -1,5 +1,6 @@
 import { shareOrderPostPage } from '../posts/posts'
 import {
+  defaultsUnlessSent,
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
@@ -28,20 +29,24 @@ export const siteRemark = record({
 })
 export type SiteRemark = RecordOf<typeof siteRemark>
 
-const commentPage = record({
-  total: jsonToInt,
-  has_next: jsonToFlag,
-  /** Leads to the next page. */
-  last_id: jsonToString,
-  list: listOrMembersOf(siteRemark),
-})
+const commentPage = defaultsUnlessSent(
+  record({
+    total: jsonToInt,
+    has_next: jsonToFlag,
+    /** Leads to the next page. */
+    last_id: jsonToString,
+    list: listOrMembersOf(siteRemark),
+  }),
+)
 
-const askRecord = record({
-  list: listOrMembersOf(siteRemark),
-  total: jsonToIntOrNone,
-  can_send_ask: jsonToFlag,
-  has_next: jsonToFlag,
-})
+const askRecord = defaultsUnlessSent(
+  record({
+    list: listOrMembersOf(siteRemark),
+    total: jsonToIntOrNone,
+    can_send_ask: jsonToFlag,
+    has_next: jsonToFlag,
+  }),
+)
 type GoodsAskPage = RecordOf<typeof askRecord>
 /** Where nobody counted, the questions on this page are known at least. */
 const askPage: Reader<GoodsAskPage> = (json) => {

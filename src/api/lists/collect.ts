@@ -9,6 +9,7 @@ import {
   type RecordOf,
   record,
   required,
+  requiredList,
 } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { sellerInfo } from '../sellers/sellerInfo'
@@ -38,7 +39,7 @@ interface Place {
 }
 
 function favourites<Entry, Also extends object = object>(type: FavouriteType, entry: Reader<Entry>) {
-  const send = get<Record<string, unknown>, Entry[]>('/Collect/getList', listOf(entry))
+  const send = get<Record<string, unknown>, Entry[]>('/Collect/getList', requiredList(listOf(entry)))
   return ({ filter = '', keyword, ...place }: Place & Also, common?: { pay_src: string }) =>
     send({ ...place, type, count: 20, filter, ...(keyword !== undefined && { keyword }) }, common)
 }

@@ -1,4 +1,4 @@
-import { jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
+import { jsonToString, listOrMembersOf, orNone, type RecordOf, record, requiredOrEmpty } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { goodsListItemFields } from './goodsListItem'
 
@@ -9,7 +9,7 @@ const footprint = record({
 })
 export type Footprint = RecordOf<typeof footprint>
 
-const footprints = required(record({ list: listOrMembersOf(footprint) }))
+const footprints = requiredOrEmpty(record({ list: listOrMembersOf(footprint) }))
 
 /** The goods that the user has looked at, the latest first, page after page from 1. */
 export const footPrintGetList = get<{ page: number; count: 30 }, RecordOf<typeof footprints>>('/FootPrint/getList', footprints)

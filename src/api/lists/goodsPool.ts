@@ -1,4 +1,4 @@
-import { emptyUnlessSent, part } from '../road/read'
+import { part } from '../road/read'
 import { get } from '../road/request'
 import { goodsList } from './goodsListItem'
 
@@ -10,9 +10,6 @@ interface Asked extends Record<string, unknown> {
   page: number
 }
 
-const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>(
-  '/GoodsPool/search',
-  part('list', emptyUnlessSent(goodsList)),
-)
+const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', part('list', goodsList))
 /** The goods that editors have put together, a page at a time. An empty page ends them. */
 export const goodsPoolSearch = (asked: Asked) => search({ ...asked, page_size: 10 })

@@ -1,5 +1,5 @@
 import { telling } from '../road/changes'
-import { jsonToFlag, jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
+import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
 import { get, nothing, type Params, post } from '../road/request'
 
 const setBlocked = (thing: 'Goods' | 'Seller') => {
@@ -70,7 +70,7 @@ interface BlockedPage<Item> {
 type Place = { pagination: 'cursor'; page_size: 20; cursor?: string }
 
 const pageOf = <Item>(item: Reader<Item>): Reader<BlockedPage<Item>> =>
-  record({ list: listOf(item), has_more: jsonToFlag, next_cursor: jsonToString })
+  defaultsUnlessSent(record({ list: listOf(item), has_more: jsonToFlag, next_cursor: jsonToString }))
 
 export const userSearchBlockBlockedGoods = get<Place, BlockedPage<BlockedGoodsItem>>(
   '/UserSearchBlock/blockedGoods',

@@ -1,5 +1,4 @@
 import {
-  emptyUnlessSent,
   jsonToBool,
   jsonToId,
   jsonToInt,
@@ -55,7 +54,7 @@ export type SubscribedGoods = RecordOf<typeof subscribedGoods>
 
 export const newGoodsSubscribeGetSubscribeList = get<NoParams, Subscription[]>(
   '/NewGoodsSubscribe/getSubscribeList',
-  emptyUnlessSent(listOf(subscription)),
+  listOf(subscription),
 )
 
 interface WantedGoods extends Record<string, unknown> {
@@ -66,7 +65,7 @@ interface WantedGoods extends Record<string, unknown> {
 /** All that was found within 30 days. */
 export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGoods[]>(
   '/NewGoodsSubscribe/getSubscribeDetail',
-  emptyUnlessSent(listOf(subscribedGoods)),
+  listOf(subscribedGoods),
 )
 
 const postJson = async (path: string, data: object) => void (await sendApiRequest(path, { method: 'POST', data }))

@@ -2,7 +2,6 @@ import { creditSecondInfo } from '../checkout/checkout'
 import { goodsListItem } from '../lists/goodsListItem'
 import { changesAuction, changesOrder, telling } from '../road/changes'
 import {
-  emptyUnlessSent,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
@@ -76,7 +75,7 @@ type ListAsked = {
 }
 /** So many bids make a full page. */
 export const auctionsOnPage = 5
-const getList = get<ListAsked & { count: number }, AuctionOrder[]>('/Auction/getList', emptyUnlessSent(listOf(auctionOrder)))
+const getList = get<ListAsked & { count: number }, AuctionOrder[]>('/Auction/getList', listOf(auctionOrder))
 export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: auctionsOnPage })
 
 /** Has the price looked up on the auction's own site. */

@@ -1,6 +1,5 @@
 import {
   defaultsUnlessSent,
-  emptyUnlessSent,
   isSet,
   jsonToBool,
   jsonToFlag,
@@ -73,7 +72,5 @@ const sortMeta = record({
 })
 export type OrderSorting = RecordOf<typeof sortMeta>
 
-export const orderListPage = defaultsUnlessSent(
-  record({ list: emptyUnlessSent(listOf(orderListItem)), sort_meta: orNone(sortMeta) }),
-)
+export const orderListPage = defaultsUnlessSent(record({ list: listOf(orderListItem), sort_meta: orNone(sortMeta) }))
 export type OrderListPage = RecordOf<typeof orderListPage>

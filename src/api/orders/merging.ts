@@ -1,15 +1,5 @@
 import { shippingAddress } from '../account/address'
-import {
-  emptyUnlessSent,
-  ifSent,
-  jsonToInt,
-  jsonToIntOrNone,
-  jsonToString,
-  orNone,
-  type Reader,
-  type RecordOf,
-  record,
-} from '../road/read'
+import { ifSent, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type Reader, type RecordOf, record } from '../road/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
@@ -28,7 +18,7 @@ const filledList = record({
   address: orNone(shippingAddress),
   /** Whether somebody of the service still looks at it, and what came of that. 0 keeps the orders apart. */
   review: orNone(record({ status: jsonToIntOrNone, reason: jsonToString, comment: jsonToString, tips: jsonToString })),
-  express_list: emptyUnlessSent(shippingLines),
+  express_list: shippingLines,
 })
 export type CombineOrderList = RecordOf<typeof filledList>
 

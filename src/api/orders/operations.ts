@@ -1,6 +1,6 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../road/changes'
-import { emptyUnlessSent, jsonToFlag, jsonToString, listOrMembersOf, orNone, part, type RecordOf, record } from '../road/read'
+import { jsonToFlag, jsonToString, listOrMembersOf, orNone, part, type RecordOf, record } from '../road/read'
 import { ApiError, get, LostAnswer, mayHaveArrived, onActivityHost, type Params, post } from '../road/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
@@ -114,7 +114,7 @@ export type WarehouseService = RecordOf<typeof warehouseService>
 /** What the warehouse can do for an order. */
 export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
   '/ValueAddService/getOrderValueAddServiceList',
-  part('value_add_list', emptyUnlessSent(listOrMembersOf(warehouseService))),
+  part('value_add_list', listOrMembersOf(warehouseService)),
 )
 
 /** Whether a game belongs to the order now that it is paid: answers the link that leads there. */

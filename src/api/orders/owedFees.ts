@@ -1,4 +1,4 @@
-import { jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const owedFee = record({
@@ -11,7 +11,7 @@ const owedFee = record({
 /** What turned out to cost more than was paid. It is paid with a way home. */
 export type OwedFee = RecordOf<typeof owedFee>
 
-const owedFees = record({ list: listOf(owedFee) })
+const owedFees = defaultsUnlessSent(record({ list: listOf(owedFee) }))
 export type OwedFees = RecordOf<typeof owedFees>
 
 /** For the way of an order through Japan. */

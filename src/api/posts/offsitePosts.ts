@@ -1,6 +1,6 @@
 import { goodsListItem } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
-import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
+import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required, requiredList } from '../road/read'
 import { get } from '../road/request'
 import { ownPostsOnPage } from './reviews'
 
@@ -59,6 +59,6 @@ export type ShareOrderApplication = RecordOf<typeof shareOrderApplication>
 
 const getList = get<{ page: number; count: number }, ShareOrderApplication[]>(
   '/ShareOrder/getList',
-  listOf(shareOrderApplication),
+  requiredList(listOf(shareOrderApplication)),
 )
 export const shareOrderGetList = (page: number) => getList({ page, count: ownPostsOnPage })

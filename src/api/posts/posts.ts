@@ -1,7 +1,6 @@
 import { goodsList } from '../lists/goodsListItem'
 import { vipProgress } from '../rewards/vipProgress'
 import {
-  emptyUnlessSent,
   jsonToInt,
   jsonToString,
   jsonToStringList,
@@ -64,7 +63,7 @@ export type PostDetail = RecordOf<typeof postDetail>
 /** Refused with 404 when the post is gone. */
 export const postGetPostsDetail = get<{ post_id: string }, PostDetail>('/Post/getPostsDetail', postDetail)
 
-export const shareOrderPostPage = requiredOrEmpty(record({ total: jsonToInt, list: orEmpty(listOrMembersOf(shareOrderPost)) }))
+export const shareOrderPostPage = requiredOrEmpty(record({ total: jsonToInt, list: listOrMembersOf(shareOrderPost) }))
 type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 
 interface PostSearch {
@@ -104,7 +103,4 @@ export type PostTag = RecordOf<typeof postTag>
 export const postTags = listOrMembersOf(postTag)
 
 /** What others write that has this word in it. Type "1" finds topics, "2" keywords. */
-export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>(
-  '/Post/getKeywordByWord',
-  emptyUnlessSent(postTags),
-)
+export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>('/Post/getKeywordByWord', postTags)

@@ -1,6 +1,17 @@
 import { goodsList } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
-import { jsonToInt, jsonToIntOrNone, jsonToString, listOf, orEmpty, orNone, type RecordOf, record, required } from '../road/read'
+import {
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOf,
+  orEmpty,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+  requiredList,
+} from '../road/read'
 import { get } from '../road/request'
 import { postTags, shareOrderPost } from './posts'
 
@@ -52,5 +63,8 @@ export type MyReview = RecordOf<typeof myReview>
 
 /** So many are on a page of the user's own posts, wherever they are. */
 export const ownPostsOnPage = 20
-const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>('/Comment/getCommentList', listOf(myReview))
+const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>(
+  '/Comment/getCommentList',
+  requiredList(listOf(myReview)),
+)
 export const commentGetCommentList = (page: number) => getCommentList({ page, count: ownPostsOnPage, type: '' })

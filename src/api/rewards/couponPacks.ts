@@ -1,13 +1,4 @@
-import {
-  defaultsUnlessSent,
-  emptyUnlessSent,
-  jsonToInt,
-  jsonToString,
-  listOrMembersOf,
-  orEmpty,
-  type RecordOf,
-  record,
-} from '../road/read'
+import { defaultsUnlessSent, jsonToInt, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const packCoupon = record({
@@ -37,7 +28,7 @@ export const couponPack = record({
 export type CouponPack = RecordOf<typeof couponPack>
 
 const couponPackPage = defaultsUnlessSent(
-  record({ list: emptyUnlessSent(listOrMembersOf(couponPack)), total_count: jsonToInt, total_page: jsonToInt }),
+  record({ list: listOrMembersOf(couponPack), total_count: jsonToInt, total_page: jsonToInt }),
 )
 type CouponPackPage = RecordOf<typeof couponPackPage>
 

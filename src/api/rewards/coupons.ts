@@ -1,14 +1,5 @@
 import { telling } from '../road/changes'
-import {
-  emptyUnlessSent,
-  jsonToInt,
-  jsonToString,
-  jsonToStringList,
-  listOf,
-  type RecordOf,
-  record,
-  requiredOrEmpty,
-} from '../road/read'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, requiredOrEmpty } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { userCoupons } from './userCoupon'
 
@@ -44,7 +35,7 @@ export const couponRefusals = { hasAll: 7006, isGone: 7008 }
 /** Hands a coupon to the user. Fails with what the back end has against it. */
 export const userSendCoupon = telling('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', nothing))
 
-const myCoupons = emptyUnlessSent(userCoupons)
+const myCoupons = userCoupons
 const myCouponLists = requiredOrEmpty(record({ not_use_list: myCoupons, used_list: myCoupons, expired_list: myCoupons }))
 export type MyCouponLists = RecordOf<typeof myCouponLists>
 /** All coupons that the user has, or had. */

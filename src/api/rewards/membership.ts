@@ -1,6 +1,16 @@
 import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
 import { changesOrder } from '../road/changes'
-import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
+import {
+  defaultsUnlessSent,
+  jsonToBool,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
 import { get, type NoParams, post } from '../road/request'
 
 const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
@@ -8,7 +18,7 @@ const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, act
 export type VipActiveValueRecord = RecordOf<typeof activeValueRecord>
 
 /** `max_id` asks for the records that follow; 0 ends the list. */
-const activeValueList = record({ list: listOf(activeValueRecord), max_id: jsonToInt })
+const activeValueList = defaultsUnlessSent(record({ list: listOf(activeValueRecord), max_id: jsonToInt }))
 
 const userVipPage = required(record({ ...userVipFields, level: vipLevels, coupon_detail: vipCoupons }))
 /** The levels, what each of them brings, and the coupons of this month for the user's own. */

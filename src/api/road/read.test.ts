@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { parseReply } from './parseReply'
 import {
-  emptyUnlessSent,
   ifSent,
   isSet,
   jsonToBool,
@@ -20,6 +19,7 @@ import {
   orNone,
   record,
   required,
+  requiredList,
 } from './read'
 
 test.each([
@@ -53,19 +53,26 @@ test('a list skips what is no record and what cannot be read, and keeps the rest
   expect(listOrMembersOf(item)({ a: { id: 1 }, b: 0 })).toEqual([{ id: 1 }])
 })
 
-const wrongKinds = [undefined, null, 'x', 3]
-test('only a list or a record that may be missing forgives another kind', () => {
+const nothing = [undefined, null]
+const wrongKinds = ['x', 3]
+test('a list that is left out is empty, and another kind is none', () => {
+  for (const json of nothing) {
+    for (const read of [listOf, listOrMembersOf]) expect(read(item)(json)).toEqual([])
+    expect(() => requiredList(listOf(item))(json)).toThrow()
+  }
+  expect(requiredList(listOf(item))([])).toEqual([])
   for (const json of [...wrongKinds, { a: { id: 1 } }]) {
     expect(() => listOf(item)(json)).toThrow()
     expect(orEmpty(listOf(item))(json)).toEqual([])
   }
-  expect([undefined, null].map(emptyUnlessSent(listOf(item)))).toEqual([[], []])
-  expect(() => emptyUnlessSent(listOf(item))('x')).toThrow()
   for (const json of wrongKinds) expect(() => listOrMembersOf(item)(json)).toThrow()
-  for (const json of [...wrongKinds, {}, [], [{ id: 1 }]]) {
+})
+
+test('only a record that may be missing forgives another kind', () => {
+  for (const json of [...nothing, ...wrongKinds, {}, [], [{ id: 1 }]]) {
     expect(() => required(item)(json)).toThrow()
     expect(orNone(item)(json)).toBeUndefined()
   }
-  for (const json of [undefined, null, {}, []]) expect(ifSent(item)(json)).toBeUndefined()
-  for (const json of ['x', 3, [{ id: 1 }]]) expect(() => ifSent(item)(json)).toThrow()
+  for (const json of [...nothing, {}, []]) expect(ifSent(item)(json)).toBeUndefined()
+  for (const json of [...wrongKinds, [{ id: 1 }]]) expect(() => ifSent(item)(json)).toThrow()
 })

@@ -1,17 +1,19 @@
-import { jsonToFlag, jsonToString, record } from '../road/read'
+import { defaultsUnlessSent, jsonToFlag, jsonToString, record } from '../road/read'
 import { get, type Params } from '../road/request'
 import { askAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport } from './transport'
 
-const resultPage = record({
-  list: searchResultList,
-  /** More follows. */
-  next_page: jsonToFlag,
-  translate: jsonToString,
-  popup: searchCouponPopup,
-  extra: searchSyncFilter,
-})
+const resultPage = defaultsUnlessSent(
+  record({
+    list: searchResultList,
+    /** More follows. */
+    next_page: jsonToFlag,
+    translate: jsonToString,
+    popup: searchCouponPopup,
+    extra: searchSyncFilter,
+  }),
+)
 
 export const searchGetGoodsList = get<Params, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 

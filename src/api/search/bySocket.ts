@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record } from '../road/read'
+import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../road/read'
 import { ApiError } from '../road/request'
 import { AiSocket, aboutAsker } from '../road/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
@@ -66,7 +66,7 @@ export class SearchBySocket implements SearchTransport {
         hearTranslation?.(translate)
       }
       if (code !== 0) return undefined
-      const list = searchResultList(message.data)
+      const list = requiredList(searchResultList)(message.data)
       return { list, hasMore: list.length > 0, next: { ...place, seq }, translate, syncFilter: {} }
     })
   }

@@ -1,4 +1,4 @@
-import { itemsAsSent, jsonToIntList, jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { itemsAsSent, jsonToIntList, jsonToString, listOf, type RecordOf, record, requiredList } from '../road/read'
 import { get } from '../road/request'
 
 const siteBrand = record({
@@ -12,4 +12,7 @@ export type SiteBrand = RecordOf<typeof siteBrand>
 export const siteBrands = listOf(siteBrand)
 
 /** The brands of a site, as they came. */
-export const searchGetFilterData = get<{ site_id: string; type: 'brand' }, unknown[]>('/Search/getFilterData', itemsAsSent)
+export const searchGetFilterData = get<{ site_id: string; type: 'brand' }, unknown[]>(
+  '/Search/getFilterData',
+  requiredList(itemsAsSent),
+)

@@ -1,12 +1,15 @@
 import { membersOf } from '../road/parseReply'
-import { defaultsUnlessSent, emptyUnlessSent, jsonToObject, jsonToString, listOf, orEmpty, record } from '../road/read'
+import { defaultsUnlessSent, jsonToObject, jsonToString, listOf, orEmpty, record, requiredOrEmpty } from '../road/read'
 import { get } from '../road/request'
 import { siteIds } from '../sellers/siteIds'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
 
 type Json = Record<string, unknown>
 type Site = { site_id: string }
-const getFilters = get<Site, unknown>('/Search/getFilters', (json) => json)
+const getFilters = get<Site, unknown>(
+  '/Search/getFilters',
+  requiredOrEmpty((json) => json),
+)
 const getMakings = get<Site, Json>(
   '/NewGoodsSubscribe/getSearchFilters',
   defaultsUnlessSent((json) => json as Json),
@@ -51,8 +54,8 @@ const fieldsOf: Record<string, (makings: Json) => (Json | false)[] | Promise<(Js
   4: (makings) => [price(makings), categories(makings)],
   3: async (makings) => {
     const [tree, brands] = await Promise.all([
-      getConfig({ site_id: siteIds.mercari, type: '1' }).then(emptyUnlessSent(categoryTree)),
-      getConfig({ site_id: siteIds.mercari, type: '2' }).then(emptyUnlessSent(brandList)),
+      getConfig({ site_id: siteIds.mercari, type: '1' }).then(categoryTree),
+      getConfig({ site_id: siteIds.mercari, type: '2' }).then(brandList),
     ])
     const colours = orEmpty(colourList)(makings.color)
     const several = { multiple: 1, show_select_all: 1 }

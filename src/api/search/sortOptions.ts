@@ -1,5 +1,14 @@
 import { buildAiSearchHostUrl } from '../road/hosts'
-import { jsonToObject, jsonToString, jsonToStringMap, listOf, orEmpty, type RecordOf, record } from '../road/read'
+import {
+  defaultsUnlessSent,
+  jsonToObject,
+  jsonToString,
+  jsonToStringMap,
+  listOf,
+  orEmpty,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { get } from '../road/request'
 
 const sortChoice = record({ label: jsonToString, value: jsonToString })
@@ -14,11 +23,13 @@ const searchSortOption = record({
 })
 export type SearchSortOption = RecordOf<typeof searchSortOption>
 
-const searchSortOptionList = record({
-  /** What a site is sorted by until the user chooses. */
-  default: jsonToString,
-  list: listOf(searchSortOption),
-})
+const searchSortOptionList = defaultsUnlessSent(
+  record({
+    /** What a site is sorted by until the user chooses. */
+    default: jsonToString,
+    list: listOf(searchSortOption),
+  }),
+)
 export type SearchSortOptionList = RecordOf<typeof searchSortOptionList>
 
 type Asked = { site_id: string }

@@ -1,15 +1,17 @@
-import { jsonToFlag, jsonToInt, jsonToString, record } from '../road/read'
+import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, record } from '../road/read'
 import { get } from '../road/request'
 import { searchResultList } from './goods'
 
-const usedGoodsPage = record({
-  list: searchResultList,
-  /** The lowest price of all, in yen. */
-  price_jp: jsonToString,
-  total: jsonToInt,
-  /** More follows. */
-  next_page: jsonToFlag,
-})
+const usedGoodsPage = defaultsUnlessSent(
+  record({
+    list: searchResultList,
+    /** The lowest price of all, in yen. */
+    price_jp: jsonToString,
+    total: jsonToInt,
+    /** More follows. */
+    next_page: jsonToFlag,
+  }),
+)
 
 /** Second-hand goods like the one that a site has at this address. */
 export const goodsGetUsedList = get<{ url: string; site_id: string; page: number }, ReturnType<typeof usedGoodsPage>>(

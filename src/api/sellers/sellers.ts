@@ -1,5 +1,5 @@
 import { goodsList } from '../lists/goodsListItem'
-import { defaultsUnlessSent, emptyUnlessSent, ifSent, jsonToFlag, jsonToString, part, type RecordOf, record } from '../road/read'
+import { defaultsUnlessSent, ifSent, jsonToFlag, jsonToString, part, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
@@ -9,7 +9,7 @@ type OfSeller = { seller_id: string }
 export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', part('info', ifSent(sellerInfo)))
 
 const sellerGoods = defaultsUnlessSent(
-  record({ list: emptyUnlessSent(goodsList), has_next: jsonToFlag, /** Asks for the next page. */ page_id: jsonToString }),
+  record({ list: goodsList, has_next: jsonToFlag, /** Asks for the next page. */ page_id: jsonToString }),
 )
 /** What a seller has on sale. The first page has the id "0". */
 export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<typeof sellerGoods>>(

@@ -1,7 +1,6 @@
 import { goodsList } from '../lists/goodsListItem'
 import { membersOf } from '../road/parseReply'
 import {
-  emptyUnlessSent,
   ifSent,
   jsonToFlag,
   jsonToId,
@@ -14,7 +13,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-  required,
+  requiredList,
   requiredOrEmpty,
 } from '../road/read'
 import { get } from '../road/request'
@@ -58,7 +57,7 @@ export const sellerIndexV1 = get<{ site_id: string; seller_id: string; page: 1 }
 
 export const sellerGetCatChild = get<{ cat_id: string; seller_id: string }, ShopCategory[]>(
   '/Seller/getCatChild',
-  listOf(shopCategory),
+  requiredList(listOf(shopCategory)),
 )
 
 type WantedSellerGoods = {
@@ -73,9 +72,9 @@ type WantedSellerGoods = {
   sort?: string
   [filter: `filter[${string}]`]: string
 }
-const sellerGoodsPage = required(
+const sellerGoodsPage = requiredOrEmpty(
   record({
-    list: emptyUnlessSent(goodsList),
+    list: goodsList,
     has_next: jsonToFlag,
     /** What the keyword was translated to. */
     translate: jsonToString,
@@ -85,7 +84,7 @@ const sellerGoodsPage = required(
 /** Searches what one seller has on sale. */
 export const sellerSearchGoods = get<WantedSellerGoods, RecordOf<typeof sellerGoodsPage>>('/Seller/searchGoods', sellerGoodsPage)
 
-const sellerList = listOf(sellerInfo)
+const sellerList = requiredList(listOf(sellerInfo))
 const shopsByKind: Reader<Map<string, SellerInfo[]>> = (json) =>
   new Map(membersOf(ifSent(jsonToObject)(json) ?? {}).map(([kind, shops]) => [kind, sellerList(shops)]))
 

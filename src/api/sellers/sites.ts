@@ -1,7 +1,6 @@
 import { goodsList } from '../lists/goodsListItem'
 import {
   defaultsUnlessSent,
-  emptyUnlessSent,
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
@@ -61,10 +60,7 @@ export const siteGetConfigList = get<{ version: '2' }, SitesTabConfig>('/Site/ge
 const siteCategory = record({ cat_id: jsonToId, cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>
 
-export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>(
-  '/Site/getAllCat',
-  part('list', emptyUnlessSent(listOf(siteCategory))),
-)
+export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', part('list', listOf(siteCategory)))
 
 const siteSubCategory = record({
   cat_id: jsonToId,
@@ -77,7 +73,7 @@ export type SiteSubCategory = RecordOf<typeof siteSubCategory>
 /** The categories below one of the site's. */
 export const siteGetSubCat = get<{ site_id: string; cat_id: string }, SiteSubCategory[]>(
   '/Site/getSubCat',
-  emptyUnlessSent(listOf(siteSubCategory)),
+  listOf(siteSubCategory),
 )
 
 export const siteGetSitePopAd = get<{ site_id: string }, ImageAd[]>('/Site/getSitePopAd', imageAds)
@@ -89,7 +85,7 @@ interface WantedSiteGoods {
   rel_cat_ids: string[]
   words: string
 }
-const goodsAfter = defaultsUnlessSent(record({ list: emptyUnlessSent(goodsList), max_id: jsonToInt }))
+const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToInt }))
 const getGoodsAfter = get<Params, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
 const getMercariGoods = get<Params, RecordOf<typeof goodsAfter>>('/Site/getMercariGoods', goodsAfter)
 

@@ -3,7 +3,6 @@ import { goodsListItem } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
 import {
   defaultsUnlessSent,
-  emptyUnlessSent,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
@@ -47,7 +46,7 @@ const logisticsChoice = record({
   volume: jsonToString,
   customer_service: jsonToBool,
   order_address: orNone(orderAddress),
-  express_list: emptyUnlessSent(shippingLines),
+  express_list: shippingLines,
   sub_orders: orEmpty(listOrMembersOf(subOrder)),
   /** For a parcel that is packed before its way home is paid; with `status` 2 it is. */
   pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToFlag })),
@@ -84,9 +83,7 @@ const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: js
 /** What customs are told of each goods. */
 export type DeclaredGoods = ReturnType<typeof declaredGoods>
 
-const declaration = defaultsUnlessSent(
-  record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: emptyUnlessSent(declaredGoods) }),
-)
+const declaration = defaultsUnlessSent(record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: declaredGoods }))
 export type Declaration = RecordOf<typeof declaration>
 const getOrderDeclareInfo = get<{ order_sn: string; is_ex: '1' }, Declaration>('/Express/getOrderDeclareInfo', declaration)
 export const expressGetOrderDeclareInfo = ({ order_sn }: { order_sn: string }) => getOrderDeclareInfo({ order_sn, is_ex: '1' })

@@ -8,7 +8,7 @@ import {
   orNone,
   type RecordOf,
   record,
-  required,
+  requiredOrEmpty,
 } from '../road/read'
 import { ApiError, get, type Params, post } from '../road/request'
 
@@ -46,7 +46,7 @@ type FilingDetail = RecordOf<typeof filingDetail>
 /** What the customs know of the goods of an order. */
 export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_type?: string }, FilingDetail>(
   '/Express/getUserApplyFilingDetail',
-  required(filingDetail),
+  requiredOrEmpty(filingDetail),
 )
 
 /** All goods are filed, or wait for an answer. */

@@ -1,7 +1,18 @@
 import { SaidError } from '~/device/SaidError'
 import { bufferMaterials } from '../orders/parcel'
 import { changesOrder } from '../road/changes'
-import { ifSent, jsonToBool, jsonToFlag, jsonToInt, jsonToString, listOf, orEmpty, type RecordOf, record } from '../road/read'
+import {
+  defaultsUnlessSent,
+  ifSent,
+  jsonToBool,
+  jsonToFlag,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  orEmpty,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { get, given } from '../road/request'
 import { shippingService } from './line'
 
@@ -27,16 +38,18 @@ const reinforceOptions = record({
 /** How the box of a parcel can be made stronger. */
 export type ReinforceOptions = RecordOf<typeof reinforceOptions>
 
-const materialOptions = record({
-  /** Something can be added at all. */
-  can_select: jsonToFlag,
-  materials: bufferMaterials,
-  /** What is chosen, with its number. */
-  selected: orEmpty(bufferMaterials),
-  tip_text: jsonToString,
-  /** What the chosen ones cost, in yen. */
-  total_fee_jp: jsonToInt,
-})
+const materialOptions = defaultsUnlessSent(
+  record({
+    /** Something can be added at all. */
+    can_select: jsonToFlag,
+    materials: bufferMaterials,
+    /** What is chosen, with its number. */
+    selected: orEmpty(bufferMaterials),
+    tip_text: jsonToString,
+    /** What the chosen ones cost, in yen. */
+    total_fee_jp: jsonToInt,
+  }),
+)
 /** What a box that is packed in a certain way can be filled with. */
 export type MaterialOptions = RecordOf<typeof materialOptions>
 

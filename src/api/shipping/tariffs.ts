@@ -11,6 +11,7 @@ import {
   type RecordOf,
   record,
   required,
+  requiredList,
 } from '../road/read'
 import { get } from '../road/request'
 
@@ -45,7 +46,7 @@ export type TariffGoods = RecordOf<typeof tariffGoods>
 /** What the customs take for the goods of some orders, which are taken for one parcel. Their numbers come in JSON. */
 export const expressGetParcelTaxFeeJp = get<{ order_sns: string; express_type?: string; reinforce_type?: string }, TariffGoods[]>(
   '/Express/getParcelTaxFeeJp',
-  listOf(tariffGoods),
+  requiredList(listOf(tariffGoods)),
 )
 
 /** What they would take for one piece of a goods. */
