@@ -133,6 +133,6 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
 /** A frame doesn't tell how far it is, so the line slows down until the page is there. */
 const Progress = () => (
   <div className="absolute inset-x-0 top-0 z-1 h-3 bg-mist" role="progressbar" aria-label="加载中">
-    <i className="block h-full w-[90%] animate-[lengthen_6s_ease-out] bg-yellow" />
+    <i className="block h-full w-[90%] animate-[lengthen_6s_ease-out] bg-yellow" data-reached />
   </div>
 )

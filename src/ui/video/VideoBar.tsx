@@ -43,7 +43,7 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
                 className="absolute h-full rounded-full bg-white/60"
                 style={{ width: `${(player.bufferedTo / (player.duration || 1)) * 100}%` }}
               />
-              <Slider.Indicator className="rounded-full bg-yellow" />
+              <Slider.Indicator className="rounded-full bg-yellow" data-reached />
               <Slider.Thumb
                 className="size-14 rounded-full bg-white"
                 aria-label="播放进度"

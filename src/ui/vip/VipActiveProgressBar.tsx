@@ -12,6 +12,7 @@ export function VipActiveProgressBar({ progress }: { progress: VipProgress }) {
     <div className="relative h-6 overflow-hidden rounded-full bg-black/8" role="img" aria-label={`升级进度${reached}`}>
       <div
         className="h-full rounded-full transition-[width] duration-300 motion-reduce:transition-none"
+        data-reached
         style={{ width: reached, background: vipLevelStyle(level).level }}
       />
       {current_level_value > 0 && (

@@ -66,6 +66,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
             {/* Moving the whole bar, instead of changing its width, needs no new layout for each frame. */}
             <i
               className="block h-full rounded-full bg-linear-to-r from-[#ffc94d] to-[#ff8a3c] transition-transform duration-1000 ease-[cubic-bezier(0.35,0.91,0.33,0.97)] motion-reduce:transition-none"
+              data-reached
               style={{ transform: `translateX(${Math.min(1, throws / lastMilestone) * 100 - 100}%)` }}
             />
           </i>

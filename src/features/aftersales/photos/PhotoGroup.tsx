@@ -48,7 +48,8 @@ interface WarehousePhotoProps {
 export const WarehousePhoto = ({ img, name, isChosen }: WarehousePhotoProps) =>
   img ? (
     <button
-      className={`relative block aspect-[166/221] w-full overflow-hidden rounded-12 active:opacity-80 ${isChosen ? 'after:absolute after:inset-0 after:rounded-12 after:ring-2 after:ring-ink after:ring-inset' : ''}`}
+      className="relative block aspect-[166/221] w-full overflow-hidden rounded-12 after:rounded-12 after:ring-ink after:ring-inset active:opacity-80 data-checked:after:absolute data-checked:after:inset-0 data-checked:after:ring-2"
+      data-checked={isChosen || undefined}
       aria-label={`查看${name}`}
       onClick={() => openImageViewer({ images: [img] })}
     >

@@ -139,6 +139,7 @@ const Reward = observer(function Reward({ draft, reward }: { draft: ReviewDraft;
             <i key={place} className="h-4 flex-1 overflow-clip rounded-full bg-ink/10">
               <i
                 className="block h-full rounded-full bg-[#ffb800] transition-[width] duration-250"
+                data-reached
                 style={{ width: `${part * 100}%` }}
               />
             </i>

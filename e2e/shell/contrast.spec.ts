@@ -1,0 +1,21 @@
+import type { Locator } from '@playwright/test'
+import { expect, test } from '../fixture.ts'
+
+const ground = (control: Locator) => control.evaluate((element) => getComputedStyle(element).backgroundColor)
+
+for (const colorScheme of ['light', 'dark'] as const)
+  test.describe(`on a ${colorScheme} phone with high contrast`, () => {
+    test.use({ contextOptions: { forcedColors: 'active', reducedMotion: 'reduce' }, colorScheme })
+
+    test('one sees what is chosen, and whether a switch is on', async ({ page, app }) => {
+      await app.startSignedIn()
+      expect(await ground(app.tab('我的'))).not.toBe(await ground(app.tab('首页')))
+      await app.button('设置').click()
+      const dial = page.getByRole('switch').first()
+      const [track, thumb] = [await ground(dial), await ground(dial.locator('span'))]
+      expect(thumb).not.toBe(track)
+      await dial.click()
+      await expect.poll(() => ground(dial)).not.toBe(track)
+      expect(await ground(dial.locator('span'))).not.toBe(await ground(dial))
+    })
+  })
