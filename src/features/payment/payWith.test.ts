@@ -152,6 +152,20 @@ test.each<[what: string, params: Partial<PayParams>, channel: Channel, kind: Pay
   expect(askWhetherPaid).not.toHaveBeenCalled()
 })
 
+test('a payment that was called off is only confirmed where that is wanted', async () => {
+  usersAnswer('cancelled')
+  for (const [confirmsCancelling, says] of [
+    [false, undefined],
+    [true, '取消支付！'],
+  ] as const) {
+    feedback.toast = undefined
+    const begin = async (pay_id: string) =>
+      payParams(beginPayment(market, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
+    await payWith(method('wechat'), { kind: 'order', order_sn: 'A1', confirmsCancelling, begin })
+    expect(toast()).toBe(says)
+  }
+})
+
 test.each<[app: OtherApp & Channel, says: string]>([
   ['wechat', '请安装微信'],
   ['alipay', '请检查是否安装了支付宝'],

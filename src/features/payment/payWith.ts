@@ -20,6 +20,8 @@ import { type PaymentResult, paymentResult } from './PaymentResult'
 export interface Payment extends PaidThing {
   /** The operation that begins the payment. */
   begin: (pay_id: string) => Promise<PayParams | undefined>
+  /** Confirms to users who call the payment off that nothing was paid. For services of the warehouse that is always said. */
+  confirmsCancelling?: boolean
 }
 
 let isPaying = false
@@ -42,8 +44,11 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
 }
 
 /** Pays an order that exists already. */
-export const payOrder = (order_sn: string, method?: PaymentMethodOption) =>
-  payWith(method, { kind: 'order', order_sn, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
+export const payOrder = (
+  order_sn: string,
+  method?: PaymentMethodOption,
+  { confirmsCancelling }: Pick<Payment, 'confirmsCancelling'> = {},
+) => payWith(method, { kind: 'order', order_sn, confirmsCancelling, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
 
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
   const earlier = begunPaymentFor(payment)
@@ -127,7 +132,7 @@ async function hasPaid(payment: Payment, visit: Visit) {
   const { kind, message, begun } = visit
   if (begun && kind === 'sdkError') {
     if (await askWhetherPaid({ begun, reason: message })) return isThere(begun)
-  } else if (kind !== 'cancelled' || payment.kind === 'value_add') showToastMessage(message)
+  } else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
   return kind === 'succeed' || isPaidAfterAll(payment, visit)
 }
 

@@ -24,7 +24,8 @@ const scene = { kind: 'orderAuctionList' } as const
 /** By the way that was chosen when the bid was made. */
 async function pay({ id, order_sn, pay_id, pay_type }: AuctionOrder) {
   if (pay_type === 'friend') return openFriendPayPage({ order: { id, order_sn }, source: 'orderList' })
-  const isPaid = await payOrder(order_sn, { pay_id, pay_type, title: '', icon: '', selected: true })
+  const method = { pay_id, pay_type, title: '', icon: '', selected: true }
+  const isPaid = await payOrder(order_sn, method, { confirmsCancelling: true })
   // The auction may have ended meanwhile.
   if (!isPaid) appEvents.publish('auction', [order_sn])
 }
