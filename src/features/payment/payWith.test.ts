@@ -136,7 +136,7 @@ test('who comes back without having paid reads why', async () => {
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
   await Promise.resolve()
   appEvents.publish('paymentReturn', { mayBePaid: false, message: '余额不足' })
-  expect([await isPaid, toast()]).toEqual([false, '余额不足'])
+  expect([await isPaid, reasonOfQuestion()]).toEqual([false, '余额不足'])
 })
 
 test.each<[what: string, params: Partial<PayParams>, channel: Channel, kind: PaymentKind, isPaid: boolean, visits: number]>([
