@@ -4,7 +4,7 @@ import { readOrderStatus } from '../orders/status'
 import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
-const discardableOrder = record({
+export const discardableOrder = record({
   order_sn: jsonToString,
   order_status: readOrderStatus,
   order_goods_list: orderGoodsList,

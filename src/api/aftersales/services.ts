@@ -16,7 +16,7 @@ const offerFields = {
 export const serviceOffer = record(offerFields)
 export type ServiceOffer = RecordOf<typeof serviceOffer>
 
-const photosOffer = record({
+export const photosOffer = record({
   ...offerFields,
   page_title: jsonToString,
   example_section_title: jsonToString,
@@ -47,7 +47,7 @@ export const valueAddServiceApplyOutgoingImage = telling(
 )
 
 /** Both in grams. */
-const reweighStatus = record({
+export const reweighStatus = record({
   original_weight: jsonToInt,
   new_weight: jsonToInt,
   picture_url: jsonToString,

@@ -57,7 +57,7 @@ export type SplitPackage = RecordOf<typeof splitPackage>
 /** The `split_type` of packages that weren't filled by the user. */
 export const evenSplit = 2
 
-const splitDetail = record({
+export const splitDetail = record({
   remaining_goods: listOf(splitGoodsLine),
   bound_packages: listOf(splitPackage),
   summary: orNone(record({ remaining_total: jsonToInt, package_count: jsonToInt })),

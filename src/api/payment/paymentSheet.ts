@@ -54,9 +54,10 @@ export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string;
 
 /** Weighing an order once more: what it costs, and what one gets for it. */
 type ReweighOffer = PaymentDue & ServiceOffer
+export const reweighOffer = (json: unknown): ReweighOffer => ({ ...readDue(json), ...serviceOffer(json) })
 export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, ReweighOffer>(
   '/ValueAddService/reweighServicePreview',
-  (json) => ({ ...readDue(json), ...serviceOffer(json) }),
+  reweighOffer,
 )
 /** `service_type` holds the numbers of the services, joined by commas. */
 export const valueAddServicePayValueAddService = post<

@@ -8,7 +8,7 @@ import './bones.css'
 
 /**
  * Draws real rows without what they say, so that nothing jumps when the answer comes: give it the row with any sample record.
- * It appears only after a moment, as a quick answer isn't worth a flicker.
+ * It appears only after a moment, as a quick answer isn't worth a flicker. A `BottomBar` at its end stands at the foot of the page.
  */
 export const Bones = ({ count = 1, className, style, children }: BonesProps) => (
   <div role="status" aria-label="加载中">
@@ -43,6 +43,13 @@ export const sampleLine = {
   pimg: noPicture,
   price_jp: '12800',
   buy_count: 1,
+}
+
+/** The same once it lies in the warehouse, which has photographed at least its box, and can do more for it. */
+export const sampleStoredLine = {
+  ...sampleLine,
+  pic_info: { pic_count: 1, upload_pic_count: 1 },
+  value_add_service: { value_add_text: '添加增值服务' },
 }
 
 /** A goods like most, to be drawn in the place of those that are on their way. */

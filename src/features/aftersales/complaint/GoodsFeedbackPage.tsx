@@ -13,7 +13,6 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
 import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGroup'
@@ -26,7 +25,7 @@ export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<
   return (
     <Page ground="bg-ground">
       <TitleBar title="问题反馈" />
-      <LoadedView of={form.complaint} instead={toOrder(goods.order_sn)} skeleton={<Skeleton form={form} />}>
+      <LoadedView of={form.complaint} instead={toOrder(goods.order_sn)} sample={{ record: sampleRecord }}>
         {(complaint) => (
           <>
             <Words form={form} complaint={complaint} />
@@ -53,13 +52,6 @@ interface PartProps {
   form: GoodsFeedback
   complaint: Complaint
 }
-
-const Skeleton = ({ form }: Pick<PartProps, 'form'>) => (
-  <Bones>
-    <Words form={form} complaint={{ record: sampleRecord }} />
-    <Photos form={form} complaint={{ record: sampleRecord }} />
-  </Bones>
-)
 
 const Words = observer(function Words({ form: { draft }, complaint }: PartProps) {
   const latest = latestWord(complaint.record)

@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { DiscardableOrder } from '~/api/aftersales/discard'
+import { type DiscardableOrder, discardableOrder } from '~/api/aftersales/discard'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import type { OrderArgs } from '~/features/orders/openers'
@@ -17,7 +17,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { LongRows } from '~/ui/list/rows/LongRows'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { ListSkeleton } from '~/ui/state/skeletons'
+import { sampleStoredLine } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
@@ -29,7 +29,7 @@ export default function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, 
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />
-      <LoadedView of={discarding.orders} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
+      <LoadedView of={discarding.orders} instead={toOrder(order_sn)} sample={sample}>
         {(orders) => (
           <>
             {orders.map((order) => (
@@ -56,6 +56,8 @@ export default function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, 
     </Page>
   )
 }
+
+const sample = [discardableOrder({ order_sn: 'CX00000000', order_goods_list: [sampleStoredLine] })]
 
 const notes = [
   '如仓库实际查看包裹后，目标丢弃物品不存在时，将视为丢弃已完成，后续包裹申报内容不再包括该商品。部分丢弃时可能需要重新备案。',

@@ -13,7 +13,7 @@ export const sampleRecord = unboxingRecord({
       title: '开箱照片',
       type: '1',
       piece: '1',
-      pic_list: [1, 2, 3, 4].map((id) => ({ id, text: '商品正面', img: noPicture, update_at: '12-28 08:12' })),
+      pic_list: [1, 2].map((id) => ({ id, text: '商品正面', img: noPicture, update_at: '12-28 08:12' })),
     },
   ],
 })

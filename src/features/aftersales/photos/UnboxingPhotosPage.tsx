@@ -9,7 +9,6 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones } from '~/ui/state/skeletons'
 import { AnswerBar } from '../complaint/AnswerBar'
 import { Messages } from '../complaint/Messages'
 import type { PhotosArgs } from '../openers'
@@ -27,11 +26,7 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
           <ServiceButton page="商品拍照" about={[{ label: '订单商品id', key: 'order_goods_id', value: goods.order_goods_id }]} />
         }
       />
-      <LoadedView
-        of={photos.record}
-        instead={toOrder(goods.order_sn)}
-        skeleton={<Bones children={<Photographed record={sampleRecord} />} />}
-      >
+      <LoadedView of={photos.record} instead={toOrder(goods.order_sn)} sample={sampleRecord}>
         {(record) => (
           <>
             <Scroller onRefresh={photos.record.refresh}>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { photosOffer } from '~/api/aftersales/services'
 import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
@@ -11,7 +12,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { grouped } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
-import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
+import { ServiceOffer, ServiceSum, sampleOffer } from './ServiceOffer'
 
 /** Photos of the parcel before it leaves. What they look like is what one buys. */
 export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
@@ -19,7 +20,7 @@ export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<
   return (
     <Page ground="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />
-      <LoadedView of={photos.offer} instead={toOrder(order_sn)} skeleton={<ServiceOfferSkeleton />}>
+      <LoadedView of={photos.offer} instead={toOrder(order_sn)} sample={sample}>
         {(offer) => (
           <>
             <ServiceOffer
@@ -46,3 +47,5 @@ export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<
     </Page>
   )
 })
+
+const sample = photosOffer({ ...sampleOffer, order_price_jp: '200', pay_tip: '随国际运费一起支付' })

@@ -1,5 +1,5 @@
 import { ArrowRight } from 'lucide-react'
-import { type ReweighStatus, valueAddServiceGetReweighStatus } from '~/api/aftersales/services'
+import { type ReweighStatus, reweighStatus, valueAddServiceGetReweighStatus } from '~/api/aftersales/services'
 import { askService } from '~/features/otherApps/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -12,7 +12,7 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { noPicture } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Grams } from './Grams'
 
@@ -22,7 +22,7 @@ export default function ReweighDetailPage({ value_add_sn, close }: Opened<{ valu
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
-      <LoadedView of={status} skeleton={<RowsSkeleton isSection count={4} />}>
+      <LoadedView of={status} sample={sample}>
         {(result) => (
           <>
             <Result {...result} />
@@ -67,3 +67,5 @@ const Weight = ({ label, grams, className }: { label: string; grams: number; cla
     </dd>
   </div>
 )
+
+const sample = reweighStatus({ original_weight: 1280, new_weight: 1280, picture_url: noPicture })

@@ -1,3 +1,4 @@
+import { reweighOffer } from '~/api/payment/paymentSheet'
 import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
@@ -11,7 +12,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { yenText } from '~/ui/text/price/amounts'
 import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
-import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
+import { ServiceOffer, ServiceSum, sampleOffer } from './ServiceOffer'
 
 /** For whoever doubts what his goods are said to weigh. */
 export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
@@ -19,7 +20,7 @@ export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
-      <LoadedView of={reweighing.offer} instead={toOrder(order_sn)} skeleton={<ServiceOfferSkeleton />}>
+      <LoadedView of={reweighing.offer} instead={toOrder(order_sn)} sample={sample}>
         {(offer) => (
           <>
             <ServiceOffer
@@ -50,3 +51,5 @@ export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
     </Page>
   )
 }
+
+const sample = { ...reweighOffer({ ...sampleOffer, pay_amount_jp: '200' }), deducted: 0 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type ServiceOffer as Offer, serviceOffer } from '~/api/aftersales/services'
+import type { ServiceOffer as Offer } from '~/api/aftersales/services'
 import { piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -8,7 +8,7 @@ import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { Bones, noPicture, sampleLine } from '~/ui/state/skeletons'
+import { noPicture, sampleStoredLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 interface ServiceOfferProps {
@@ -58,17 +58,13 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
   )
 }
 
-const sample = serviceOffer({
-  order_goods_list: [sampleLine],
+/** What an offer may be, for its reader. */
+export const sampleOffer = {
+  order_goods_list: [sampleStoredLine],
+  order_info: { goods_weight: '1280' },
   service_tip: '两行文字那么长的说明，仓库会做什么，什么时候做，做完以后在哪里能看到结果。',
   example_pic: noPicture,
-})
-
-export const ServiceOfferSkeleton = () => (
-  <Bones>
-    <ServiceOffer order_sn="CX00000000" offer={sample} weight={<Fact label="入库重量" value="1,280g" />} title="示例图" />
-  </Bones>
-)
+}
 
 interface ServiceSumProps {
   yen: string

@@ -10,7 +10,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones } from '~/ui/state/skeletons'
 import { amountOf, grouped, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { fullTime } from '~/ui/text/time/dates'
@@ -21,7 +20,7 @@ export default function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs
   return (
     <Page ground="bg-ground">
       <TitleBar title="增值服务明细" />
-      <LoadedView of={payments} instead={toOrder(order_sn)} skeleton={<Bones count={3} children={<Payment {...sample} />} />}>
+      <LoadedView of={payments} instead={toOrder(order_sn)} sample={[sample]}>
         {(all) =>
           all.length ? (
             all.map((payment, place) => <Payment key={place} {...payment} />)
@@ -53,12 +52,10 @@ const Payment = (payment: ServicePayment) => {
 }
 
 const sample = servicePayment({
-  service_name: '服务名称',
-  type: 'value_add',
+  service_name: '订单支付',
+  type: 'order_pay',
   service_fee_jp: '300',
-  balance_deduct_jp: '0',
   pay_amount_rmb: '14.46',
   pay_time: '2025-12-28 08:12:00',
   refund_amount_rmb: '0.00',
-  refund_deduct_jp: '0',
 })

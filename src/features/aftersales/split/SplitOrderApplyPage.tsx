@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isSplitPaid, type SplitGoodsLine } from '~/api/aftersales/split'
+import { isSplitPaid, type SplitGoodsLine, splitDetail } from '~/api/aftersales/split'
 import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
@@ -17,9 +17,9 @@ import { LongRows } from '~/ui/list/rows/LongRows'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { ListSkeleton } from '~/ui/state/skeletons'
+import { noPicture, sampleLine } from '~/ui/state/skeletons'
 import { AlreadySplit } from './AlreadySplit'
-import { type NextPackage, remainingOf } from './NextPackage'
+import { NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
 
 /** One order becomes several: what lies in the next package. */
@@ -28,7 +28,7 @@ export default function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArg
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />
-      <LoadedView of={splitting.next} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
+      <LoadedView of={splitting.next} instead={toOrder(order_sn)} sample={sample}>
         {(next) =>
           isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <Remaining next={next} splitting={splitting} />
         }
@@ -36,6 +36,8 @@ export default function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArg
     </Page>
   )
 }
+
+const sample = new NextPackage(splitDetail({ remaining_goods: [{ ...sampleLine, pimgs: [noPicture] }], bound_packages: [] }))
 
 interface RemainingProps {
   next: NextPackage

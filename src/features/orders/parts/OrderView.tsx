@@ -5,7 +5,7 @@ import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { sampleLine } from '~/ui/state/skeletons'
 import { toOrder } from '../toOrder'
 
 interface OrderViewProps {
@@ -17,7 +17,7 @@ interface OrderViewProps {
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
   return (
-    <LoadedView of={loaded} instead={toOrder(order_sn)} skeleton={<Bones>{children(sample)}</Bones>}>
+    <LoadedView of={loaded} instead={toOrder(order_sn)} sample={sample}>
       {children}
     </LoadedView>
   )
