@@ -27,6 +27,8 @@ test('a received order is told of, left as a draft, finished later, and read by 
   await expect(page.getByText('已确认收货')).toBeVisible()
   await writeAboutOrder()
   await app.button('添加图片').click()
+  await addPhotos(app, page, 21)
+  await expect(page.getByText('最多上传20张图片')).toBeVisible()
   await addPhotos(app, page, 3)
   await expect(app.button('查看第 3 张图片')).toBeVisible()
   await app.button('4分').click()

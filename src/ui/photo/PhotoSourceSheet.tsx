@@ -2,19 +2,20 @@ import { Camera, Image } from 'lucide-react'
 import type { Opened } from '~/navigation/opener'
 import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
-import type { PhotoSourceOptions } from './openers'
+import type { PhotoSourceOptions, SeveralPhotos } from './openers'
 
 const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
 
-/** Stays open until there is a picture, so that who comes back from the camera without one can turn to the album. */
+/** Stays open until there is a picture that can be taken, so that who comes back from the camera without one can turn to the album. */
 export default function PhotoSourceSheet({
   extraItems = [],
   multiple,
+  mayTake = () => true,
   close,
-}: Opened<PhotoSourceOptions & { multiple?: boolean }, File[]>) {
+}: Opened<PhotoSourceOptions & SeveralPhotos, File[]>) {
   const choose = (choice: Parameters<typeof choosePictures>[0]) => async () => {
     const photos = await choosePictures(choice)
-    if (photos.length) close(photos)
+    if (photos.length && mayTake(photos)) close(photos)
   }
   const further = extraItems.map(({ label, icon: Icon, act }) => ({
     label,

@@ -22,12 +22,19 @@ export interface PhotoSourceOptions {
   extraItems?: { label: string; icon: LucideIcon; act: () => unknown }[]
 }
 
-const openPhotoSources = sheet<PhotoSourceOptions & { multiple?: boolean }, File[]>(() => import('./PhotoSourceSheet'))
+export interface SeveralPhotos {
+  /** The album gives as many as the user likes. */
+  multiple?: boolean
+  /** Says what is wrong with a choice that can't be taken. The user chooses again then. */
+  mayTake?: (photos: File[]) => boolean
+}
+
+const openPhotoSources = sheet<PhotoSourceOptions & SeveralPhotos, File[]>(() => import('./PhotoSourceSheet'))
 
 export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) => (await openPhotoSources(options))?.[0]
 
-/** The album gives as many as the user likes. */
-export const pickPhotosFromCameraOrAlbum = async () => (await openPhotoSources({ multiple: true })) ?? []
+export const pickPhotosFromCameraOrAlbum = async (mayTake: SeveralPhotos['mayTake']) =>
+  (await openPhotoSources({ multiple: true, mayTake })) ?? []
 
 /** Answers the part of the photo that the user keeps. */
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./editing/CropPage'))

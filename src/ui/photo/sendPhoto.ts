@@ -58,10 +58,12 @@ interface PhotosFor<Sent> {
 
 /** Lets the user take or choose photos, as many as there is room for, and sends them. Answers those that got through. */
 export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) {
-  const chosen = await pickPhotosFromCameraOrAlbum()
-  if (known + chosen.length <= most) return sendPhotos(chosen, upload)
-  showToastMessage(`最多上传${most}张图片`)
-  return []
+  const hasRoomFor = (photos: File[]) => {
+    const isTooMuch = known + photos.length > most
+    if (isTooMuch) showToastMessage(`最多上传${most}张图片`)
+    return !isTooMuch
+  }
+  return sendPhotos(await pickPhotosFromCameraOrAlbum(hasRoomFor), upload)
 }
 
 const lost = Symbol('no answer')

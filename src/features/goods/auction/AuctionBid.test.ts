@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { noServices } from '~/api/checkout/services'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { type GoodsShippingFee, goodsShippingFee } from '~/api/goods/fees'
+import { goodsModel } from '~/api/goods/model'
 import { preferences } from '~/device/preferences'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -137,6 +138,18 @@ test('what a shop takes for sending the goods shows once it has said so', async 
   expect([bid.shippingText, bid.canInsure]).toEqual(['510日元', true])
   bid.changeInsured(true)
   expect(bid.shippingText).toBe('1,200日元')
+})
+
+test('the way through Japan is what the flat list says of it, also where the rows in groups are shown', async () => {
+  const row = (more: object) => ({ key: { text: '日本国内运费' }, val: { text: '待定', more } })
+  const { introduce, introduce_group } = goodsModel({
+    introduce: [row({ express_guard: 1, guard_no_fee_jp: '510' })],
+    introduce_group: [{ type: 'fee', list: [row({ express_guard: 0, guard_no_fee_jp: '90' })] }],
+  })
+  const { bid } = await bidOn('bidding', { introduce, introduce_group })
+  expect([bid.shippingText, bid.canInsure]).toEqual(['510日元', true])
+  const { bid: grouped } = await bidOn('bidding', { introduce: [], introduce_group })
+  expect([grouped.shippingText, grouped.canInsure]).toEqual(['90日元', false])
 })
 
 test('large goods bid for again from the list of auctions need their freight accepted', async () => {

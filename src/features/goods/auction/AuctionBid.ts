@@ -18,7 +18,7 @@ import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
 import { hasAuctionEnded } from '../rules/auctions'
-import { feeGroupsForDisplay } from '../rules/fees'
+import { wayThroughJapan } from '../rules/fees'
 import { BidFee } from './BidFee'
 
 /** The site where a bid becomes the price at once. */
@@ -130,8 +130,7 @@ export class AuctionBid {
     const fee = this.opening.shippingFee?.()
     // The shop tells its shipping fee late, and isn't asked at all when the user bids again from the list of auctions.
     if (this.goods.async_fetch?.store_shipping_fee && !fee) return undefined
-    const rows = feeGroupsForDisplay(this.goods, undefined, fee).flatMap(({ list }) => list)
-    return rows.find(({ key }) => key?.text === '日本国内运费')?.val
+    return wayThroughJapan(this.goods, fee)?.val
   }
 
   get canInsure() {

@@ -20,16 +20,25 @@ export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescri
   return groups.map((group) => ({ ...group, list: group.list.map((row) => withShopFee(row, fee, goods.site_id)) }))
 }
 
+const throughJapan = '日本国内运费'
+export const isWayThroughJapan = ({ key }: GoodsFeeRow) => key?.text === throughJapan
+
+/** What a bid has to know of the way through Japan. The older, flat list comes first here, even where its rows aren't shown. */
+export function wayThroughJapan({ introduce, introduce_group, site_id }: GoodsModel, fee?: GoodsShippingFee) {
+  const row = [introduce, ...introduce_group.map(({ list }) => list)].flat().find(isWayThroughJapan)
+  return row && fee ? withShopFee(row, fee, site_id) : row
+}
+
 /** The row of the freight within Japan says what the shop answered since. */
 function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): GoodsFeeRow {
-  if (row.key?.text !== '日本国内运费') return row
+  if (!isWayThroughJapan(row)) return row
   if (siteId !== siteIds.surugaya) {
     const { text, express_guard, guard_no_fee_jp, guard_yes_fee_jp } = fee
     return { ...row, val: row.val && { ...row.val, text, more: { express_guard, guard_no_fee_jp, guard_yes_fee_jp } } }
   }
   const { key, val = row.val } = fee.shipping_fee_tip ?? {}
   return {
-    key: key ? { ...key, text: key.text || row.key.text } : row.key,
+    key: key ? { ...key, text: key.text || throughJapan } : row.key,
     val: val && { ...val, text_v2: `${fee.shipping_fee_jp}日元` },
   }
 }

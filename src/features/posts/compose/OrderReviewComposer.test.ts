@@ -40,7 +40,8 @@ async function compose(order: ReviewedOrder) {
 }
 
 async function addPhotos(composer: OrderReviewComposer, ...names: string[]) {
-  vi.mocked(pickPhotosFromCameraOrAlbum).mockResolvedValueOnce(names.map(photo))
+  const photos = names.map(photo)
+  vi.mocked(pickPhotosFromCameraOrAlbum).mockImplementationOnce(async (mayTake) => (mayTake?.(photos) ? photos : []))
   await composer.addPhotos()
 }
 

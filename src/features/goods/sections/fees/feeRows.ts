@@ -4,7 +4,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
 import { yenText } from '~/ui/text/price/amounts'
 import { hindranceWithShipping, isBusinessPriceGoods, isStranded } from '../../rules/buying'
-import { isFeeOrLegacyGroup } from '../../rules/fees'
+import { isFeeOrLegacyGroup, isWayThroughJapan } from '../../rules/fees'
 
 /** What the rows of a goods are read with. */
 export interface FeeContext {
@@ -24,7 +24,6 @@ const isOnlyDueLater = ({ others }: GoodsModel) => others?.goods_type === '2' ||
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
   !isOnlyDueLater(goods) && !hindranceWithShipping(goods, fee)
 
-const isWayThroughJapan = ({ key }: GoodsFeeRow) => key?.text === '日本国内运费'
 /** Ends a list of costs. */
 export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
 
