@@ -35,10 +35,10 @@ export const LargeGoodsView = observer(function LargeGoodsView({ about, isAddres
       <Section className="overflow-clip">
         <Measures freight={freight} isAddressed={isAddressed} />
         <div
-          className={`flex flex-wrap items-baseline justify-between gap-x-12 bg-butter px-15 py-12 ${freight.isEstimating ? 'opacity-50' : ''}`}
+          className={`flex min-h-60 flex-wrap items-center justify-between gap-x-12 bg-butter px-15 py-12 ${freight.isEstimating ? 'opacity-50' : ''}`}
         >
           <h2 className="font-semibold text-16">预估运费</h2>
-          <PriceText amount={freight.price} size={24} tone="ink" />
+          <PriceText amount={freight.price} size={24} tone="ink" placeholder="0日元" />
         </div>
       </Section>
       <Section>
