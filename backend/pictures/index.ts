@@ -3,7 +3,7 @@ import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './drawings/banners.ts'
 import { drawDay } from './drawings/days.ts'
 import { drawDutyPaper } from './drawings/duty.ts'
-import { drawHero, drawSaleHeading, drawStep, drawTile } from './drawings/home.ts'
+import { drawHero, drawStep, drawTile } from './drawings/home.ts'
 import { drawIdentityCard } from './drawings/identity.ts'
 import { badge, icon, plate, wordmark } from './drawings/logos.ts'
 import { drawPayer } from './drawings/payers.ts'
@@ -32,7 +32,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site; `site-request-badge`: of what is bought on request
  * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things around it
  * - `hero-tea`: a banner as a card; `tile-camera`: a way in half as wide as the page; `step-1`
- *   to `step-3`: how buying works; `sale-heading`: behind a countdown
+ *   to `step-3`: how buying works
  * - `poster-welcome`: a pop-up that fills the screen's middle
  * - `pay-wechat`: a way to pay
  * - `ticket-0`: a coupon of the rounds in which they are given away
@@ -81,7 +81,6 @@ const drawings = new Map<string, (name: string, part: string, more?: string) => 
   ['hero', drawHero],
   ['tile', drawTile],
   ['step', drawStep],
-  ['sale', drawSaleHeading],
   ['poster', drawPoster],
   ['skin', drawSkin],
   ['ticket', drawTicket],

@@ -12,15 +12,14 @@ import { momentText } from '../parts/time.ts'
 /** Bargains of all departments, for as long as the clock above them runs: until the next coupons are given away. */
 export const flashSale = ({ pick }: Picker): CardData[] =>
   sheet(
+    heading('限时抢购', { id: 'sale' }),
     {
       type: 'timer',
-      page_card_id: 'sale',
       conf: {
-        bg_img: drawing('sale-heading'),
-        scale: 750 / 104,
-        text_align: 'right',
-        padding_top: 28,
-        padding_right: 30,
+        bg_color: '#ffffff',
+        scale: 750 / 60,
+        text_align: 'left',
+        padding_left: 30,
         text_first: '距结束 ',
         text_first_color: '#6e6e6e',
         text_first_font_size: 24,

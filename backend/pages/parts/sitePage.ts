@@ -1,7 +1,7 @@
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
-import { heading, picture, searchAt, space } from './cards.ts'
+import { bannerCard, heading, searchAt, space } from './cards.ts'
 import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
@@ -20,7 +20,7 @@ export function sitePage(id: string, banner: string): MakePage {
     const hasAuctions = auctions.length > 3
     const [listName, list] = lists[id] ?? []
     const cards: CardData[] = [
-      picture(`hero-${banner}`, link, 750 / 294),
+      bannerCard(banner, link),
       space(8),
       {
         type: 'dot',

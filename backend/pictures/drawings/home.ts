@@ -65,11 +65,3 @@ export function drawStep(number: string | undefined) {
     <circle cx="115" cy="58" r="56" fill="#f7f7f9"/><image href="${asset(thing)}" x="77" y="20" width="76" height="76"/>`,
   )
 }
-
-/** What stands behind the countdown of a sale. */
-export const drawSaleHeading = () =>
-  svg(
-    750,
-    104,
-    `<rect width="750" height="104" fill="#fff"/><text x="30" y="64" ${font} font-weight="600" font-size="32" fill="#191919">限时抢购</text>`,
-  )

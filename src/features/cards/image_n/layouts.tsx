@@ -1,6 +1,6 @@
 import { jsonToDoubleOrNone } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { designUnits, paddingOf, screenWidth, textSize } from '../parts/units'
+import { designUnits, edges, screenWidth, textSize } from '../parts/units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 
@@ -30,7 +30,7 @@ export function FreeRows({ conf, list, onClick }: LayoutProps) {
       className="flex flex-wrap content-start items-start"
       style={{
         height: conf.bg_img ? heightOfGround(conf) : undefined,
-        padding: paddingOf(conf, 15),
+        ...edges(conf, 15),
         gap: gaps.join(' '),
         justifyContent: conf.content_align,
       }}

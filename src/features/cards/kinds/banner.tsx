@@ -5,6 +5,12 @@ import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
+/**
+ * Most banners draw a card, with 30 of 750 free at both sides. On every phone, that is to be 15 pixels, as the edge of all else: so the
+ * picture is as much wider or narrower than the page as that takes.
+ */
+const withOwnEdge = 'absolute inset-y-0 left-1/2 h-full w-[calc((100%-30px)/0.92)] max-w-none -translate-x-1/2'
+
 /** Pictures as wide as the page that go round, by themselves if `rotation_time` says after how many seconds. */
 export default cardKind(
   strictConf(itemRecord({ rotation_time: jsonToDoubleOrNone, scale: jsonToDoubleOrNone })),
@@ -24,10 +30,10 @@ export default cardKind(
             const item = list[index]
             const tap = () => tapCard(props, { item, index, value: item?.material_item_id })
             return (
-              <button className="size-full" onClick={tap}>
-                {/* Until the picture is there, its place has the shape of the picture that most banners draw. */}
+              <button className="relative block size-full overflow-hidden" onClick={tap}>
+                {/* Until the picture is there, its place has the shape of that card. */}
                 <RetryNetworkImage
-                  className="size-full object-fill not-data-shown:[clip-path:inset(0_15px_round_12px)]"
+                  className={`${withOwnEdge} object-fill not-data-shown:[clip-path:inset(0_4%_round_12px)]`}
                   imageUrl={item?.img}
                   alt="活动图片"
                 />

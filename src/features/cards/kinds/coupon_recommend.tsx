@@ -9,7 +9,7 @@ import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { Ground } from '../parts/Ground'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
-import { designUnits, paddingOf, screenWidth } from '../parts/units'
+import { designUnits, edges, screenWidth } from '../parts/units'
 
 const conf = itemRecord({
   bg_model: jsonToString,
@@ -53,7 +53,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
       className="relative overflow-hidden"
       style={{
         minHeight: isAsHighAsPicture ? `calc(${screenWidth} / ${conf.bg_img_scale})` : designUnits(conf.bg_height),
-        padding: paddingOf(conf),
+        ...edges(conf),
         backgroundColor: conf.bg_color,
       }}
     >

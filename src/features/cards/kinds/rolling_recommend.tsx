@@ -57,7 +57,7 @@ export default cardKind(
         }}
       >
         <Header conf={conf} />
-        <div className="grid grid-cols-4 gap-4 px-9 pb-5">
+        <div className="grid grid-cols-4 gap-4 px-[9px] pb-5">
           {item &&
             groupNames.map((name) => (
               <RollingGroup
@@ -74,7 +74,7 @@ export default cardKind(
 )
 
 const Header = ({ conf }: { conf: Conf }) => (
-  <header className="flex h-40 items-center gap-7 px-9">
+  <header className="flex h-40 items-center gap-7 px-[9px]">
     <RetryNetworkImage className="h-20 object-contain" imageUrl={conf.logo_img} />
     {conf.tag && (
       <span

@@ -6,7 +6,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { Ground } from '../parts/Ground'
 import { tolerantConf } from '../parts/read'
-import { scaledSpacing } from '../parts/units'
+import { edges, scaledSpacing } from '../parts/units'
 import { CheckIn } from '../sign/CheckIn'
 import { type SignConf, signConf, signItem } from '../sign/conf'
 import { DayStrip } from '../sign/DayStrip'
@@ -19,8 +19,12 @@ export default cardKind(tolerantConf(signConf), orEmpty(listOrMembersOf(signItem
   if (!conf.sign_activity_id && !checkIn.days.length) return null
   return (
     <div
-      className="relative flex px-15 py-9"
-      style={{ ...scaledSpacing, aspectRatio: conf.outer_bg_img_ratio || conf.container_bg_img_ratio || 'auto' }}
+      className="relative flex"
+      style={{
+        ...scaledSpacing,
+        ...edges({ padding_top: 18, padding_right: 30, padding_bottom: 18, padding_left: 30 }),
+        aspectRatio: conf.outer_bg_img_ratio || conf.container_bg_img_ratio || 'auto',
+      }}
     >
       <Ground imageUrl={conf.outer_bg_img} />
       <section className="relative flex min-w-0 flex-1 flex-col justify-between gap-11 pt-14 pb-16">

@@ -38,7 +38,7 @@ export default cardKind(
     return (
       <BoxCard {...props} name={item.slogan}>
         <Header item={item} onClick={openSite} />
-        <div className="grid grid-cols-4 gap-6 px-9 pb-9">
+        <div className="grid grid-cols-4 gap-6 px-[9px] pb-9">
           <GroupBox {...box} group={main} className="col-span-2 row-span-3" />
           <GroupBox {...box} group={first} className="aspect-80/85" />
           <GroupBox {...box} group={second} className="aspect-80/85" />
@@ -52,7 +52,7 @@ export default cardKind(
 )
 
 const Header = ({ item, onClick }: { item: Item; onClick: () => void }) => (
-  <button className="flex w-full items-center justify-between gap-12 px-9 py-10 active:opacity-80" onClick={onClick}>
+  <button className="flex w-full items-center justify-between gap-12 px-[9px] py-10 active:opacity-80" onClick={onClick}>
     <RetryNetworkImage className="h-20 object-contain" imageUrl={item.logo_img} />
     <span className="truncate font-medium text-12 text-white" style={{ color: item.slogan_color }}>
       {item.slogan}

@@ -5,7 +5,7 @@ import { cardKind, noList } from '../card'
 import { Ground } from '../parts/Ground'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
-import { designTextSize, designUnits, paddingOf, screenWidth } from '../parts/units'
+import { designTextSize, designUnits, edges, screenWidth } from '../parts/units'
 import { timeBlocks } from '../timer/timeBlocks'
 
 const fontSize = withDefault(jsonToDoubleOrNone, 24)
@@ -68,7 +68,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
           className={`relative flex flex-wrap ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
             minHeight: conf.scale > 0 ? `calc(${screenWidth} / ${conf.scale})` : 30,
-            padding: paddingOf(conf),
+            ...edges(conf),
           }}
         >
           <Words text={conf.text_first} color={conf.text_first_color} size={conf.text_first_font_size} />

@@ -3,8 +3,8 @@ import type { CSSProperties } from 'react'
 /** For `calc()`: on a wide screen the app stands in the middle like a phone. */
 export const screenWidth = 'min(100vw, 480px)'
 
-/** A length of the design that cards are laid out in, which is 750 wide, as it is on this screen. */
-export const designUnits = (length: number) => `calc(${screenWidth} * ${length / 750})`
+/** A length of the design that cards are laid out in, which is 750 wide, as it is on this screen, or between the `edges` of its card. */
+export const designUnits = (length: number) => `calc(var(--design-unit, ${screenWidth} / 750) * ${length})`
 
 interface Paddings {
   padding_top?: number
@@ -13,9 +13,20 @@ interface Paddings {
   padding_left?: number
 }
 
-/** For `style`: the paddings of a card's configuration. `usual` stands for those that it leaves out. */
-export const paddingOf = ({ padding_top, padding_right, padding_bottom, padding_left }: Paddings, usual = 0) =>
-  [padding_top, padding_right, padding_bottom, padding_left].map((length) => designUnits(length ?? usual)).join(' ')
+/**
+ * For `style`: the paddings of a card's configuration. `usual` stands for those that it leaves out. At the sides they are the same
+ * on every phone, so that all cards have one edge. What lies between them grows with the room there.
+ */
+export function edges({ padding_top, padding_right, padding_bottom, padding_left }: Paddings, usual = 0) {
+  const [right, left] = [padding_right ?? usual, padding_left ?? usual]
+  return {
+    '--design-unit': `(${screenWidth} - ${(left + right) / 2}px) / ${750 - left - right}`,
+    paddingTop: designUnits(padding_top ?? usual),
+    paddingRight: right / 2,
+    paddingBottom: designUnits(padding_bottom ?? usual),
+    paddingLeft: left / 2,
+  } as CSSProperties
+}
 
 /** A box as wide as the screen and a whole number of pixels high, so that pictures one under another show no seam. */
 export const fullWidthBox = (ratio: number) => ({

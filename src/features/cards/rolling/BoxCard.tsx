@@ -4,7 +4,7 @@ import type { CardViewProps } from '../card'
 import { Ground } from '../parts/Ground'
 import { type CardItemModel, color } from '../parts/read'
 import { tapCard } from '../parts/tap'
-import { designUnits, paddingOf, scaledSpacing } from '../parts/units'
+import { designUnits, edges, scaledSpacing } from '../parts/units'
 
 /** What paints a card with a box on it. */
 export const boxFields = {
@@ -33,7 +33,7 @@ interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
 export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardProps) {
   const { conf } = props.card
   return (
-    <div className="relative" style={{ ...scaledSpacing, padding: paddingOf(conf), backgroundColor: conf.bg_color, ...style }}>
+    <div className="relative" style={{ ...scaledSpacing, ...edges(conf), backgroundColor: conf.bg_color, ...style }}>
       <Ground imageUrl={conf.bg_img} />
       <button className="absolute inset-0" aria-label={name} onClick={() => tapCard(props, { item: conf })} />
       <section
