@@ -1,4 +1,5 @@
 import { beforeEach, expect, type Mock, test, vi } from 'vitest'
+import { userGetAddress } from '~/api/account/address'
 import type { RealNameRecord } from '~/api/account/userAuth'
 import { orderGetListV1 } from '~/api/orders/operations'
 import { expressApplyAirLargeVolumeMeasure, type PackingMethod } from '~/api/shipping/choice'
@@ -263,13 +264,16 @@ test('whoever has dear goods packed first is asked about their insurance before 
   expect(vi.mocked(showConfirmDialog).mock.calls.filter(([{ content }]) => advises(content))).toHaveLength(1)
 })
 
-test('without an address the shopper chooses one first', async () => {
+test('without an address the shopper chooses one first, which shows at once', async () => {
   const { choice, departure } = await stored()
+  const [address] = await userGetAddress({})
+  vi.mocked(chooseAddress).mockResolvedValueOnce(address)
   ordersOf(shopper()).find(choice.order_sn).address = undefined
   await choice.pricing.refresh()
   await ours(choice)
   await departure.submit()
-  expect(chooseAddress).toHaveBeenCalled()
+  expect(address?.mobile).toBeTruthy()
+  expect(choice.info?.order_address?.mobile).toBe(address?.mobile)
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
 })
 

@@ -1,3 +1,4 @@
+import { toOrderAddressSummary } from '~/api/account/address'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import type { Params } from '~/api/road/request'
 import {
@@ -15,7 +16,7 @@ import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/a
 import { openGoodsFilingPage } from '~/features/customs/openers'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Priced } from '~/ui/state/Priced'
 import { isPortFree } from '../lines/isPortFree'
@@ -248,9 +249,14 @@ export class ShippingChoice {
     await this.pricing.choose({ reinforcement: { ...this.pricing.options.reinforcement, [way.type]: types } })
   }
 
+  /** The new address shows at once, however long the lines take to be priced anew. */
   async changeAddress() {
     const address = await chooseAddress()
-    if (address) await withLoading(() => orderUpdateOrderAddress({ order_sn: this.order_sn, user_address_id: address.id }))
+    if (!address) return
+    const asked = { order_sn: this.order_sn, user_address_id: address.id }
+    const isDone = await doneWithLoading(() => orderUpdateOrderAddress(asked))
+    const figures = this.pricing.value
+    if (isDone && figures) this.pricing.take({ ...figures, order_address: toOrderAddressSummary(address) })
   }
 
   /** Sends it to somebody else, whom the customs don't wait for. */
