@@ -7,7 +7,7 @@ import { openCardPage } from '~/features/cards/openers'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
-import { CountdownText } from '~/ui/text/time/CountdownText'
+import { CountdownText, DeadlineText } from '~/ui/text/time/CountdownText'
 import { buttonsOf } from '../buttons'
 import { isOneOf } from '../kinds'
 import type { OrderAction } from '../OrderActions'
@@ -63,12 +63,7 @@ export const Place = ({ order, onPress }: PlaceProps) => {
 const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order: Order }) =>
   show_countdown &&
   (order_status === unpaid || order_status === stored) && (
-    <CountdownText
-      end={deadline}
-      prefix="还剩 "
-      over="已超时"
-      className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`}
-    />
+    <DeadlineText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
   )
 
 /** How long it takes until the order can be given back. */

@@ -6,7 +6,7 @@ import { openActionLink } from '~/navigation/links'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { grouped } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
-import { CountdownText } from '~/ui/text/time/CountdownText'
+import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
 import { isOneOf, isSentHome } from '../kinds'
 import { isNearlyOver } from '../parts/placePicture'
@@ -47,10 +47,9 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
           small
           label="存储时间"
           value={
-            <CountdownText
+            <DeadlineText
               end={deadline}
               prefix="剩余 "
-              over="已超时"
               className={`whitespace-nowrap ${isNearlyOver(deadline) ? 'text-amber' : 'text-ink'}`}
             />
           }

@@ -10,7 +10,7 @@ import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
 import { useEnd } from '~/ui/state/moments/useEnd'
-import { CountdownText } from '~/ui/text/time/CountdownText'
+import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { dayText } from '~/ui/text/time/dates'
 import { VipBadge } from '~/ui/vip/VipBadge'
 import { buttonsOf, type OrderButton } from '../buttons'
@@ -158,6 +158,6 @@ const TimeToPay = ({ order: { order_status, deadline, show_countdown } }: { orde
   deadline > 0 && (
     <p className="text-12 text-slate leading-16">
       支付倒计时
-      <CountdownText end={deadline} prefix="剩余 " over="已超时" className="block text-13 text-amber" />
+      <DeadlineText end={deadline} prefix="剩余 " className="block text-13 text-amber" />
     </p>
   )

@@ -23,7 +23,7 @@ import { useEvents } from '~/ui/state/moments/useEvents'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { PriceText } from '~/ui/text/price/PriceText'
-import { CountdownText } from '~/ui/text/time/CountdownText'
+import { DeadlineText } from '~/ui/text/time/CountdownText'
 import type { FriendPayArgs } from '../openers'
 import { FriendPay } from './FriendPay'
 
@@ -91,7 +91,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
     <Section className="pt-12">
       <header className="flex items-center justify-between px-15">
         <Head title="代付订单" />
-        <CountdownText end={deadline} icon always prefix="还剩 " over="已超时" />
+        <DeadlineText end={deadline} icon always prefix="还剩 " />
       </header>
       <Fold items={goods} shown={1} openText={pieces} closeText={pieces}>
         {({ id, pid, pname, price_jp, buy_count, goods }) => (

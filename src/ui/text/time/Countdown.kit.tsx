@@ -1,4 +1,4 @@
-import { CountdownText } from './CountdownText'
+import { CountdownText, DeadlineText } from './CountdownText'
 import { SecondsCountText } from './SecondsCountText'
 import { clock, daysOrClock, largestUnit, twoUnits } from './timeLeft'
 
@@ -18,8 +18,9 @@ export default {
   'CountdownText: daysOrClock': <Each format={daysOrClock} prefix="还剩 " icon />,
   'CountdownText: twoUnits': <Each format={twoUnits} className="text-13 text-slate" />,
   'CountdownText: largestUnit': <Each format={largestUnit} className="text-13" />,
-  'CountdownText: with words around it': <Each prefix="剩余 " over="已超时" />,
+  'CountdownText: with words around it': <Each prefix="剩余 " over="已开始" />,
   'CountdownText: no end': <CountdownText end="" prefix="还剩 " />,
   'CountdownText: no end, and over': <CountdownText end={0} prefix="还剩 " icon always />,
+  DeadlineText: <DeadlineText end={start + 86_405} prefix="剩余 " />,
   SecondsCountText: <SecondsCountText />,
 }

@@ -2,7 +2,7 @@ import { Clock } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { now, tickingNow } from '~/device/clock'
-import { clock, momentOf, type TimeFormat } from './timeLeft'
+import { clock, deadlineClock, momentOf, type TimeFormat } from './timeLeft'
 
 interface CountdownTextProps {
   /** Seconds since 1970, or a date as the back end writes it. */
@@ -41,3 +41,8 @@ export const CountdownText = observer(function CountdownText({
     </span>
   )
 })
+
+/** The time left to pay for an order, or to send it home. */
+export const DeadlineText = (props: Omit<CountdownTextProps, 'format' | 'over'>) => (
+  <CountdownText {...props} format={deadlineClock} over="已超时" />
+)

@@ -22,6 +22,9 @@ export const clock: TimeFormat = (left) => {
   return left <= 0 ? '' : `${parts.days ? `${parts.days}天 ` : ''}${clockOf(parts)}`
 }
 
+/** The same until a deadline, whose last day begins with 24:00:00. */
+export const deadlineClock: TimeFormat = (left) => (Math.floor(left / 1000) === 86_400 ? '24:00:00' : clock(left))
+
 /** 2天, and 05:04:03 on the last day */
 export const daysOrClock: TimeFormat = (left) => {
   const parts = splitTime(left)
