@@ -75,7 +75,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     status: codeOf(order),
     auction_status_desc: {
       title: { text: statusText(order), color: colours[stage] },
-      sub_title: { text: stage === 'bidding' ? '出价领先' : bundleText(order), color: slate },
+      sub_title: { text: bundleText(order), color: slate },
     },
     deadline_desc: running.includes(stage) ? Math.round(bid.endsAt / 1000) : 0,
     refund_desc: back ? `已退回${inYen(back)}` : '',

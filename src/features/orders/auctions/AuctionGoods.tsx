@@ -1,10 +1,11 @@
-import type { AuctionOrder } from '~/api/orders/auctions'
+import { type AuctionOrder, auctionStatus } from '~/api/orders/auctions'
 import { siteIds } from '~/api/sellers/siteIds'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { openImageViewer } from '~/ui/photo/openers'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { Tag } from '~/ui/text/tags/Tag'
 
 interface AuctionGoodsProps {
   auction: AuctionOrder
@@ -16,7 +17,7 @@ interface AuctionGoodsProps {
 
 /** What the user has bid for, how much others pay, and how much he does. */
 export const AuctionGoods = ({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) => {
-  const { title, image, site_id, goods, bid_count } = auction
+  const { title, image, site_id, goods, bid_count, bid_type, status } = auction
   return (
     <GoodsRow
       goods={{ pname: title, pimg: image, site_id }}
@@ -25,7 +26,10 @@ export const AuctionGoods = ({ auction, onOpen, showsBoth, className }: AuctionG
       className={className}
     >
       {goods && <GoodsTags goods={{ tags: goods.tags, tags_v2: goods.tags_v2 }} />}
-      <p className="mb-auto text-12 text-slate">竞拍数量x{bid_count}</p>
+      <p className="mb-auto flex flex-wrap items-center justify-between gap-x-8 text-12 text-slate">
+        竞拍数量x{bid_count}
+        {bid_type === bid && status === auctionStatus.running && <Tag tone="good">出价领先</Tag>}
+      </p>
       <Prices auction={auction} showsBoth={showsBoth} />
     </GoodsRow>
   )
