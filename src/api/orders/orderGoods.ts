@@ -3,6 +3,7 @@ import {
   jsonToBool,
   jsonToFlag,
   jsonToInt,
+  jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -21,6 +22,8 @@ const orderGoodsSummary = record({
   shop_id: jsonToString,
   /** Whether the goods is new, and not second-hand. */
   is_new: jsonToFlag,
+  /** What the user has answered when he was asked whether he wants so large a goods. The services on offer go by it. */
+  user_large_choice: jsonToIntOrNone,
   /** Goes into a common purchase with other orders, and then cannot be photographed or packed. */
   purchase_together: jsonToBool,
 })
