@@ -42,7 +42,7 @@ export const auctionOrder = record({
   goods: orNone(goodsListItem),
   /** 1 for a bid; all else was bought at the auction's own price. */
   bid_type: jsonToInt,
-  bid_count: jsonToInt,
+  bid_count: jsonToIntOrNone,
   bid_price_jp: jsonToString,
   others: record({ current_price_jp: jsonToString, jp_shipping_guard: jsonToString }),
 
