@@ -4,8 +4,10 @@ import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { TagChip } from '~/ui/text/tags/TagChip'
 import { LargeGoodsView } from '../LargeGoodsView'
 import type { LargeGoodsFreightArgs } from '../openers'
+import { goodsServiceTagItems } from '../rules/tags'
 
 /** Asks before a goods is bought. */
 export default function LargeGoodsFreightPage({ goods, close }: Opened<LargeGoodsFreightArgs, boolean>) {
@@ -14,6 +16,11 @@ export default function LargeGoodsFreightPage({ goods, close }: Opened<LargeGood
       <TitleBar title="大件商品详情" />
       <LargeGoodsView about={{ pid: goods.pid }} onAnswer={(isWanted) => close(isWanted || undefined)}>
         <GoodsRow goods={goods} name={nameOf(goods)} onClick={null}>
+          <p className="flex flex-wrap gap-6 empty:hidden">
+            {goodsServiceTagItems(goods).map((tag) => (
+              <TagChip key={tag.text} tag={tag} />
+            ))}
+          </p>
           <PriceText amount={goods.final_price_jp} />
         </GoodsRow>
       </LargeGoodsView>
