@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react'
 import { type Layer, layers } from './layers'
+import { PageHeading } from './PageHeading'
 
 interface CrashGuardProps {
   /** What it guards lies in this layer, which can be left. */
@@ -19,7 +20,7 @@ export class CrashGuard extends Component<CrashGuardProps, { failure?: string }>
     const canLeave = layer && layer !== layers.stack[0]
     return (
       <section className="m-auto flex flex-col items-center gap-12 p-30 text-center" role="alert">
-        <h1 className="font-semibold text-16">页面出了点问题</h1>
+        <PageHeading className="font-semibold text-16">页面出了点问题</PageHeading>
         <p className="text-13 text-slate leading-20">我们已经记下来了，您可以再试一次</p>
         <p className="line-clamp-3 max-w-280 wrap-anywhere text-12 text-slate">{failure}</p>
         <div className="mt-12 flex gap-12 text-15">

@@ -12,11 +12,31 @@ export const remembersFocus = (layer: Layer) => ({
   },
 })
 
-/** Gives the focus to whatever had it in the top layer when another one came over it, unless something has it already. */
-export function giveFocusBack() {
-  const { focused } = layers.top ?? {}
-  if (focused && document.activeElement === document.body && !bringsKeyboard(focused)) focused.focus({ preventScroll: true })
+/**
+ * Gives the focus to the top layer, so that a screen reader goes on there: to whatever had it when another layer came, or else to the
+ * page as a whole, whose name is heard then. A field that a page has given the focus to keeps it.
+ */
+export function focusTop() {
+  const { top } = layers
+  if (!top || top.frame?.contains(document.activeElement)) return
+  const before = top.focused?.isConnected && !bringsKeyboard(top.focused) ? top.focused : undefined
+  const next = before ?? top.frame
+  next?.focus({ preventScroll: true })
 }
 
 /** Whether a phone would show its keyboard for the element once that has the focus. */
-const bringsKeyboard = (element: Element) => element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
+export const bringsKeyboard = (element: Element) => element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
+
+/**
+ * Safari gives no focus to a button that is tapped. The app needs to know it all the same: whoever comes back from what a button has
+ * opened stands at that button again.
+ */
+if (globalThis.document)
+  addEventListener(
+    'click',
+    ({ target }) => {
+      const control = target instanceof Element && target.closest<HTMLElement>('button, a, [tabindex]')
+      if (control && !document.activeElement?.matches('input, textarea')) control.focus({ preventScroll: true })
+    },
+    true,
+  )

@@ -1,9 +1,9 @@
+import { headingOf } from './names'
+
 /** The second tap of a quick pair comes within so many milliseconds. */
 export const pairedTap = 450
 
 const controls = 'button, a, label, input'
-
-export const headingOf = (popup: Element) => popup.querySelector('h1, h2')?.textContent ?? ''
 
 /** A price or a clock in a button may change at any time. */
 const wordsOf = (text: string | null) => text?.replace(/[\d.,:]+/g, '')

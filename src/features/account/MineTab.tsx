@@ -5,6 +5,7 @@ import { appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
 import { CardList } from '~/features/cards/CardList'
 import { usePageState } from '~/navigation/LayersView'
+import { PageHeading } from '~/navigation/PageHeading'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { Art } from '~/ui/art/Art'
@@ -26,6 +27,7 @@ export const MineTab = observer(function MineTab() {
   useFreshness(mine)
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col">
+      <PageHeading className="sr-only">我的</PageHeading>
       <Sky />
       <MineTopBar />
       <Scroller onRefresh={isLoggedIn ? mine.refresh : undefined}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { goodsDebugTime } from '~/features/developer/settings'
+import { PageHeading } from '~/navigation/PageHeading'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
@@ -76,7 +77,9 @@ export const GoodsHeadSkeleton = ({ known, site_id }: Pick<GoodsDetailArgs, 'kno
   </>
 )
 
-const Name = ({ children }: { children: string }) => <h1 className="line-clamp-3 font-semibold text-16 leading-23">{children}</h1>
+const Name = ({ children }: { children: string }) => (
+  <PageHeading className="line-clamp-3 font-semibold text-16 leading-23">{children}</PageHeading>
+)
 const Price = ({ amount }: { amount?: string }) => <PriceText amount={amount} size={30} unitSize={14} />
 
 interface LaterBonesProps {

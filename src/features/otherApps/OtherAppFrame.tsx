@@ -1,5 +1,6 @@
 import { ChevronLeft } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { PageHeading } from '~/navigation/PageHeading'
 import { Page } from '~/ui/layout/Page'
 import type { OtherApp } from './otherApps'
 
@@ -28,7 +29,7 @@ export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrame
         <ChevronLeft size={18} aria-hidden />
         澄岫市集
       </button>
-      <h1 className="font-semibold text-16">{looks[app].name}</h1>
+      <PageHeading className="font-semibold text-16">{looks[app].name}</PageHeading>
     </header>
     <div className="flex flex-1 flex-col">{children}</div>
     <footer className="px-30 pb-24 text-center text-12 text-ash leading-18">

@@ -3,15 +3,18 @@ import type { ReactNode } from 'react'
 interface BarButtonProps {
   /** The button's state applies to the results that show. */
   isOn?: boolean
+  /** Whether the menu that hangs under it is open. */
+  isOpen?: boolean
   onClick: () => unknown
   children: ReactNode
 }
 
 /** A word in the bar over the results. */
-export const BarButton = ({ isOn, onClick, children }: BarButtonProps) => (
+export const BarButton = ({ isOn, isOpen, onClick, children }: BarButtonProps) => (
   <button
-    className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 data-on:font-medium data-on:text-ink"
-    data-on={isOn || undefined}
+    className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 aria-pressed:font-medium aria-pressed:text-ink"
+    aria-pressed={isOn}
+    aria-expanded={isOpen}
     onClick={() => onClick()}
   >
     {children}

@@ -18,20 +18,23 @@ export default function FilterSheet({ draft, close }: Opened<{ draft: FilterChoi
     close(draft)
   }
   return (
-    <LoadedView of={fields} skeleton={<RowsSkeleton />}>
-      {([only, ...others]) =>
-        only?.type === 'cascader' && !others.length ? (
-          <CategoryColumns field={only} draft={draft} onConfirm={confirm} />
-        ) : (
-          <>
-            <Scroller>
-              <Fields draft={draft} onConfirm={confirm} />
-            </Scroller>
-            <FilterSheetButtonBar mode="done" onAnswer={(isDone) => (isDone ? confirm() : draft.reset())} />
-          </>
-        )
-      }
-    </LoadedView>
+    <>
+      <h2 className="sr-only">筛选</h2>
+      <LoadedView of={fields} skeleton={<RowsSkeleton />}>
+        {([only, ...others]) =>
+          only?.type === 'cascader' && !others.length ? (
+            <CategoryColumns field={only} draft={draft} onConfirm={confirm} />
+          ) : (
+            <>
+              <Scroller>
+                <Fields draft={draft} onConfirm={confirm} />
+              </Scroller>
+              <FilterSheetButtonBar mode="done" onAnswer={(isDone) => (isDone ? confirm() : draft.reset())} />
+            </>
+          )
+        }
+      </LoadedView>
+    </>
   )
 }
 

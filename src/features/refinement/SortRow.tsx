@@ -34,6 +34,7 @@ const OneWay = observer(function OneWay({ option, refinement }: WayProps) {
   return (
     <BarButton isOn={place >= 0} onClick={() => next !== currentSort && sortBy(next)}>
       {option.label}
+      {directions.length > 1 && place >= 0 && <span className="sr-only">{place ? '降序' : '升序'}</span>}
       {directions.length > 1 && <Arrow size={13} aria-hidden />}
     </BarButton>
   )
@@ -63,11 +64,11 @@ export const SortMenu = observer(function SortMenu({ label, isOn, choices, refin
   }
   return (
     <>
-      <BarButton isOn={isOn} onClick={() => setIsOpen(!isOpen)}>
+      <BarButton isOn={isOn} isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>
         {label}
         <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
       </BarButton>
-      <DropDown isOpen={isOpen} onClose={close}>
+      <DropDown isOpen={isOpen} onClose={close} name={label}>
         <ChoiceList options={choices} value={currentSort} onChange={choose} name={label} />
       </DropDown>
     </>

@@ -4,6 +4,7 @@ import { useEffect, useRef } from 'react'
 import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
@@ -51,6 +52,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
         />
       )}
       <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-15 has-[>div+button]:pr-3'}`}>
+        <PageHeading className="sr-only">{showsResults ? `“${session.results?.query.keyword}”的搜索结果` : '搜索'}</PageHeading>
         {!isFirst && <BackButton />}
         <SearchPill
           place={place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? '站点')}

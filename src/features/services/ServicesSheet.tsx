@@ -21,6 +21,7 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: Op
   return (
     <>
       <GoodsSheetHead
+        name="选择服务"
         picture={pimg}
         siteId={site_id}
         yen={final_price_jp}

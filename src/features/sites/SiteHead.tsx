@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { openSearchResultsPage } from '~/features/search/openers'
+import { PageHeading } from '~/navigation/PageHeading'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { hotWords } from '~/stores/search/hotWords'
 import { searchSite } from '~/stores/search/searchSite'
@@ -26,6 +27,7 @@ export const SiteHead = observer(function SiteHead({ site_id, hidesSearch, onSwi
   }
   return (
     <header className="flex shrink-0 items-center pt-[max(6px,env(safe-area-inset-top))] pr-15">
+      <PageHeading className="sr-only">{cnName}</PageHeading>
       <BackButton />
       <RetryNetworkImage imageUrl={icon} className="mr-8 size-32 shrink-0 rounded-9" />
       <SearchPill place={cnName} hint={hint.text} onSearch={hidesSearch ? undefined : search} onSwitch={onSwitch}>

@@ -6,6 +6,7 @@ import { useVisits } from '~/features/home/useVisits'
 import { MessagesButton } from '~/features/messages/MessagesButton'
 import { AllSitesSearch } from '~/features/search/AllSitesSearch'
 import { usePageState } from '~/navigation/LayersView'
+import { PageHeading } from '~/navigation/PageHeading'
 import { siteNews } from '~/stores/config/siteNews'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
 import { NewsDot } from '~/ui/input/strips/Rail'
@@ -32,7 +33,7 @@ export const SitesTab = observer(function SitesTab() {
         <i className="absolute inset-x-0 top-0 -z-1 h-[calc(env(safe-area-inset-top)+54px)] bg-white" />
       </SkinHeader>
       <div className="flex h-54 shrink-0 items-center gap-12 pt-[env(safe-area-inset-top)] pl-15 box-content">
-        <h1 className="shrink-0 font-semibold text-16">站点</h1>
+        <PageHeading className="shrink-0 font-semibold text-16">站点</PageHeading>
         <AllSitesSearch />
         <MessagesButton />
       </div>

@@ -1,3 +1,4 @@
+import { Dialog } from '@base-ui/react/dialog'
 import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
@@ -21,11 +22,12 @@ export default function ConfirmDialog({
       <div className="min-h-0 overflow-y-auto wrap-anywhere px-20 pt-24 pb-20">
         {title && <h2 className="text-center font-semibold text-16 leading-22">{title}</h2>}
         {content && (
-          <div
+          <Dialog.Description
+            render={<div />}
             className={`whitespace-pre-line text-14 leading-21 ${align === 'start' ? 'text-start' : 'text-balance text-center'} ${title ? 'mt-8 text-slate' : ''}`}
           >
             {typeof content === 'string' ? <WholeAmounts text={content} /> : content}
-          </div>
+          </Dialog.Description>
         )}
       </div>
       <DialogButtons {...buttons} onAnswer={close} />

@@ -4,6 +4,8 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { PriceText } from '~/ui/text/price/PriceText'
 
 interface GoodsSheetHeadProps {
+  /** What one does in the sheet, for those who don't see it. */
+  name: string
   picture?: string
   siteId?: string
   /** What kind of price it is, where that isn't plain. */
@@ -18,13 +20,14 @@ interface GoodsSheetHeadProps {
 }
 
 /** Heads a sheet that is about one goods, and stays while its content scrolls. */
-export const GoodsSheetHead = ({ picture, siteId, label, yen, yuan, rate, onClose, children }: GoodsSheetHeadProps) => (
+export const GoodsSheetHead = ({ name, picture, siteId, label, yen, yuan, rate, onClose, children }: GoodsSheetHeadProps) => (
   <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
     <RetryNetworkImage imageUrl={picture} siteKey={siteId} className="size-84 shrink-0 rounded-12" />
     <div className="flex min-w-0 flex-1 flex-col justify-center">
-      <h2 className="pr-32">
+      <h2 className="sr-only">{name}</h2>
+      <p className="pr-32">
         <PriceText prefix={label} amount={yen} yuan={yuan} rate={rate} size={24} unitSize={14} />
-      </h2>
+      </p>
       {children && <div className="mt-6 flex flex-wrap gap-6">{children}</div>}
     </div>
     <button

@@ -2,10 +2,13 @@ import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { followView } from '~/device/followView'
 import { layers } from '~/navigation/layers'
+import { PageHeading } from '~/navigation/PageHeading'
 import { OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface TitleBarProps {
   title?: ReactNode
+  /** Says what the page is where no title does, to those who don't see the page. */
+  name?: string
   /** Closes the page when left out; `null` leaves the button out. */
   onBack?: (() => void) | null
   /** At the right end: one or more `TitleBarButton`s. */
@@ -25,6 +28,7 @@ interface TitleBarProps {
 
 export function TitleBar({
   title,
+  name,
   onBack = layers.back,
   actions,
   leading,
@@ -54,7 +58,13 @@ export function TitleBar({
               {onBack && <BackButton onBack={onBack} />}
               {leading}
             </div>
-            {title ? <h1 className="truncate text-center font-semibold text-16">{title}</h1> : <i />}
+            {title || name ? (
+              <PageHeading className={title ? 'truncate text-center font-semibold text-16' : 'sr-only'}>
+                {title ?? name}
+              </PageHeading>
+            ) : (
+              <i />
+            )}
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}

@@ -2,6 +2,7 @@ import { type MouseEvent, useRef, useState } from 'react'
 import Lightbox from 'yet-another-react-lightbox'
 import Zoom from 'yet-another-react-lightbox/plugins/zoom'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { ImageViewerOptions } from './openers'
@@ -26,6 +27,7 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
   }
   return (
     <div ref={page} className="relative flex-1 bg-black">
+      <PageHeading className="sr-only">图片</PageHeading>
       <Lightbox
         open
         slides={slides}

@@ -27,6 +27,7 @@ export default function PhotoSourceSheet({
   }))
   return (
     <ActionList
+      name="添加图片"
       actions={[
         { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true }) },
         { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple }) },

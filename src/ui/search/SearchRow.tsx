@@ -42,7 +42,7 @@ export function SearchRow({ input, hint, onSearch, options, value, onChange, nam
         </button>
       )}
       {children}
-      <DropDown isOpen={isOpen} onClose={() => setOpen(false)}>
+      <DropDown isOpen={isOpen} onClose={() => setOpen(false)} name={name}>
         <ChoiceList options={options} value={value} onChange={choose} name={name} />
       </DropDown>
     </div>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 import { VideoView } from './VideoView'
 
@@ -14,6 +15,7 @@ export default function FullScreenVideoPage({ url, startAt, close, layer }: Open
   }, [layer, close, player])
   return (
     <div className="min-h-0 flex-1 bg-black pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)]">
+      <PageHeading className="sr-only">视频</PageHeading>
       <VideoView url={url} player={player} onClose={close} onFullScreen={close} />
     </div>
   )

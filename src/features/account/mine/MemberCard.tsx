@@ -21,7 +21,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
   return (
     <Section className="mt-52! shrink-0 px-15 pt-8">
       <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
-      <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h1>
+      <h2 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h2>
       <Panel className="mt-15 px-12">
         <div className="flex min-h-56 flex-col justify-center py-12">
           {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}

@@ -4,6 +4,7 @@ import { parseHexColor } from '~/api/road/color'
 import { foreground } from '~/device/foreground'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { sendStatRecord } from '~/stores/statistics'
 import { Page } from '~/ui/layout/Page'
 import { wantsStillness } from '~/ui/list/glide'
@@ -20,6 +21,7 @@ export default observer(function DiceBoardPage({ avatar, layer }: Opened<{ avata
   useEffect(reportVisits, [])
   return (
     <Page style={{ background: `linear-gradient(${ground}, color-mix(in oklab, ${ground}, #fff3d0 55%) 45%, ${ground})` }}>
+      <PageHeading className="sr-only">大富翁</PageHeading>
       <Progress game={game} theme={theme?.continue} ground={ground} />
       <LoadedView of={game.board} skeleton={<Board fields={blank} game={game} />}>
         {({ step_list }) => <Board fields={step_list} theme={theme} game={game} />}

@@ -76,6 +76,7 @@ const Head = observer(function Head({ bid, onClose }: BidProps & { onClose: () =
   const { goods, auction, isBidding } = bid
   return (
     <GoodsSheetHead
+      name={isBidding ? '出价' : '一口价购买'}
       picture={goods.pimg}
       siteId={goods.site_id}
       label={isBidding ? '当前出价' : '一口价'}

@@ -26,7 +26,7 @@ export default function BargainSheet({ close, layer, ...opening }: Opened<Bargai
   const [bargain] = useState(() => new Bargain(opening))
   return (
     <>
-      <BuyHead goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />
+      <BuyHead name="还价" goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />
       <LoadedView of={bargain.terms} skeleton={<RowsSkeleton count={5} />}>
         {(terms) => (
           <>

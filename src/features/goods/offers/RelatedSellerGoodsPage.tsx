@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { RelShopGoods } from '~/api/goods/offers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { Tappable } from '~/ui/input/Tappable'
@@ -63,9 +64,9 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
       />
       <Section className="-mt-16! p-15">
         <Tappable onClick={() => copyTextToClipboard(page.name)}>
-          <h1>
+          <PageHeading>
             <FoldedText text={page.name} className="font-semibold text-16 leading-23" />
-          </h1>
+          </PageHeading>
         </Tappable>
         <div className="mt-9 flex flex-wrap gap-6 empty:hidden">
           {tags.map((tag) => (

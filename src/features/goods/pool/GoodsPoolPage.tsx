@@ -8,6 +8,7 @@ import { CardPageBar } from '~/features/cards/CardPageBar'
 import { PageCards } from '~/features/cards/PageCards'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
@@ -37,6 +38,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Open
   )
   return (
     <Page ground="bg-ground">
+      {!cards && <PageHeading className="sr-only">精选商品</PageHeading>}
       <CardPageBar
         info={cards?.info}
         actions={

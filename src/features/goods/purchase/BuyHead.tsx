@@ -6,14 +6,16 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 
 interface BuyHeadProps {
+  name: string
   goods: GoodsModel
   tags?: (GoodsTag | string)[]
   onClose: () => void
 }
 
 /** Heads the sheets in which a goods is bought at its fixed price, or for less. */
-export const BuyHead = ({ goods, tags = goods.tags_v2, onClose }: BuyHeadProps) => (
+export const BuyHead = ({ name, goods, tags = goods.tags_v2, onClose }: BuyHeadProps) => (
   <GoodsSheetHead
+    name={name}
     picture={goods.pimg}
     siteId={goods.site_id}
     yen={goods.final_price_jp}

@@ -28,7 +28,7 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
   }
   return (
     <>
-      <BuyHead goods={goods} onClose={() => close()} />
+      <BuyHead name="选择规格" goods={goods} onClose={() => close()} />
       <div className="px-15 pb-9">
         {panel.groups.map(({ key, ...group }) => (
           <VariantOptions key={key} {...group} onChoose={(place) => panel.choose(key, place)} />

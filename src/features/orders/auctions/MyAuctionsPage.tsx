@@ -4,6 +4,7 @@ import { type AuctionOrder, auctionOrder } from '~/api/orders/auctions'
 import { auctionLists, auctionSortOptions } from '~/features/account/auctionLists'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
@@ -26,6 +27,7 @@ export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionT
   useOrderChanges(auctions.catchUp, auctions.followOrders)
   return (
     <Page ground="bg-ground">
+      <PageHeading className="sr-only">我的竞拍</PageHeading>
       <Top auctions={auctions} />
       <Auctions auctions={auctions} />
     </Page>

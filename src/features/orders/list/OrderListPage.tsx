@@ -3,6 +3,7 @@ import { useCallback } from 'react'
 import { type OrderListItem, orderListItem } from '~/api/orders/listItem'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
@@ -21,6 +22,7 @@ export default function OrderListPage({ tab, keywords }: Opened<OrderListArgs>) 
   useAtHand(loadOrderDetailPage)
   return (
     <Page ground="bg-ground">
+      <PageHeading className="sr-only">我的订单</PageHeading>
       <Top orders={orders} />
       <Orders orders={orders} />
     </Page>

@@ -48,7 +48,7 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
         <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
         {isInMenu && <i className="absolute bottom-4 left-[calc(50%-16px)] h-3 w-20 rounded-full bg-current" />}
       </button>
-      <DropDown isOpen={isOpen} onClose={() => setIsOpen(false)}>
+      <DropDown isOpen={isOpen} onClose={() => setIsOpen(false)} name={names.all}>
         <ChoiceList options={inMenu} value={tab} onChange={choose} name={names.all} />
       </DropDown>
     </div>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { orderGetWarehouseVideoUrl } from '~/api/orders/operations'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Button } from '~/ui/input/Button'
 import { BackButton } from '~/ui/layout/TitleBar'
@@ -15,6 +16,7 @@ export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<
   const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn })))
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[max(20px,env(safe-area-inset-bottom))] text-white">
+      <PageHeading className="sr-only">入库视频</PageHeading>
       {url ? (
         <VideoView url={url} autoPlay onClose={() => close()} onFullScreen={null} />
       ) : (

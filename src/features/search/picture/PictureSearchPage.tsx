@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
@@ -62,6 +63,7 @@ const Header = observer(function Header({ search }: SearchProps) {
         <TitleBar ground="" title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />} actions={another} />
       )}
       <div className={`flex items-center ${picture ? 'pr-3' : 'px-15 pt-6 pb-10'}`}>
+        <PageHeading className="sr-only">以图搜图</PageHeading>
         {picture && <BackButton />}
         <SearchPill
           place={remoteConfig.siteDetail(place)?.cnName ?? '图片识别'}

@@ -23,7 +23,7 @@ export default function LoginPageRed({ layer }: Opened<object, BindMobileResult>
   const login = usePageState(() => new PhoneLogin('pageRed', layer))
   return (
     <Page>
-      <TitleBar transparent ground="bg-[#ff94bd]" />
+      <TitleBar name="登录" transparent ground="bg-[#ff94bd]" />
       <Promotion picture="theme4coupon" className="aspect-[5/4] w-full low:aspect-auto low:h-120">
         <Welcome
           ground="pink"

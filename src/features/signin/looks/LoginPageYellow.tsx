@@ -26,7 +26,7 @@ export default function LoginPageYellow({ layer }: Opened<object, BindMobileResu
   const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (
     <Page ground="bg-ground">
-      <TitleBar transparent ground="bg-[#ffea00]" />
+      <TitleBar name="登录" transparent ground="bg-[#ffea00]" />
       <Welcome
         ground="yellow"
         title="新人福利"

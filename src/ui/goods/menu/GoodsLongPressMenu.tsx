@@ -1,6 +1,7 @@
 import { type LucideIcon, ScanSearch, ThumbsDown, UserX, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef } from 'react'
+import { useMenu } from '~/navigation/useMenu'
 import type { UserActionScene } from '~/stores/statistics'
 import { useLongPress } from '~/ui/input/useLongPress'
 import type { ShownGoods } from '../goodsMarks'
@@ -70,21 +71,29 @@ interface SearchResultCardMenuProps {
   onClose: () => void
 }
 
-const SearchResultCardMenu = ({ onNotInterested, onFindSimilar, onBlockSeller, onClose }: SearchResultCardMenuProps) => (
-  <div className="fade-in absolute inset-0 grid place-content-center rounded-9 bg-black/80 text-white">
-    <button className="absolute inset-0 cursor-default" aria-hidden tabIndex={-1} onClick={onClose} />
-    <button
-      className="absolute top-0 right-0 grid size-40 place-items-center active:opacity-60"
-      aria-label="关闭"
-      onClick={onClose}
+function SearchResultCardMenu({ onNotInterested, onFindSimilar, onBlockSeller, onClose }: SearchResultCardMenuProps) {
+  const menu = useMenu(onClose)
+  return (
+    <div
+      ref={menu}
+      className="fade-in absolute inset-0 grid place-content-center rounded-9 bg-black/80 text-white outline-none"
+      role="dialog"
+      aria-label="商品操作"
     >
-      <X size={16} />
-    </button>
-    <CardMenuEntry Icon={ThumbsDown} label="不感兴趣" onClick={onNotInterested} />
-    <CardMenuEntry Icon={ScanSearch} label="找相似" onClick={onFindSimilar} />
-    {onBlockSeller && <CardMenuEntry Icon={UserX} label="拉黑卖家" onClick={onBlockSeller} />}
-  </div>
-)
+      <button className="absolute inset-0 cursor-default" aria-hidden tabIndex={-1} onClick={onClose} />
+      <button
+        className="absolute top-0 right-0 grid size-40 place-items-center active:opacity-60"
+        aria-label="关闭"
+        onClick={onClose}
+      >
+        <X size={16} />
+      </button>
+      <CardMenuEntry Icon={ThumbsDown} label="不感兴趣" onClick={onNotInterested} />
+      <CardMenuEntry Icon={ScanSearch} label="找相似" onClick={onFindSimilar} />
+      {onBlockSeller && <CardMenuEntry Icon={UserX} label="拉黑卖家" onClick={onBlockSeller} />}
+    </div>
+  )
+}
 
 const CardMenuEntry = ({ Icon, label, onClick }: { Icon: LucideIcon; label: string; onClick: () => void }) => (
   <button className="relative flex h-40 items-center gap-8 px-9 font-medium text-14 active:opacity-60" onClick={onClick}>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import Cropper from 'react-easy-crop'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { withLoading } from '~/ui/feedback/feedback'
 import { turnBack } from '../choose'
 import { usePictureAddresses } from '../usePictureAddresses'
@@ -23,7 +24,7 @@ export default function CropPage({ photo, close }: Opened<{ photo: File }, File>
   }
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)] text-white">
-      <h1 className="shrink-0 py-12 text-center font-semibold text-16 leading-20">裁剪图片</h1>
+      <PageHeading className="shrink-0 py-12 text-center font-semibold text-16 leading-20">裁剪图片</PageHeading>
       <div className="relative min-h-0 flex-1">
         <Cropper
           image={address}

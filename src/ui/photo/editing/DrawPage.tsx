@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PageHeading } from '~/navigation/PageHeading'
 import { withLoading } from '~/ui/feedback/feedback'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
 import { turnBack } from '../choose'
@@ -29,6 +30,7 @@ export default observer(function DrawPage({ photo, send, close, layer }: Opened<
   }
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)] text-white">
+      <PageHeading className="sr-only">标记图片</PageHeading>
       <header className="flex shrink-0 justify-between px-5 text-16">
         <button className="h-50 px-15" onClick={() => close()}>
           取消

@@ -14,7 +14,7 @@ export default function OfferPage({ id, close }: Opened<{ id: string }>) {
   const offer = usePageState(() => new Offer(id, close))
   return (
     <Page ground={marketGround}>
-      <TitleBar transparent onPicture />
+      <TitleBar name="兑换" transparent onPicture />
       <LoadedView of={offer.record} skeleton={<CoverSkeleton />}>
         {({ images, title, price, description }) => (
           <>

@@ -35,7 +35,7 @@ export default function CustomsReportPage({ order_sn, pid }: Opened<{ order_sn: 
   }
   return (
     <Page ground="bg-[linear-gradient(#cfeadb,var(--color-ground)_60%)]">
-      <TitleBar ground="bg-transparent" />
+      <TitleBar name="报关单" ground="bg-transparent" />
       <LoadedView
         of={paper.report}
         instead={toOrder(order_sn)}

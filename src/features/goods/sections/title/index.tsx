@@ -1,9 +1,10 @@
+import { PageHeading } from '~/navigation/PageHeading'
 import { FoldedText } from '~/ui/text/FoldedText'
 import type { SectionProps } from '../sections'
 
 /** The name, which can be selected and copied. */
 export default ({ page }: SectionProps) => (
-  <h1 className="mt-15 select-text first:mt-0">
+  <PageHeading className="mt-15 select-text first:mt-0">
     <FoldedText text={page.translation.title} className="font-semibold text-16 leading-23" />
-  </h1>
+  </PageHeading>
 )

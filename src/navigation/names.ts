@@ -1,0 +1,26 @@
+/** Bones and the like only hold a place, and a button is no name of what it stands in. */
+const isNoName = 'button, a, input, [aria-hidden="true"], [inert]'
+
+export function headingOf(popup: Element) {
+  const heading = [...popup.querySelectorAll('h1, h2')].find((element) => !element.closest('[inert]'))
+  return heading?.textContent ?? ''
+}
+
+function wordsOf(popup: Element) {
+  const words: string[] = []
+  const texts = document.createTreeWalker(popup, NodeFilter.SHOW_TEXT)
+  while (texts.nextNode()) {
+    const { parentElement, nodeValue } = texts.currentNode
+    if (!parentElement?.closest(isNoName)) words.push(nodeValue ?? '')
+  }
+  return words.join('')
+}
+
+/** Names a sheet or a dialog by its heading, or else by its words, also when these come later or change. */
+export function nameByWords(popup: Element) {
+  const name = () => popup.setAttribute('aria-label', headingOf(popup) || wordsOf(popup).slice(0, 200))
+  name()
+  const watcher = new MutationObserver(name)
+  watcher.observe(popup, { subtree: true, childList: true, characterData: true })
+  return () => watcher.disconnect()
+}

@@ -1,0 +1,59 @@
+import { useLayoutEffect, useRef } from 'react'
+import { bringsKeyboard } from './focus'
+import { Layer, layers } from './layers'
+
+/**
+ * For what opens within a page and covers only a part of it, such as a menu. Give its ref to the element, which is drawn only while it is
+ * open: that takes the focus and keeps it, and screen readers know nothing else of the page. Escape and the back button close it.
+ */
+export function useMenu(close: () => void) {
+  const menu = useRef<HTMLDivElement>(null)
+  const latest = useRef(close)
+  latest.current = close
+  useLayoutEffect(() => {
+    const element = menu.current
+    if (!element) return
+    const opener = document.activeElement
+    const layer = new Layer('sheet', () => latest.current())
+    layer.arrived()
+    layers.push(layer)
+    const speakAgain = silenceBeside(element)
+    const listen = (event: KeyboardEvent) => {
+      if (event.key === 'Escape') layers.back()
+      if (event.key === 'Tab') stayWithin(element, event)
+    }
+    element.tabIndex = -1
+    element.focus({ preventScroll: true })
+    element.addEventListener('keydown', listen)
+    return () => {
+      element.removeEventListener('keydown', listen)
+      speakAgain()
+      layers.remove(layer)
+      if (opener instanceof HTMLElement && !bringsKeyboard(opener)) opener.focus({ preventScroll: true })
+    }
+  }, [])
+  return menu
+}
+
+/** Hides whatever lies beside the menu from screen readers, up to the edge of its page. */
+function silenceBeside(menu: Element) {
+  const silenced: Element[] = []
+  for (let inner: Element | null = menu; inner && !inner.matches('.page, #app'); inner = inner.parentElement)
+    for (const beside of inner.parentElement?.children ?? [])
+      if (beside !== inner && !beside.hasAttribute('aria-hidden')) silenced.push(beside)
+  for (const element of silenced) element.setAttribute('aria-hidden', 'true')
+  return () => silenced.forEach((element) => void element.removeAttribute('aria-hidden'))
+}
+
+/** The Tab key goes round within the menu. */
+function stayWithin(menu: Element, event: KeyboardEvent) {
+  const controls = [...menu.querySelectorAll<HTMLElement>('button, a, input, [tabindex="0"]')].filter(
+    ({ tabIndex }) => tabIndex >= 0,
+  )
+  const [first, last] = [controls[0], controls.at(-1)]
+  const { activeElement } = document
+  const next = event.shiftKey ? (activeElement === first || activeElement === menu) && last : activeElement === last && first
+  if (!next) return
+  event.preventDefault()
+  next.focus()
+}
