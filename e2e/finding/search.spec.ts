@@ -121,18 +121,18 @@ test('with all ways to sort side by side, a second tap turns prices round, and a
   await app.start('vo://mall/search?site_id=13&keyword=手办&search=1')
   const first = page.getByText('现价').filter({ visible: true }).first().locator('..')
   const priceOfFirst = async () => Number((await first.textContent())?.replace(/\D/g, ''))
-  const byPrice = page.getByRole('button', { name: '价格', exact: true })
+  const byPrice = app.button(/^价格/)
   await byPrice.click()
   await expect.poll(priceOfFirst).toBeLessThan(2000)
   await byPrice.click()
   await expect.poll(priceOfFirst).toBeGreaterThan(20_000)
 
   const filters = app.button('筛选')
-  await expect(filters).not.toHaveAttribute('data-on')
+  await expect(filters).toHaveAttribute('aria-pressed', 'false')
   await filters.click()
   await app.button('全新未使用').click()
   await app.button('完成').click()
-  await expect(filters).toHaveAttribute('data-on')
+  await expect(filters).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('what was searched for can be found again, or forgotten', async ({ page, app }) => {

@@ -21,7 +21,7 @@ const comeBack = (page: Page) =>
 
 test('a tab that is left is found again where it was, and a second tap leads back to its start', async ({ app, page }) => {
   await app.start()
-  const start = page.getByRole('heading').first()
+  const start = page.getByText('领券中心')
   await expect(page.locator('img').nth(3)).toBeVisible()
   await start.hover()
   // The cards further down come a moment later.

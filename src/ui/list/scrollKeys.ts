@@ -11,7 +11,7 @@ function remember({ target }: Event) {
 
 /** Gives the keys that scroll to a page which has just opened, or whose focused row is so far away that it was taken out. */
 function leadScrollKeys({ key }: KeyboardEvent) {
-  if (document.activeElement !== document.body || !scrollKeys.test(key)) return
+  if (!document.activeElement?.matches('body, .page') || !scrollKeys.test(key)) return
   const shown = [...document.querySelectorAll<HTMLElement>('.scroller')].filter(
     (scroller) => scroller.scrollHeight > scroller.clientHeight && isDrawn(scroller),
   )
