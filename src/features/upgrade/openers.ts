@@ -2,9 +2,8 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { popup } from '~/navigation/opener'
 import { appUpgrade } from '~/stores/config/upgrade'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { inTurn } from '~/ui/feedback/queue'
 
-const openUpgradeDialog = inTurn(popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog')))
+const openUpgradeDialog = popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog'))
 
 /** Offers the new version with what is new in it. A forced one can only be taken. */
 export const showUpgradeDialog = oneAtATime(async (options: { isForced: boolean }) => {

@@ -1,31 +1,45 @@
-import { expect, test } from 'vitest'
-import { holdQueueUntil, inTurn } from './queue'
+import { beforeEach, expect, test } from 'vitest'
+import { Layer, layers } from '~/navigation/layers'
+import { holdQueueUntil, showUnasked } from './queue'
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+const openPage = () => {
+  const page = new Layer('page', () => {})
+  layers.push(page)
+  page.arrived()
+  return page
+}
+
+beforeEach(() => {
+  for (const layer of [...layers.stack]) layers.remove(layer)
+})
 
 function stage() {
   const shown: string[] = []
   const open = new Map<string, { close: (answer?: string) => void; fail: (error: Error) => void }>()
-  const show = inTurn((name: string) => {
-    shown.push(name)
-    return new Promise<string | undefined>((close, fail) => open.set(name, { close, fail }))
-  })
+  const show = (name: string, visit?: Parameters<typeof showUnasked>[1]) =>
+    showUnasked(() => {
+      shown.push(name)
+      return new Promise<string | undefined>((close, fail) => open.set(name, { close, fail }))
+    }, visit)
   return { shown, open, show }
 }
 
 test('what is asked for at once shows one after another, and each asker gets its own answer', async () => {
   const { shown, open, show } = stage()
   const answers = [show('upgrade'), show('advert'), show('guide')]
+  const endings = Promise.allSettled(answers)
   await settled()
   expect(shown).toEqual(['upgrade'])
   open.get('upgrade')?.close('later')
   await settled()
   expect(shown).toEqual(['upgrade', 'advert'])
-  open.get('advert')?.fail(new Error('no picture'))
+  open.get('advert')?.fail(new Error('broken'))
   await settled()
   expect(shown).toEqual(['upgrade', 'advert', 'guide'])
   open.get('guide')?.close()
-  expect((await Promise.allSettled(answers)).map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled'])
+  expect((await endings).map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled'])
   expect(await answers[0]).toBe('later')
 })
 
@@ -42,4 +56,38 @@ test('nothing shows before all that must not be disturbed is over, however it en
   expect(shown).toEqual(['advert'])
   open.get('advert')?.close()
   await answer
+})
+
+test('whoever has gone on to a form while an advert was loading fills it in undisturbed', async () => {
+  const { shown, open, show } = stage()
+  openPage()
+  let arrive = () => {}
+  const advert = show('advert', { load: () => new Promise<void>((resolve) => (arrive = resolve)) })
+  const form = openPage()
+  arrive()
+  // What belongs to the form itself doesn't wait behind the advert.
+  const guide = show('guide of the form', { over: form })
+  await settled()
+  expect(shown).toEqual(['guide of the form'])
+  open.get('guide of the form')?.close()
+  await guide
+  form.close()
+  await settled()
+  expect(shown).toHaveLength(1)
+  layers.remove(form)
+  await settled()
+  expect(shown).toEqual(['guide of the form', 'advert'])
+  open.get('advert')?.close()
+  await advert
+})
+
+test.each([
+  ['whose page was left', async (page: Layer) => page.close()],
+  ['whose picture is missing', async () => Promise.reject(new Error('no picture'))],
+])('what comes by itself and %s never shows', async (_, happen) => {
+  const { shown, show } = stage()
+  openPage()
+  const page = openPage()
+  expect(await show('picture of an order', { over: page, load: () => happen(page) })).toBeUndefined()
+  expect(shown).toEqual([])
 })

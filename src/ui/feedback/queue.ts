@@ -1,31 +1,90 @@
-import { when } from 'mobx'
-import { layers } from '~/navigation/layers'
+import { observable, when } from 'mobx'
+import { makeState } from '~/device/makeState'
+import { writeUserLog } from '~/device/userLog'
+import { isWriting } from '~/device/writing'
+import { type Layer, layers } from '~/navigation/layers'
 
-let last: Promise<unknown> = Promise.resolve()
-let held: Promise<unknown> = Promise.resolve()
+interface Unasked {
+  /** The page that it belongs to. Left out for what shows over the bare tabs. */
+  over?: Pick<Layer, 'phase'>
+  /** Gets the code and the pictures of all that will show. Nothing shows where that fails. */
+  load?: () => Promise<unknown>
+  /** Whether there is no point in it any more. */
+  isPast?: () => boolean
+}
+
+/** What comes by itself, one after another. */
+class Queue {
+  private readonly waiting = observable.array<Unasked>([], { deep: false })
+  private isOpen = false
+  private holds = 0
+
+  constructor() {
+    makeState(this)
+  }
+
+  /** Whatever waits for another page holds up nothing here. */
+  get next() {
+    const isFree = !this.isOpen && !this.holds && layers.mayLeave()
+    return isFree ? this.waiting.find(({ over }) => isBare(over ?? layers.stack[0])) : undefined
+  }
+
+  async show<Answer>(show: () => Promise<Answer>, visit: Unasked) {
+    if (!(await this.comesToShow(visit))) return undefined
+    try {
+      return await show()
+    } finally {
+      this.isOpen = false
+    }
+  }
+
+  private async comesToShow(visit: Unasked) {
+    const isPast = () => visit.over?.phase === 'leaving' || visit.isPast?.() === true
+    this.waiting.push(visit)
+    try {
+      while (!isPast()) {
+        if (this.next !== visit) await when(() => isPast() || this.next === visit)
+        else if (isWriting()) await new Promise((resolve) => setTimeout(resolve, 500))
+        else {
+          this.isOpen = true
+          return true
+        }
+      }
+      return false
+    } finally {
+      this.waiting.remove(visit)
+    }
+  }
+
+  async holdUntil(over: Promise<unknown>) {
+    this.holds++
+    await over.catch(() => {})
+    this.holds--
+  }
+}
+
+const queue = new Queue()
+
+/** Whether nothing lies over the page or is on its way there. A dialog that is just leaving may lead on to a page. */
+const isBare = (page?: Pick<Layer, 'phase'>) =>
+  layers.top === page &&
+  page?.phase !== 'arriving' &&
+  !layers.awaited.length &&
+  layers.stack.every(({ phase }) => phase !== 'leaving')
 
 /**
- * Makes what `show` puts over the app wait until everything asked for before it is closed, so that pop-ups, prompts and
- * guides never lie over one another. `show` resolves when it is closed again, as every opener does.
+ * Shows what nobody has asked for, such as an advert, a gift or a guide: with all its pictures, once its page lies bare, the app works on
+ * nothing and nobody writes, and never two at once. `show` resolves when it is closed again, as every opener does. Answers nothing where it
+ * couldn't show before the user left that page.
  */
-export const inTurn =
-  <Asked extends unknown[], Answer>(show: (...asked: Asked) => Promise<Answer>) =>
-  (...asked: Asked): Promise<Answer> => {
-    const answer = last.then(untilReleased).then(() => show(...asked))
-    last = answer.catch(() => {})
-    return answer
+export async function showUnasked<Answer>(show: () => Promise<Answer>, visit: Unasked = {}): Promise<Answer | undefined> {
+  try {
+    await visit.load?.()
+  } catch (error) {
+    return void writeUserLog('not shown, since something of it is missing', error)
   }
-
-/** Lets nothing of the queue show before `over` has settled: nobody who pays must be disturbed by an advert. */
-export function holdQueueUntil(over: Promise<unknown>) {
-  held = Promise.allSettled([held, over])
+  return queue.show(show, visit)
 }
 
-async function untilReleased() {
-  for (let waited: unknown; waited !== held; ) {
-    waited = held
-    await waited
-  }
-  // Waits until closed layers have left the screen.
-  await when(() => layers.stack.every(({ phase }) => phase !== 'leaving'))
-}
+/** Lets nothing come by itself before `over` has settled: nobody who pays must be disturbed by an advert. */
+export const holdQueueUntil = (over: Promise<unknown>) => void queue.holdUntil(over)

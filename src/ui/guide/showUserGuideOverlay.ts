@@ -1,11 +1,13 @@
 import type { RefObject } from 'react'
 import { jsonToObject } from '~/api/road/read'
 import { isDrawn } from '~/device/isDrawn'
+import { loadOnce } from '~/device/loadOnce'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
+import { layers } from '~/navigation/layers'
 import { offAtFirst, PhoneValue } from '~/stores/kept/PhoneValue'
 import { userStore } from '~/stores/user/user'
-import { inTurn } from '~/ui/feedback/queue'
+import { showUnasked } from '~/ui/feedback/queue'
 import { glideTo } from '~/ui/list/glide'
 import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import type { Guide, UserGuideKind } from './guides'
@@ -30,20 +32,28 @@ interface Audience {
  * Explains the targets to a new user, once on each phone, after any guide or pop-up asked for before. Resolves when it was
  * closed, or when it wasn't due. Call it when the targets are drawn.
  */
-export const showUserGuideOverlay = (kind: UserGuideKind, targets: GuideTarget[], audience: Audience = {}) =>
-  showWhenDue(kind, targets, audience).catch((error) => writeUserLog(`user guide ${kind}`, error))
+export async function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTarget[], { isForAll }: Audience = {}) {
+  if (!isForAll && !userStore.isNewUser) return
+  const over = layers.page
+  try {
+    const { guides } = await import('./guides')
+    const guide: Guide = guides[kind]
+    if (!wasShown(guide)) await showUnasked(() => showWhenInSight(guide, targets), { over, load: loadOverlay })
+  } catch (error) {
+    writeUserLog(`user guide ${kind}`, error)
+  }
+}
 
-const showWhenDue = inTurn(async (kind: UserGuideKind, targets: GuideTarget[], { isForAll }: Audience) => {
-  if (!(isForAll || userStore.isNewUser) || !targets.some(isInSight)) return
-  const { guides } = await import('./guides')
-  const guide: Guide = guides[kind]
-  if (wasShown(guide)) return
-  const { openGuide } = await import('./GuideOverlay')
+const loadOverlay = loadOnce(() => import('./GuideOverlay'))
+
+async function showWhenInSight(guide: Guide, targets: GuideTarget[]) {
+  if (wasShown(guide) || !targets.some(isInSight)) return
+  const { openGuide } = await loadOverlay()
   await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
   if (!targets.some(isInSight)) return
   await openGuide(guide, targets)
   remember(guide)
-})
+}
 
 /** Drawn, and on a page that nothing covers. */
 function isInSight({ current }: GuideTarget) {

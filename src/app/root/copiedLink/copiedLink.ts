@@ -1,5 +1,6 @@
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { readForeignClipboardText } from '~/device/clipboard'
+import { loadOnce } from '~/device/loadOnce'
 import { writeUserLog } from '~/device/userLog'
 import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
@@ -8,13 +9,23 @@ import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features
 import { dialog } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { privacy } from '~/stores/user/privacy'
-import { inTurn } from '~/ui/feedback/queue'
+import { showUnasked } from '~/ui/feedback/queue'
+import { loadPictures } from '~/ui/picture/loadPictures'
 
 const scene: UserActionScene = { kind: 'copyFreeSite' }
-const showCopiedGoodsLinkDialog = inTurn(dialog<LinkedGoods, boolean>(() => import('./CopiedGoodsLinkDialog')))
+const loadCopiedGoodsLinkDialog = loadOnce(() => import('./CopiedGoodsLinkDialog'))
+const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(loadCopiedGoodsLinkDialog)
 
 /** The texts that the user was asked about since the start, and the one in hand. */
 const handledTexts = new Set<string>()
+
+/** The question reads well without the picture, too. */
+function offer(goods: LinkedGoods) {
+  const { lookup, parsed } = goods
+  const picture = (lookup?.data ?? parsed?.goods_detail)?.pimg || parsed?.site_info?.img_url || ''
+  const load = () => Promise.all([loadCopiedGoodsLinkDialog(), loadPictures(picture).catch(() => {})])
+  return showUnasked(() => showCopiedGoodsLinkDialog(goods), { load })
+}
 
 /** Offers the goods whose link was copied in another app. The clipboard itself stays as it is. */
 export async function checkClipboardForGoodsLink() {
@@ -27,7 +38,7 @@ export async function checkClipboardForGoodsLink() {
   const goods = await lookUpLinkedGoods(link).catch((error) => writeUserLog('[FreeBuy] copied link', error))
   // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
   if (!goods) handledTexts.delete(text)
-  else if (!(await showCopiedGoodsLinkDialog(goods))) return
+  else if (!(await offer(goods))) return
   else if (goods.parsed?.goods_detail) {
     noteSearched()
     openFreePurchasePage({ ...goods, scene })

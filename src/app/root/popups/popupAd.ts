@@ -8,7 +8,9 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { doneWithLoading } from '~/ui/feedback/feedback'
-import { inTurn } from '~/ui/feedback/queue'
+import { showUnasked } from '~/ui/feedback/queue'
+import { loadPictures } from '~/ui/picture/loadPictures'
+import type { OverTabs } from './startupPopups'
 
 /** What is told of an advert, each with the number that the back end knows it by. */
 const events = {
@@ -43,19 +45,34 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
 export const isLevelUp = ({ type, detail }: PopupAdConfig) => (type === 12 || type === 6) && Boolean(detail)
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || isLevelUp(ad)
 
-export const loadPopupAd = loadOnce(() => import('./PopupAd'))
-/** Answers the link that was tapped; nothing when the advert was closed. */
+const loadPopupAd = loadOnce(() => import('./PopupAd'))
 const openPopupAd = popup<AdShowing, { action: string }>(loadPopupAd)
-const showInTurn = inTurn((showing: AdShowing) => {
-  report('show', showing)
-  return openPopupAd(showing)
-})
 
-/** Shows an advert and does what it promises to whoever taps it. */
-export async function showPopupAd(ad: PopupAdConfig, stage: AdShowing['stage'] = ad.type === 2 || ad.type === 3 ? 1 : undefined) {
-  const showing = { ad, stage }
-  const tapped = await showInTurn(showing)
-  if (!tapped) return report('close', showing)
+/** Answers the link that was tapped; nothing when the advert was closed. */
+async function showAd(showing: AdShowing) {
+  report('show', showing)
+  const tapped = await openPopupAd(showing)
+  if (!tapped) report('close', showing)
+  return tapped
+}
+
+/** Shows an advert, and does what it promises to whoever taps it. */
+export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
+  const showing: AdShowing = { ad, stage: ad.type === 2 || ad.type === 3 ? 1 : undefined }
+  const load = () => Promise.all([loadPopupAd(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
+  const tapped = await overTabs(() => showAd(showing), load)
+  if (tapped) await keepPromise(showing, tapped)
+}
+
+/** Says with the second picture that all went well, whether or not that picture came. */
+async function showSecond(ad: PopupAdConfig) {
+  const showing: AdShowing = { ad, stage: 2 }
+  const tapped = await showUnasked(() => showAd(showing))
+  if (tapped) await keepPromise(showing, tapped)
+}
+
+async function keepPromise(showing: AdShowing, tapped: { action: string }) {
+  const { ad, stage } = showing
   if (ad.type === 2 && stage === 1) return giveCoupon(showing)
   if (ad.type === 3 && !(await signInFor(showing))) return
   if (ad.type === 4) report('storeExpiredForType4', showing)
@@ -73,7 +90,7 @@ async function giveCoupon(showing: AdShowing) {
   if (!(await doneWithLoading(() => userSendCoupon({ coupon_id: ad.coupon_id })))) return
   // The tab below may count the coupons.
   personalCenter.refresh().catch(() => {})
-  await showPopupAd(ad, 2)
+  await showSecond(ad)
 }
 
 /** Answers whether to go on to the link. Newcomers are greeted with the second picture instead. */
@@ -86,6 +103,6 @@ async function signInFor(showing: AdShowing) {
   }
   report('loginSuccessForType3', showing)
   if (result?.is_newbie !== 1) return true
-  void showPopupAd(showing.ad, 2)
+  void showSecond(showing.ad)
   return false
 }

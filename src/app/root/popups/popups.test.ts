@@ -12,7 +12,9 @@ import { useStandInBackEnd } from '~backend/testing'
 import { showStartupPopups } from './startupPopups'
 import { isReminderDue } from './upgradeReminder'
 
-// How these look needs a browser.
+// Pictures, and how these look, need a browser.
+const loadPictures = vi.hoisted(() => vi.fn<(...addresses: string[]) => Promise<unknown>>())
+vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
 vi.mock('./PopupAd', () => ({ default: () => null }))
 vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
 
@@ -20,12 +22,7 @@ let market: Market
 const opened: unknown[] = []
 
 beforeEach(() => {
-  vi.stubGlobal(
-    'Image',
-    class {
-      decode = async () => {}
-    },
-  )
+  loadPictures.mockReset().mockResolvedValue([])
   market = useStandInBackEnd()
   userStore.logOutLocally()
   opened.length = 0
@@ -38,9 +35,10 @@ function configure(config: object) {
 }
 
 /** Answers the pop-up that shows next. */
-async function answerNext(answer?: unknown) {
+async function answerNext(answer?: unknown, meanwhile = async () => {}) {
   const before = layers.top
   const layer = await vi.waitUntil(() => layers.top !== before && layers.top)
+  await meanwhile()
   layer.close(answer)
   // Nothing is drawn here that could tell when it has left.
   layers.remove(layer)
@@ -105,31 +103,24 @@ test.each([
 test('whoever closes an advert is left alone, also when they come back before that', async () => {
   configure({ pop_ad: { id: '1', type: 3, img: '/ad.png', action: 'vo://mall/main' }, new_goods_pop: { unread_total: 3 } })
   const shown = showStartupPopups()
-  await showStartupPopups()
-  await answerNext()
+  await answerNext(undefined, showStartupPopups)
   await shown
   expect([told(), opened]).toEqual([['1/1', '2/1'], []])
   expect(layers.depth).toBe(0)
 })
 
-test.each([
-  ['is in the middle of something', 0],
-  ['opens a page while its picture is on its way', 20],
-])('an advert leaves alone who %s, and shows over the tabs', async (_, pictureTakes) => {
-  const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-  vi.stubGlobal(
-    'Image',
-    class {
-      decode = () => pause(pictureTakes)
-    },
-  )
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+test('an advert leaves alone who opens a page while its picture is on its way, and shows over the tabs', async () => {
+  let arrive = (_: unknown) => {}
+  loadPictures.mockReturnValue(new Promise((resolve) => (arrive = resolve)))
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
   layers.push(root)
-  if (!pictureTakes) layers.push(form)
   const shown = showStartupPopups()
   await pause(5)
-  if (pictureTakes) layers.push(form)
+  layers.push(form)
+  arrive([])
   await pause(40)
   expect([layers.top === form, told()]).toEqual([true, []])
   layers.remove(form)
@@ -139,22 +130,31 @@ test.each([
   layers.remove(root)
 })
 
-test('whoever comes back to a page hears of a new version there, while an advert still waits for the tabs', async () => {
+test('an advert without its picture never shows', async () => {
+  loadPictures.mockRejectedValue(new Error('no picture'))
+  configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
+  await showStartupPopups()
+  expect(told()).toEqual([])
+})
+
+test('what waits for the tabs gives way to what the next return to the app brings', async () => {
   const pop_ad = { id: '1', type: 1, img: '/ad.png' }
   configure({ pop_ad })
   const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
   layers.push(root)
   layers.push(form)
   const shown = showStartupPopups()
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await pause(20)
   configure({ pop_ad, app_upgrade: { upgrade: 1 } })
   const again = showStartupPopups()
-  await answerNext()
-  await again
-  expect([layers.top === form, told()]).toEqual([true, []])
+  await shown
+  await pause(20)
+  expect(layers.top === form).toBe(true)
   layers.remove(form)
   await answerNext()
-  await shown
+  expect(told()).toEqual([])
+  await answerNext()
+  await again
   expect(told()).toEqual(['1', '2'])
   layers.remove(root)
 })

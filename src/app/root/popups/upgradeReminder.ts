@@ -5,6 +5,7 @@ import { PlainPreferenceKey } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
+import type { OverTabs } from './startupPopups'
 
 /** How much the service wants the new version: 0 never reminds, 2 each time, without a way around. */
 const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === 2
@@ -16,10 +17,12 @@ export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 
 /** The day of the last reminder. */
 const lastDay = new PhoneValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 
-export async function remindOfUpgrade() {
+export async function remindOfUpgrade(overTabs: OverTabs) {
   const upgrade = remoteConfig.config?.app_upgrade
   const day = today()
   if (!upgrade || !isReminderDue(upgrade, day, lastDay.value)) return
-  await showUpgradeDialog({ isForced: isForced(upgrade) })
-  lastDay.keep(day)
+  await overTabs(async () => {
+    await showUpgradeDialog({ isForced: isForced(upgrade) })
+    lastDay.keep(day)
+  })
 }

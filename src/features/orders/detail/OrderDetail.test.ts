@@ -5,7 +5,7 @@ import * as api from '~/api/orders/operations'
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openMergeOrderPage } from '~/features/shipping/openers'
-import { Layer } from '~/navigation/layers'
+import { Layer, layers } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -19,12 +19,15 @@ vi.mock('~/features/address/chooseAddress')
 vi.mock('~/features/shipping/openers')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/navigation/links', { spy: true })
+// Pictures need a browser.
+vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures: async () => {} }))
 const popup = vi.hoisted(() => vi.fn())
 vi.mock('~/navigation/opener', async (load) => ({ ...(await load<object>()), popup: () => popup }))
 
 let market: Market
 beforeEach(async () => {
   preferences.clear()
+  for (const layer of [...layers.stack]) layers.remove(layer)
   vi.clearAllMocks()
   market = useStandInBackEnd()
   await signInAs('13800001111')
@@ -44,7 +47,8 @@ const answer = vi.fn()
 
 async function opened({ order_sn }: OrderListItem, known?: OrderListItem) {
   const layer = new Layer('page', answer)
-  layer.phase = 'open'
+  layers.push(layer)
+  layer.arrived()
   const detail = new OrderDetail({ order_sn, known }, layer)
   await when(() => detail.loaded.value !== undefined || detail.loaded.failure !== '')
   return { detail, layer }

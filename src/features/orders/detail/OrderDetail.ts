@@ -17,7 +17,7 @@ import { openActionLink, readAppLink } from '~/navigation/links'
 import { newestPages } from '~/navigation/newestPages'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
-import { inTurn } from '~/ui/feedback/queue'
+import { showUnasked } from '~/ui/feedback/queue'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { priorityQuota } from '../hurry/priorityQuota'
@@ -108,12 +108,14 @@ export class OrderDetail {
     const order = this.loaded.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
     await pageStands()
-    const isLeft = () => this.layer.phase === 'leaving'
+    const { layer } = this
+    const isLeft = () => layer.phase === 'leaving'
     if (isLeft()) return
     void this.readAdverts()
     // A link from outside may only claim that its way home is paid.
-    if (this.args.payExpressFee && order.parcel_info && (await showTax({ order }))) return openTaxCertificationPage()
-    if (!isLeft()) await showOrderPop(order)
+    const hasTax = this.args.payExpressFee && order.parcel_info
+    if (hasTax && (await showUnasked(() => showTaxEstimateTip({ order }), { over: layer }))) return openTaxCertificationPage()
+    if (!isLeft()) await showOrderPop(order, layer)
     if (isLeft()) return
     reaction(
       () => this.loaded.value?.order_status,
@@ -132,9 +134,9 @@ export class OrderDetail {
     const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
     const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))
     const link = game && readAppLink(game.action)
-    const isOwnPage = link && link.path !== '/http'
-    if (isOwnPage && this.layer.phase === 'open')
-      await openActionLink(game.action, { scene: { kind: 'orderDetail' }, fromOutside: true })
+    if (!link || link.path === '/http') return
+    const open = () => openActionLink(game.action, { scene: { kind: 'orderDetail' }, fromOutside: true })
+    await showUnasked(open, { over: this.layer })
   }
 }
 
@@ -142,5 +144,3 @@ function noneIfGone(error: unknown) {
   if (error instanceof ApiError && error.code === noSuchOrder) return null
   throw error
 }
-
-const showTax = inTurn(showTaxEstimateTip)

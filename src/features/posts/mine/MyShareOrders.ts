@@ -1,7 +1,9 @@
 import { when } from 'mobx'
 import { commentGetCommentList, type MyReview, ownPostsOnPage } from '~/api/posts/reviews'
 import { makeState } from '~/device/makeState'
+import type { Layer } from '~/navigation/layers'
 import { personalCenter } from '~/stores/user/personalCenter'
+import { showUnasked } from '~/ui/feedback/queue'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
 import { showShareOrderProfileEditDialog } from './profile'
@@ -42,12 +44,12 @@ export class MyShareOrders {
   }
 
   /** Asks, once, for the name and face that the posts are known by, when one of them is missing. */
-  async askForProfile() {
+  async askForProfile(over: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true
     await when(() => this.isGone || personalCenter.value !== undefined)
     if (this.isGone) return
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
-    if (!nickname || !avatar) await showShareOrderProfileEditDialog({ nickname, avatar })
+    if (!nickname || !avatar) await showUnasked(() => showShareOrderProfileEditDialog({ nickname, avatar }), { over })
   }
 }

@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import type { ShareOrderApplication } from '~/api/posts/offsitePosts'
 import { type MyReview, myReview } from '~/api/posts/reviews'
 import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TabPages } from '~/ui/layout/TabPages'
@@ -20,9 +21,9 @@ const tabs = [
 const tabNames = tabs.map(({ value }) => value)
 
 /** What the user has told of orders, here and elsewhere. */
-export default observer(function MyShareOrdersPage({ tab = 1 }: { tab?: number }) {
+export default observer(function MyShareOrdersPage({ tab = 1, layer }: Opened<{ tab?: number }>) {
   const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
-  useEffect(() => void mine.askForProfile(), [mine])
+  useEffect(() => void mine.askForProfile(layer), [mine, layer])
   useOrderChanges(mine.catchUp, mine.follow)
   return (
     <Page ground="bg-ground">

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import type { SearchResultItem } from '~/api/search/goods'
+import { useLayer } from '~/navigation/LayersView'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { HidingBar } from '~/ui/list/HidingBar'
@@ -30,10 +31,11 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const { results, siteId } = session
   const list = results?.list
   const coupon = results?.coupon
+  const layer = useLayer()
   useEffect(() => results && onBlocked(results.leaveOut), [results])
   useEffect(() => {
-    if (coupon) void offerCoupon(coupon, session.search)
-  }, [coupon, session])
+    if (coupon) void offerCoupon(coupon, session, layer)
+  }, [coupon, session, layer])
   const draw = useCallback(
     (goods: SearchResultItem) => {
       const scene = results?.query.scene

@@ -8,6 +8,9 @@ import { hotWords } from '~backend/catalogue/search/hotWords'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { offerCoupon } from './coupon'
 
+// Pictures need a browser.
+vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures: async () => {} }))
+
 test('the coupon of a keyword is offered to who can take it, and no more once it was refused', async () => {
   useStandInBackEnd()
   await signInAs('13800001111')
@@ -16,11 +19,11 @@ test('the coupon of a keyword is offered to who can take it, and no more once it
   await userSendCoupon({ coupon_id: coupon.coupon_id })
   expect((await searchGetUserSearchConfig({ keyword })).popup).toBeUndefined()
 
-  const offered = offerCoupon(coupon, { keyword, scene: {} })
+  const offered = offerCoupon(coupon, { search: { keyword, scene: {} } })
   await vi.waitFor(() => expect(layers.top).toBeDefined())
   layers.top?.close(true)
   await offered
   expect(feedback.toast?.text).toBe('优惠券领取达上限')
-  await offerCoupon(coupon, { keyword, scene: {} })
+  await offerCoupon(coupon, { search: { keyword, scene: {} } })
   expect(layers.top).toBeUndefined()
 })

@@ -1,29 +1,42 @@
 import { userSendCoupon } from '~/api/rewards/coupons'
 import type { SearchCouponPopup } from '~/api/search/goods'
+import { loadOnce } from '~/device/loadOnce'
+import type { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { ofEachUser } from '~/stores/kept/ofEachUser'
 import { sentWithLoading } from '~/ui/feedback/feedback'
+import { showUnasked } from '~/ui/feedback/queue'
+import { loadPictures } from '~/ui/picture/loadPictures'
 import type { SearchSession } from '../session/SearchSession'
 
 /** Answers whether the picture was tapped. */
-const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
+const loadCouponPopup = loadOnce(() => import('./CouponPopup'))
+const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(loadCouponPopup)
 
 /** The searches in which a keyword's coupon was offered to the user, and the keywords whose coupon he has taken or was refused. */
 const offersOfUser = ofEachUser(() => ({ offered: new Map<string, Set<SearchSession['search']>>(), settled: new Set<string>() }))
 
 /**
- * Offers the coupon of a keyword, hands it over, and leads to where it can be used. Who closes it may have done so by mistake: the next
- * search for the word offers it once more.
+ * Offers the coupon of a keyword over the page with the results, hands it over, and leads to where it can be used. Who closes it may have
+ * done so by mistake: the next search for the word offers it once more.
  */
-export async function offerCoupon(coupon: SearchCouponPopup, search: SearchSession['search']) {
+export async function offerCoupon(coupon: SearchCouponPopup, session: Pick<SearchSession, 'search'>, over?: Layer) {
+  const { search } = session
   const { keyword, scene } = search
   const { offered, settled } = offersOfUser()
   const searches = offered.get(keyword) ?? new Set()
-  if (!coupon.img || settled.has(keyword) || searches.has(search) || searches.size > 1) return
-  offered.set(keyword, searches.add(search))
-  if (!(await showCoupon({ coupon }))) return
+  offered.set(keyword, searches)
+  const isKnown = () => settled.has(keyword) || searches.has(search) || searches.size > 1
+  if (!coupon.img || isKnown()) return
+  const show = async () => {
+    if (isKnown()) return false
+    searches.add(search)
+    return showCoupon({ coupon })
+  }
+  const load = () => Promise.all([loadCouponPopup(), loadPictures(coupon.img), loadPictures(coupon.img_success).catch(() => {})])
+  if (!(await showUnasked(show, { over, load, isPast: () => session.search !== search }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sentWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void searches.delete(search)
   // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so his own list is marked.

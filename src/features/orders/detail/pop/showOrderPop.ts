@@ -1,21 +1,30 @@
 import type { Order } from '~/api/orders/order'
 import { jsonToStringList } from '~/api/road/read'
+import { loadOnce } from '~/device/loadOnce'
+import type { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { UserValue } from '~/stores/kept/UserValue'
-import { inTurn } from '~/ui/feedback/queue'
+import { showUnasked } from '~/ui/feedback/queue'
+import { loadPictures } from '~/ui/picture/loadPictures'
 
 export type Pop = NonNullable<Order['pop']>
 
-const openPop = inTurn(popup<{ pop: Pop }, boolean>(() => import('./OrderPop')))
+const loadPop = loadOnce(() => import('./OrderPop'))
+const openPop = popup<{ pop: Pop }, boolean>(loadPop)
 
 const ordersWithPopShown = new UserValue('orders_with_pop_shown', jsonToStringList)
 const mostKept = 100
 
-/** Shows the picture that came with an order, once, and opens its link for whoever taps it. */
-export async function showOrderPop({ order_sn, pop }: Order) {
+/** Shows the picture that came with an order over its page, once, and opens its link for whoever taps it. */
+export async function showOrderPop({ order_sn, pop }: Order, over: Pick<Layer, 'phase'>) {
   const shown = ordersWithPopShown.value
   if (!pop?.flag || !pop.img || shown.includes(order_sn)) return
-  ordersWithPopShown.keep([...shown, order_sn].slice(-mostKept))
-  if (await openPop({ pop })) await openActionLink(pop.action || 'vo://mall/main', { scene: { kind: 'orderDetail' } })
+  const show = () => {
+    ordersWithPopShown.keep([...shown, order_sn].slice(-mostKept))
+    return openPop({ pop })
+  }
+  const load = () => Promise.all([loadPop(), loadPictures(pop.img)])
+  if (await showUnasked(show, { over, load }))
+    await openActionLink(pop.action || 'vo://mall/main', { scene: { kind: 'orderDetail' } })
 }
