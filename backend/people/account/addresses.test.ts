@@ -31,7 +31,7 @@ test('a region that is chosen level by level can be saved, and comes back with i
     {
       id,
       mobile: '13800001111',
-      is_default: true,
+      is_default: 1,
       province_name: '重庆市',
       city_name: city?.name,
       district_name: district?.name,
@@ -44,16 +44,16 @@ test('exactly one address is the default, whatever happens to it', async () => {
   const first = await userSaveAddress(filled())
   const second = await userSaveAddress(filled())
   expect(await defaults()).toEqual([
-    [first, true],
-    [second, false],
+    [first, 1],
+    [second, 0],
   ])
   await userSetDefaultAddress({ address_id: second })
-  await userSaveAddress(filled({ id: second, is_default: false }))
-  expect((await defaults())[0]).toEqual([first, true])
-  const third = await userSaveAddress(filled({ is_default: true }))
-  expect((await defaults())[0]).toEqual([third, true])
+  await userSaveAddress(filled({ id: second, is_default: 0 }))
+  expect((await defaults())[0]).toEqual([first, 1])
+  const third = await userSaveAddress(filled({ is_default: 1 }))
+  expect((await defaults())[0]).toEqual([third, 1])
   await userDelAddress({ address_id: third })
-  expect((await defaults()).map(([, isDefault]) => isDefault)).toEqual([true, false])
+  expect((await defaults()).map(([, isDefault]) => isDefault)).toEqual([1, 0])
 })
 
 test.each([

@@ -24,7 +24,7 @@ export const addressesOf = remembered((shopper: Shopper) => {
   const written = { consignee: realNameOf(shopper), mobile: shopper.phone }
   const addresses = (isNewcomer(shopper) ? [] : places).flatMap(({ district, address }, index) => {
     const place = placeOf(district)
-    return place ? newAddress({ ...written, ...place, address, is_default: !index }) : []
+    return place ? newAddress({ ...written, ...place, address, is_default: Number(!index) }) : []
   })
   return new Choices<ShippingAddress>(addresses, '地址不存在，请刷新后重试')
 })
@@ -45,7 +45,7 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: Sh
 export function saveAddress(shopper: Shopper, fields: Fields) {
   const addresses = addressesOf(shopper)
   const known = fields.id ? addresses.find(fields.id) : undefined
-  const saved = newAddress({ ...checked(fields), is_default: fields.is_default === '1' }, known?.id)
+  const saved = newAddress({ ...checked(fields), is_default: Number(fields.is_default === '1') }, known?.id)
   addresses.keep(saved)
   return saved.id
 }

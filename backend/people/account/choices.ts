@@ -2,7 +2,8 @@ import { Refusal } from '../../family.ts'
 
 interface Choice {
   id: string
-  is_default: boolean
+  /** 1 for the default, 0 for the others. */
+  is_default: number
 }
 
 /** Things that somebody chooses from, such as addresses. As long as there are any, exactly one is the default. */
@@ -14,7 +15,7 @@ export class Choices<Item extends Choice> {
 
   /** The default first, then the latest. */
   get list(): readonly Item[] {
-    return this.items.toSorted((a, b) => Number(b.is_default) - Number(a.is_default))
+    return this.items.toSorted((a, b) => b.is_default - a.is_default)
   }
 
   /** Refuses an id that is nobody's, or somebody else's. */
@@ -39,6 +40,6 @@ export class Choices<Item extends Choice> {
   }
 
   prefer(chosen?: Item) {
-    for (const item of this.items) item.is_default = item === chosen
+    for (const item of this.items) item.is_default = Number(item === chosen)
   }
 }

@@ -28,7 +28,7 @@ test('a newcomer is verified with a name and a number, and rewarded once for the
   expect(await knownAs()).toEqual({ isVerified: true, points: 0, lacksPhotos: true })
 
   const [record] = await userGetUserAuthListByUid({})
-  expect(record).toMatchObject({ ...libai, is_default: true, idcard_imgs: [] })
+  expect(record).toMatchObject({ ...libai, is_default: 1, idcard_imgs: [] })
   expect((await userSaveUserAuth({ ...libai, photos: await photos() }, record?.id)).reward_text).toContain('100积分')
   expect((await userSaveUserAuth({ ...libai, photos: await photos() }, record?.id)).reward_text).toBe('')
   expect(await knownAs()).toEqual({ isVerified: true, points: 100, lacksPhotos: false })
@@ -43,13 +43,13 @@ test('a card that is told again, as with an order, stays the payer and keeps its
   await userSaveUserAuth({ idcard_name, idcard_num })
   const [payer, other] = await userGetUserAuthListByUid({})
   expect(payer).toEqual(before[0])
-  expect(other).toMatchObject({ ...libai, is_default: false })
+  expect(other).toMatchObject({ ...libai, is_default: 0 })
 
   const sameKeys = payer?.idcard_imgs.map((url) => url.slice(1))
   await userSaveUserAuth({ idcard_name, idcard_num, is_default: true, photos: sameKeys }, payer?.id)
   expect((await userGetUserAuthListByUid({}))[0]).toEqual(payer)
   await userDelUserAuthById({ id: payer?.id ?? '' })
-  expect(await userGetUserAuthListByUid({})).toEqual([{ ...other, is_default: true }])
+  expect(await userGetUserAuthListByUid({})).toEqual([{ ...other, is_default: 1 }])
 })
 
 test.each([

@@ -25,7 +25,7 @@ export const identitiesOf = remembered((shopper: Shopper) => {
     id: nextId(),
     idcard_name: realNameOf(shopper),
     idcard_num: numberOfMembers,
-    is_default: true,
+    is_default: 1,
     idcard_imgs: ['/picture/identity-front.svg', '/picture/identity-back.svg'],
   }
   return new Choices(isNewcomer(shopper) ? [] : [known], '实名信息不存在，请刷新后重试')
@@ -61,8 +61,8 @@ export function saveIdentity(shopper: Shopper, market: Market, fields: Fields, i
   const photos = photosOf(market, fields.idcard_imgs, known?.idcard_imgs)
   const { entries } = pointsOf(shopper)
   const isFirst = photos.length > 0 && lacksAll(identities.list) && !entries.some(({ reason }) => reason === photoReward.reason)
-  const isPayer = fields.is_default === '1' || (id === undefined && Boolean(known?.is_default))
-  identities.keep({ id: known?.id ?? nextId(), idcard_name, idcard_num, is_default: isPayer, idcard_imgs: photos })
+  const isPayer = fields.is_default === '1' || (id === undefined && known?.is_default === 1)
+  identities.keep({ id: known?.id ?? nextId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
   if (!isFirst) return 0
   pointsOf(shopper).add(photoReward.points, photoReward.reason)
   return photoReward.points

@@ -2,7 +2,6 @@ import { telling } from '../road/changes'
 import {
   jsonToBool,
   jsonToDoubleOrNone,
-  jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -28,8 +27,8 @@ export const shippingAddress = record({
   district: jsonToIntOrNone,
   /** Street, building and room. */
   address: jsonToString,
-  /** The one that is offered first. */
-  is_default: jsonToFlag,
+  /** 1 is the one that is offered first. Any other above 0 is called so, too, and can still become it. */
+  is_default: jsonToInt,
   country_name: jsonToString,
   province_name: jsonToString,
   city_name: jsonToString,
@@ -71,7 +70,7 @@ export const toOrderAddressSummary = ({ country_name, province_name, city_name, 
   orderAddress({ ...written, country: country_name, province: province_name, city: city_name, district: district_name })
 
 /** The one that is offered first. */
-export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default) ?? addresses[0]
+export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
 
 const addressRecognition = record({
   is_recognized: jsonToBool,
@@ -106,6 +105,6 @@ export const userSaveAddress = ({ id, consignee, mobile, address, is_default, pr
     consignee,
     mobile,
     address,
-    is_default: Number(is_default),
+    is_default,
     ...(province !== undefined && { province, city, district }),
   })

@@ -45,7 +45,7 @@ export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAd
     idcard_num,
     mobile,
     address,
-    is_default: Number(is_default),
+    is_default,
     ...(province !== undefined && { province, city, district }),
   })
 }

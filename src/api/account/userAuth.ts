@@ -1,4 +1,4 @@
-import { jsonToFlag, jsonToId, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
+import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
 import { get, type NoParams, nothing, type Params, post } from '../road/request'
 
 /** Who somebody is for the customs. */
@@ -7,8 +7,8 @@ const realNameRecord = record({
   idcard_name: jsonToString,
   /** In full, so it is for the eyes of its owner only. */
   idcard_num: jsonToString,
-  /** The one who pays at present. */
-  is_default: jsonToFlag,
+  /** 1 is the one who pays at present. */
+  is_default: jsonToInt,
   /** Addresses of the photos of the card: its front, then its back. */
   idcard_imgs: jsonToStringList,
 })

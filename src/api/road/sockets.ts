@@ -44,8 +44,8 @@ export const closeAiSockets = () => lines.forEach((line) => void line.close())
 /** Asks the AI host one question at a time, over a connection that the first one opens and the next ones use again. */
 export class AiSocket {
   private socket?: Promise<Socket>
-  /** Names the connection to the host. */
-  private name = ''
+  /** Names the connection to the host. Who has pictures checked stays nameless. */
+  private name: { user?: string } = {}
   /** For whom it was opened: the host learns that only then. */
   private asker: unknown
   private giveUp?: (reason: Error) => void
@@ -91,7 +91,7 @@ export class AiSocket {
       this.open().then((socket) => {
         if (this.giveUp !== giveUp) return
         socket.off('result').on('result', listen)
-        socket.emit(event, JSON.stringify({ ...question, user: this.name }))
+        socket.emit(event, JSON.stringify({ ...question, ...this.name }))
       }, this.lose)
     })
   }
@@ -117,10 +117,10 @@ export class AiSocket {
   }
 
   private async connect() {
-    this.name = crypto.randomUUID()
+    this.name = this.namespace === '/censor' ? {} : { user: crypto.randomUUID() }
     const socket = await openAiSocket(this.namespace)
     socket.on('disconnect', this.lose).on('connect_error', this.lose)
-    socket.emit('open', JSON.stringify({ user: this.name }))
+    if (this.name.user) socket.emit('open', JSON.stringify(this.name))
     return socket
   }
 }

@@ -90,7 +90,7 @@ const DefaultSwitch = observer(function DefaultSwitch({ form }: Props) {
   return (
     <Row
       label="设置默认地址"
-      control={<Switch checked={form.address.is_default} onChange={(isOn) => form.write({ is_default: isOn })} />}
+      control={<Switch checked={form.address.is_default === 1} onChange={(isOn) => form.write({ is_default: Number(isOn) })} />}
     />
   )
 })

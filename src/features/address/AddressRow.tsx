@@ -33,7 +33,7 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
   ]
   return (
     <div className={rowLine}>
-      <SwipeRow actions={is_default ? actions.slice(1) : actions}>
+      <SwipeRow actions={is_default === 1 ? actions.slice(1) : actions}>
         <Tappable className="flex items-center gap-6 py-14 pl-15 tapped:bg-fog" onClick={onChoose}>
           {mark}
           <div className="min-w-0 flex-1">
@@ -42,7 +42,7 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
                 {consignee}
               </OwnTap>
               <span className="text-14 tabular-nums">{mobile}</span>
-              {is_default && <Tag>默认</Tag>}
+              {is_default > 0 && <Tag>默认</Tag>}
             </h2>
             <p className="mt-4 text-pretty text-14 text-slate leading-20">{addressDisplayLine(address)}</p>
           </div>

@@ -71,8 +71,7 @@ const shortAddress = (to?: ShippingAddress) =>
         }
       : {},
   )
-const wholeAddress = (to?: ShippingAddress) =>
-  JSON.stringify(to ? { ...shippingAddress(to), is_default: Number(to.is_default) } : {})
+const wholeAddress = (to?: ShippingAddress) => JSON.stringify(to ? shippingAddress(to) : {})
 
 /** The services of goods in the cart are kept there. */
 function cart(purchase: Of<'cart'>): CheckoutKind {

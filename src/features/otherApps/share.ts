@@ -1,5 +1,6 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { downloadUrlBytes } from '~/api/road/http'
+import { SaidError } from '~/device/SaidError'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
@@ -28,21 +29,23 @@ interface MiniProgramCard {
 /** In bytes: WeChat takes no larger picture. */
 const coverLimit = 131_072
 
-async function coverOf(cover: string | Blob | undefined) {
+/** Fails where the picture can't be made small enough. One that doesn't arrive is left out, since the card says enough without. */
+async function coverOf(cover?: string | Blob) {
   if (!cover) return undefined
-  try {
-    return await shrinkImageForUpload(typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000) : cover, coverLimit)
-  } catch (error) {
-    console.debug(`[SHARE] download share image fail: ${error}`)
-    return undefined
-  }
+  const picture = typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000).catch(missPicture) : cover
+  return picture && shrinkImageForUpload(picture, coverLimit).catch(refusePicture)
 }
 
-/** Lets the user send a card of the service's mini-program to a friend. Without its picture rather than not at all. */
+const missPicture = (error: unknown) => void console.debug(`[SHARE] download share image fail: ${error}`)
+function refusePicture(cause: unknown): never {
+  throw new SaidError('图片过大，压缩失败', { cause })
+}
+
+/** Lets the user send a card of the service's mini-program to a friend. */
 export async function shareToWeChat({ cover, path, ...card }: MiniProgramCard) {
   if (!otherApps.isInstalled('wechat')) return void showToastMessage('请安装微信')
-  const picture = await withLoading(() => coverOf(cover))
-  await send('wechat', { ...card, picture, target: path })
+  const shown = await withLoading(async () => ({ picture: await coverOf(cover) }))
+  if (shown) await send('wechat', { ...card, ...shown, target: path })
 }
 
 async function send(app: 'wechat' | 'qq', card: SharedCard) {
@@ -69,7 +72,7 @@ const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
     }),
   async qq(goods) {
     if (!otherApps.isInstalled('qq')) return showToastMessage('请安装QQ')
-    const picture = await withLoading(() => coverOf(goods.pimg))
+    const picture = await withLoading(() => coverOf(goods.pimg).catch(missPicture))
     return send('qq', { title: '澄岫市集', description: goods.pname, picture, target: webPageOf(goods) })
   },
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),

@@ -18,8 +18,10 @@ interface OthersBoughtProps {
   ref?: Ref<HTMLElement>
 }
 
-/** What others bought, without an end. Nothing where there is none. */
+/** What others bought, without an end. Nothing where there is none, or where nobody can say so: the page does well without. */
 export const OthersBought = observer(function OthersBought({ list, page, scene, ref }: OthersBoughtProps) {
+  const hasGoods = list.items.length > 0
+  const isMissing = list.isEmpty || (!list.hasLoaded && Boolean(list.failure))
   const title = useRef<HTMLHeadingElement>(null)
   const scroller = useRef<HTMLElement>(null)
   useLayoutEffect(() => {
@@ -27,11 +29,11 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
   }, [])
   useEffect(() => onBlocked(list.remove), [list])
   useEffect(() => {
-    if (!title.current) return
+    if (!title.current || !hasGoods) return
     return followView(title.current, ({ isIntersecting }) => {
       if (isIntersecting) void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: page, pos: '0' })
     })
-  }, [page])
+  }, [page, hasGoods])
   const { kind } = scene
   const draw = useCallback(
     (goods: RecommendGoodsItem) => (
@@ -45,7 +47,7 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
     [kind, page],
   )
   return (
-    <section ref={ref} className={list.isEmpty ? 'hidden' : ''}>
+    <section ref={ref} className={isMissing ? 'hidden' : ''}>
       <h2 ref={title} className="p-15 font-semibold text-16">
         大家都在买
       </h2>

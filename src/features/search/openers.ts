@@ -33,10 +33,13 @@ export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture
 /** Answers the key of one of the pictures that were searched with before. */
 export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))
 
-/** Answers the site to search, `all` for several together, or `picture`. Not every site can be searched by a picture. */
-export const showSearchPlaceSheet = sheet<{ place: string; byPicture?: boolean }, string>(
-  () => import('./places/SearchPlaceSheet'),
-)
+export interface SearchPlaceArgs {
+  place: string
+  /** Not every site can be searched by a picture, and some have pages of their own, but are no place to search. */
+  sites?: 'searched' | 'searchedByPicture' | 'withPages'
+}
+/** Answers the site to go to, `all` for several together, or `picture`. */
+export const showSearchPlaceSheet = sheet<SearchPlaceArgs, string>(() => import('./places/SearchPlaceSheet'))
 
 /** Answers the sites that are searched together from now on. */
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))

@@ -40,7 +40,7 @@ const searches: Record<string, string> = { all: 'vo://mall/search_new', picture:
 
 /** Answers the site that the user goes to, and searches there from now on. Whatever else was chosen opens by itself. */
 async function chooseSite(current: string) {
-  const place = await showSearchPlaceSheet({ place: current })
+  const place = await showSearchPlaceSheet({ place: current, sites: 'withPages' })
   if (!place || place === current) return undefined
   const site = findSite(place)
   if (!site || readAppLink(site.action)?.path !== '/site') {

@@ -3,7 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { files } from '~/device/files'
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { ownTexts } from '../user/ownTexts'
+import { mostKept, ownTexts } from '../user/ownTexts'
 
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
 
@@ -16,7 +16,7 @@ class PictureHistory {
   }
 
   get keys() {
-    return this.kept.value
+    return this.kept.value.slice(0, mostKept)
   }
 
   /** Nothing when the phone has lost the picture. */
@@ -26,13 +26,13 @@ class PictureHistory {
 
   async add(key: string, picture: Blob) {
     if (!this.keys.includes(key)) await files.write(fileOf(key), picture)
-    const keys = [key, ...this.keys.filter((known) => known !== key)]
+    const keys = [key, ...this.kept.value.filter((known) => known !== key)]
     this.keep(keys)
-    await this.remove(keys.slice(50))
+    await this.remove(keys.slice(mostKept))
   }
 
   async remove(keys: string[]) {
-    this.keep(this.keys.filter((key) => !keys.includes(key)))
+    this.keep(this.kept.value.filter((key) => !keys.includes(key)))
     await Promise.all(keys.map((key) => files.remove(fileOf(key))))
   }
 

@@ -1,6 +1,6 @@
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { ownTexts } from '../user/ownTexts'
+import { mostKept, ownTexts } from '../user/ownTexts'
 
 /** What the user searched for, the newest first. */
 class SearchHistory {
@@ -11,7 +11,7 @@ class SearchHistory {
   }
 
   get keywords() {
-    return this.kept.value
+    return this.kept.value.slice(0, mostKept)
   }
 
   add(keyword: string) {
@@ -27,7 +27,7 @@ class SearchHistory {
   }
 
   private keep(keywords: string[]) {
-    this.kept.keep(keywords.slice(0, 50))
+    this.kept.keep(keywords)
   }
 }
 

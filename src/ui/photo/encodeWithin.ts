@@ -9,6 +9,7 @@ const attempts = [
   { quality: 0.65, scale: 0.7 },
   { quality: 0.65, scale: 0.5 },
   { quality: 0.65, scale: 0.3 },
+  { quality: 0.65, scale: 0.15 },
 ]
 
 /** Encodes a picture until what comes out, measured each time, fits into the limit. */

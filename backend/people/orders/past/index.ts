@@ -34,7 +34,7 @@ interface Member {
 }
 
 /** Lives in another town, and takes parcels only now and then. */
-const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: false }
+const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
 
 function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
   const [home, , parents = home] = addressesOf(shopper).list

@@ -69,3 +69,8 @@ test('a photo that did not arrive leaves the old one in place', async () => {
   await editor.addPhoto('front')
   expect(editor.photos.front).toEqual(front)
 })
+
+test('a record can be changed though the address of its photo is none', () => {
+  const record = { id: '1', idcard_name: '李白', idcard_num: libai.number, is_default: 1, idcard_imgs: ['https://', '/a/b.png'] }
+  expect(new RealNameEditor(record).photos).toMatchObject({ front: { key: '' }, back: { key: 'a/b.png' } })
+})

@@ -6,9 +6,11 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
 
-/** The back end knows its own photos by their paths. */
-const photoAt = (url = ''): UploadedFile | undefined =>
-  url ? { url, key: new URL(url, 'https://here').pathname.slice(1) } : undefined
+/** The back end knows its own photos by their paths. One whose address can't be read has to be taken again. */
+function photoAt(url = ''): UploadedFile | undefined {
+  const base = 'https://here'
+  return url ? { url, key: URL.canParse(url, base) ? new URL(url, base).pathname.slice(1) : '' } : undefined
+}
 
 /** Who somebody is for the customs, while it is written. */
 export class RealNameEditor {
@@ -20,10 +22,10 @@ export class RealNameEditor {
   hasAgreed = false
 
   constructor(private readonly record?: RealNameRecord) {
-    const { idcard_name = '', idcard_num = '', is_default = false, idcard_imgs: [front, back] = [] } = record ?? {}
+    const { idcard_name = '', idcard_num = '', is_default = 0, idcard_imgs: [front, back] = [] } = record ?? {}
     this.name = idcard_name
     this.number = idcard_num
-    this.isPayer = is_default
+    this.isPayer = is_default === 1
     this.photos = { front: photoAt(front), back: photoAt(back) }
     makeState(this)
   }

@@ -90,7 +90,7 @@ const RealName = ({ record: { idcard_name, idcard_num, is_default }, onEdit, onR
         <OwnTap when className="font-semibold text-16">
           {idcard_name}
         </OwnTap>
-        {is_default && <Tag>当前支付人</Tag>}
+        {is_default === 1 && <Tag>当前支付人</Tag>}
       </h2>
       <p className="mt-4 text-14 text-slate tabular-nums">身份证 {maskIdCardNumber(idcard_num)}</p>
     </div>

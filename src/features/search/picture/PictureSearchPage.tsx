@@ -85,6 +85,6 @@ const Header = observer(function Header({ search }: SearchProps) {
 })
 
 async function choosePlace(search: PictureSearch) {
-  const place = await showSearchPlaceSheet({ place: search.place, byPicture: true })
+  const place = await showSearchPlaceSheet({ place: search.place, sites: 'searchedByPicture' })
   if (place && place !== search.place) search.searchIn(place)
 }

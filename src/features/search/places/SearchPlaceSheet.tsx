@@ -4,16 +4,23 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { SearchPlaceArgs } from '../openers'
 import { sitesByPicture } from '../picture/sites'
 
+const listed = {
+  searched: () => remoteConfig.siteDetails(remoteConfig.shownSiteIds),
+  searchedByPicture: sitesByPicture,
+  withPages: () => remoteConfig.siteDetails(remoteConfig.config?.site_config?.jump.map(({ site_id }) => site_id)),
+}
+
 /** Where to search: all chosen sites together, one of them or, by `picture`, wherever it finds something. */
-export default function SearchPlaceSheet({ place, byPicture, close }: Opened<{ place: string; byPicture?: boolean }, string>) {
-  const sites = byPicture ? sitesByPicture() : remoteConfig.siteDetails(remoteConfig.shownSiteIds)
+export default function SearchPlaceSheet({ place, sites = 'searched', close }: Opened<SearchPlaceArgs, string>) {
+  const byPicture = sites === 'searchedByPicture'
   const offersAll = !byPicture && remoteConfig.config?.site_config?.show_composite_search
   const options = [
     ...(offersAll ? [{ value: 'all', label: '综合搜索' }] : []),
     ...(byPicture || remoteConfig.isInTestGroup('searchByImage', 'A') ? [{ value: 'picture', label: '图片识别' }] : []),
-    ...sites.map(({ id, cnName }) => ({ value: id, label: cnName })),
+    ...listed[sites]().map(({ id, cnName }) => ({ value: id, label: cnName })),
   ]
   return (
     <>

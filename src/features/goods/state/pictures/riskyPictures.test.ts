@@ -4,27 +4,31 @@ import { aiSettings } from '~/api/road/sockets'
 import { useStandInBackEnd } from '~backend/testing'
 import { RiskyPictures } from './riskyPictures'
 
-/** A host that says these things of any goods, and hangs up. */
+/** A host that says these things of any goods, and hangs up. Answers what it hears. */
 function hostSaying(...verdicts: object[]) {
+  const heard: string[][] = []
   const listeners = new Map<string, (text: string) => void>()
   const socket = {
     on: (event: string, listener: (text: string) => void) => listeners.set(event, listener) && socket,
     off: () => socket,
     close: () => socket,
-    emit(event: string) {
+    emit(event: string, text: string) {
+      heard.push([event, text])
       if (event !== 'goods') return
       for (const each of verdicts) listeners.get('result')?.(JSON.stringify(each))
       listeners.get('disconnect')?.('transport close')
     },
   }
   aiSettings.connect = async () => socket as unknown as Socket
+  return heard
 }
 
 test('what was found before the line broke may not be shown, and the goods is looked at again', async () => {
   useStandInBackEnd()
   const pictures = new RiskyPictures()
-  hostSaying({ code: 3001, data: '/1.jpg' })
+  const heard = hostSaying({ code: 3001, data: '/1.jpg' })
   expect(await pictures.of('m1', 1)).toEqual(['/1.jpg'])
+  expect(heard).toEqual([['goods', '{"pid":"m1","level":1}']])
   hostSaying({ code: 3001, data: '/1.jpg' }, { code: 3002, data: '/2.jpg' }, { code: 3004 })
   expect(await pictures.of('m1', 1)).toEqual(['/1.jpg', '/2.jpg'])
   hostSaying()
