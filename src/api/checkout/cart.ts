@@ -6,6 +6,7 @@ import {
   jsonToFlag,
   jsonToId,
   jsonToInt,
+  jsonToIntOrNone,
   jsonToString,
   listOf,
   listOrMembersOf,
@@ -43,7 +44,7 @@ const cartGoods = record({
     presale_time: jsonToString,
     /** The goods can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,
-    user_large_choice: jsonToInt,
+    user_large_choice: jsonToIntOrNone,
     /** In which steps it is sold. */
     others: record({ per_add_count: (json) => jsonToInt(json) || 1 }),
   }),

@@ -3,6 +3,7 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntList,
+  jsonToIntOrNone,
   jsonToObject,
   jsonToString,
   listOf,
@@ -72,8 +73,8 @@ const serviceFields = {
   /** May hold HTML, as all its texts do. */
   title: jsonToString,
   icon: jsonToString,
-  /** In yen: now, and before a reduction. */
-  price_jp: jsonToInt,
+  /** In yen: now, and before a reduction. A service that costs nothing says 0; nothing says nothing. */
+  price_jp: jsonToIntOrNone,
   price_origin_jp: jsonToInt,
   is_free: jsonToFlag,
   /** How many photos are taken. */

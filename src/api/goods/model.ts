@@ -196,7 +196,7 @@ const goodsFields = record({
 
   is_large: jsonToFlag,
   /** 1 says that the user has answered `user_large_goods_ensure` before. */
-  user_large_choice: jsonToInt,
+  user_large_choice: jsonToIntOrNone,
   user_large_goods_ensure: orNone(largeGoodsEnsure),
 
   is_collect: jsonToFlag,

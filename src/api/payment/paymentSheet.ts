@@ -21,8 +21,7 @@ const serviceFee = (json: unknown) => {
   return { title, price_jp, service: jsonToString(jsonToObject(json)?.[field]) }
 }
 
-/** What is to be paid, and how it can be. */
-const paymentDue = record({
+const dueFields = {
   pay_amount_jp: filled(jsonToString),
   pay_amount_rmb: jsonToString,
   /** Yuan for one yen. */
@@ -30,10 +29,14 @@ const paymentDue = record({
   pay_type_list: paymentMethodOptions,
   user_balance_info: orNone(balanceDeduction),
   service_list: orEmpty(listOrMembersOf(serviceFee)),
-})
+}
+const paymentDue = record(dueFields)
+/** What is to be paid, and how it can be. */
 export type PaymentDue = RecordOf<typeof paymentDue>
 
 const readDue = required(paymentDue)
+/** Services can always be paid from the balance, which is empty where the back end says nothing of it. */
+const readServicesDue = required(record({ ...dueFields, user_balance_info: balanceDeduction }))
 
 type OrderQuestion = { order_sn: string; pay_id: string }
 export const payGetPayTypeListByOrderSn = get<OrderQuestion, PaymentDue>('/Pay/getPayTypeListByOrderSn', readDue)
@@ -46,7 +49,7 @@ export const unifiedPayPay = post<Scene, PayParams | undefined>('/UnifiedPay/pay
 
 /** Services for one goods of an order that exists. `vas_options` names them, in JSON. */
 type GoodsServices = { order_goods_id: string; vas_options: string; use_balance_deduct?: 0 | 1 }
-export const valueAddServiceOrderCheck = get<GoodsServices, PaymentDue>('/ValueAddService/orderCheck', readDue)
+export const valueAddServiceOrderCheck = get<GoodsServices, PaymentDue>('/ValueAddService/orderCheck', readServicesDue)
 export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string; pay_id: string }, PayParams | undefined>(
   '/Pay/payValueAddServicePic',
   payParams,
@@ -54,7 +57,7 @@ export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string;
 
 /** Weighing an order once more: what it costs, and what one gets for it. */
 type ReweighOffer = PaymentDue & ServiceOffer
-export const reweighOffer = (json: unknown): ReweighOffer => ({ ...readDue(json), ...serviceOffer(json) })
+export const reweighOffer = (json: unknown): ReweighOffer => ({ ...readServicesDue(json), ...serviceOffer(json) })
 export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, ReweighOffer>(
   '/ValueAddService/reweighServicePreview',
   reweighOffer,

@@ -1,18 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
-import { ofEachUser } from '~/stores/kept/ofEachUser'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Scroller } from '~/ui/list/Scroller'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import type { Cart } from './Cart'
 import { FreshPrices } from './FreshPrices'
 
-const pricesOfUser = ofEachUser(() => new FreshPrices())
-
 /** Holds what shows of a cart, and keeps it fresh. Pulled down, it asks for new prices. */
 export const CartScroller = observer(function CartScroller({ cart, children }: { cart: Cart; children: ReactNode }) {
-  const prices = pricesOfUser()
+  const [prices] = useState(() => new FreshPrices())
   useEffect(() => {
     const visit = () => {
       void sendUserActionEvent({ ns: 'cart', mt: 'pv' })

@@ -14,7 +14,7 @@ const lastTime = new UserValue(SharedPreferenceKey.cartLastUpdateTime, jsonToInt
 const often = 600_000
 const working = '正在重新抓取购物车商品信息，请5～10分钟后查看'
 
-/** Has prices and stock read anew from the sites when the user pulls the cart down, at most once in ten minutes. Each user has one. */
+/** Has prices and stock read anew from the sites when the user pulls the cart down, at most once in ten minutes. */
 export class FreshPrices {
   private last = lastTime.value
   private said: Pick<RefreshTexts, 'loading' | 'done'> = {}

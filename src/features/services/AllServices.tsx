@@ -5,6 +5,7 @@ import { GroupCard } from './parts/GroupCard'
 import { Pairs, Part } from './parts/Part'
 import { PhotoCard } from './parts/PhotoCard'
 import { PhotoIntroduction, PhotoWays } from './parts/PhotoDetails'
+import { isKnown } from './rules'
 import type { ServicePicker } from './ServicePicker'
 
 export interface ServicesProps {
@@ -19,7 +20,7 @@ export const AllServices = observer(function AllServices({ picker, offer }: Serv
   return (
     <>
       <Pairs>
-        {offer.service_list.map((group) => (
+        {offer.service_list.filter(isKnown).map((group) => (
           <GroupCard key={group.field} group={group} chosen={chosenAbove} onClick={() => picker.openGroup(group)} />
         ))}
       </Pairs>

@@ -7,6 +7,7 @@ import { GroupCard } from './parts/GroupCard'
 import { Pairs, Part } from './parts/Part'
 import { PhotoCard } from './parts/PhotoCard'
 import { PhotoIntroduction, PhotoWays } from './parts/PhotoDetails'
+import { isKnown } from './rules'
 
 /** A few services for whoever has never ordered any, and the way to all others. */
 export const RecommendedServices = observer(function RecommendedServices({ picker, offer }: ServicesProps) {
@@ -24,7 +25,7 @@ export const RecommendedServices = observer(function RecommendedServices({ picke
   return (
     <>
       <Part title="选择增值服务">
-        <Pairs>{services.filter(({ field }) => field !== 'authenticate_type').map(cardOf)}</Pairs>
+        <Pairs>{services.filter((service) => isKnown(service) && service.field !== 'authenticate_type').map(cardOf)}</Pairs>
         <TextButton leads className="mx-auto mt-12 text-13 text-slate flex!" onClick={picker.showAll}>
           我是老手 查看全部服务
         </TextButton>

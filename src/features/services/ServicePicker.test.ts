@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ServiceItem, ServiceKind } from '~/api/checkout/services'
+import type { ServiceGroup, ServiceItem, ServiceKind } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -100,6 +100,18 @@ test('a box stays open to the warehouse unless the user confirms the warning', a
   const { picker, choose } = await opened()
   await choose('packaging_type', 11, 12)
   expect(picker.chosen.packaging_type).toBe(11)
+})
+
+test('a packaging that the goods cannot have any more is not confirmed with the rest', async () => {
+  const { picker } = await opened()
+  const group = picker.offer.value?.service_list.find(({ field }) => field === 'packaging_type') as ServiceGroup
+  const service_list = group.service_list.map((service) => ({ ...service, can_select: false }))
+  const choice = new GroupChoice({
+    group: { ...group, service_list },
+    photos: [],
+    chosen: { ...none, pic_type: 1, packaging_type: 10 },
+  })
+  expect([choice.service?.packaging_type, choice.confirm()]).toEqual([0, { ...none, pic_type: 1 }])
 })
 
 test('what cannot be done with a goods is explained, not chosen', async () => {

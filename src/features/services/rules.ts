@@ -5,6 +5,9 @@ const kinds: ServiceKind[] = ['insurance_type', 'packaging_type', 'pic_type', 'a
 /** Nothing for "no_service", and for what this app doesn't know. */
 export const kindOf = ({ field }: { field: string }) => kinds.find((kind) => kind === field)
 
+/** Whether this app knows what to do with it. */
+export const isKnown = (group: { field: string }) => group.field === 'no_service' || kindOf(group) !== undefined
+
 /** Whether the number stands for this service, or for one of the ways in which it can be done. */
 export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: number) =>
   service[kind] === value || (value !== 0 && service.attach_service.some((way) => way[kind] === value))
@@ -24,7 +27,7 @@ export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceIte
 export const withoutGift = (chosen: ServiceValues, insurance?: ServiceItem, photos?: ServiceItem): ServiceValues =>
   photos && comesWith(insurance, photos) ? { ...chosen, pic_type: 0 } : chosen
 
-const priceOf = ({ is_free, price_jp }: ServiceItem) => (is_free ? 0 : price_jp)
+const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /**
  * What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. The cost leaves out what

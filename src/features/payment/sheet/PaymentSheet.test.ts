@@ -118,6 +118,16 @@ test('amounts of an earlier choice cannot be paid', async () => {
   await change
 })
 
+test('a dead line leaves services as they were to be paid, with the balance as it counts in the sum', async () => {
+  const sheet = await weighing()
+  const { due } = sheet
+  market.faults = [{ path: '/ValueAddService/reweighServicePreview', kind: 'drop' }]
+  await sheet.useBalance(false)
+  expect([sheet.due, sheet.usesBalance]).toEqual([due, true])
+  expect(onUseBalance).toHaveBeenLastCalledWith(true)
+  expect(close).not.toHaveBeenCalled()
+})
+
 test('a sheet without anything to show closes, and says why', async () => {
   new PaymentSheet({ mode: 'payAction', scene: 'unknown', params: {} }, close)
   await vi.waitFor(() => expect(close).toHaveBeenCalledWith())

@@ -1,5 +1,6 @@
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
+import { isRefused } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { balanceUse } from '~/stores/user/balanceUse'
@@ -14,6 +15,8 @@ export class PaymentSheet {
   due?: PaymentDue
   method?: PaymentMethodOption
   usesBalance = balanceUse.isOnAtStart
+  /** Whether the balance was used when the amounts were worked out. */
+  private dueWithBalance = false
   private readonly answer = new NewestAnswer()
   private readonly charge
 
@@ -38,19 +41,27 @@ export class PaymentSheet {
     return this.answer.isAwaited
   }
 
+  /** Users who pay for services chose them on the page behind. A dead line doesn't send them back there. */
+  private get staysOnDeadLine() {
+    return this.request.mode === 'services' || this.request.mode === 'reweigh'
+  }
+
   load() {
     const { usesBalance } = this
     return this.answer.ask(
       () => this.charge.ask(usesBalance),
       (due) => {
         this.due = due
+        this.dueWithBalance = usesBalance
         // Keeps the chosen way to pay when the amounts change, also 朋友代付, which is never remembered.
         this.method =
           due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
       },
       (error) => {
         showToastMessage(messageOf(error))
-        this.close()
+        if (!this.due || !this.staysOnDeadLine || isRefused(error)) return this.close()
+        // Goes back to the choice that the amounts still belong to.
+        if (this.usesBalance !== this.dueWithBalance) this.takeBalance(this.dueWithBalance)
       },
     )
   }
@@ -61,10 +72,14 @@ export class PaymentSheet {
   }
 
   useBalance(isUsed: boolean) {
-    this.usesBalance = isUsed
+    this.takeBalance(isUsed)
     balanceUse.keepLast(isUsed)
-    if (this.request.mode === 'reweigh') this.request.onUseBalance(isUsed)
     return this.load()
+  }
+
+  private takeBalance(isUsed: boolean) {
+    this.usesBalance = isUsed
+    if (this.request.mode === 'reweigh') this.request.onUseBalance(isUsed)
   }
 
   async submit() {

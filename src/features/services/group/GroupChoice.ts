@@ -10,7 +10,10 @@ export class GroupChoice {
   chosen: ServiceValues
 
   constructor(private readonly asked: ServiceGroupRequest) {
-    this.chosen = asked.chosen
+    const { group, chosen } = asked
+    const packaging = findService(group.service_list, 'packaging_type', chosen.packaging_type)
+    // Lets go of a packaging that the goods can't have any more, so that the user doesn't confirm it with the rest.
+    this.chosen = packaging && !packaging.can_select ? { ...chosen, packaging_type: 0 } : chosen
     makeState(this)
   }
 

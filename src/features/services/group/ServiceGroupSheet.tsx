@@ -59,6 +59,8 @@ interface ServiceRowProps {
 
 const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }: ServiceRowProps) {
   const { title, price_jp, price_origin_jp, action, can_select, attach_service, tips, service_tips } = service
+  // Ways of packing unfold when they are chosen.
+  const isOpen = kind !== 'packaging_type' || choice.isChosen(service)
   return (
     <li className="flex flex-col gap-6 border-fog border-t py-12 *:not-first:ml-28">
       <div className="flex min-h-28 items-center justify-between gap-12">
@@ -66,14 +68,14 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
         <label className="flex min-w-0 flex-1 flex-wrap items-center gap-x-8">
           <Radio value={service} />
           <HtmlContentView html={title} className={`font-medium text-15 ${can_select ? '' : 'text-slate'}`} />
-          {price_jp > 0 && <span className="text-13 text-red tabular-nums">{yenText(price_jp)}</span>}
+          {price_jp !== undefined && <span className="text-13 text-red tabular-nums">{yenText(price_jp)}</span>}
           {price_origin_jp > 0 && (
             <StrikethroughText className="text-12 text-slate">{yenText(price_origin_jp)}</StrikethroughText>
           )}
         </label>
-        {action && <Explanation link={action} scene={scene} />}
+        {isOpen && action && <Explanation link={action} scene={scene} />}
       </div>
-      {attach_service.length > 0 && choice.isChosen(service) && (
+      {isOpen && attach_service.length > 0 && (
         <Radios
           value={choice.chosen[kind]}
           onChange={(value) => choice.choose(service, value)}

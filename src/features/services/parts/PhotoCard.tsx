@@ -12,14 +12,15 @@ interface PhotoCardProps {
 
 /** What is looked at when the goods arrives, and how many photos are taken. */
 export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }: PhotoCardProps) {
-  const { title, icon, price_jp, price_origin_jp, unboxing_tip, pic_count, pic_type, can_select, is_free } = photos
+  const { title, icon, price_jp, price_origin_jp, unboxing_tip, pic_count, can_select, is_free } = photos
   const isFree = is_free || comesWith(picker.sum.insurance, photos)
+  const isGiven = isFree && Boolean(price_jp)
   return (
     <ServiceCard
       title={title}
       icon={icon}
-      price={pic_type === 0 ? undefined : isFree ? 0 : price_jp}
-      priceBefore={isFree && price_jp > 0 ? price_jp : price_origin_jp}
+      price={isGiven ? 0 : price_jp}
+      priceBefore={isGiven ? price_jp : price_origin_jp}
       note={unboxing_tip}
       count={pic_count}
       isGift={isFree}
