@@ -39,8 +39,10 @@ test('a received order is told of, left as a draft, finished later, and read by 
   await expect(story).toHaveValue('边角一点磕碰都没有 #好物开箱 ')
   await page.goBack()
   await app.button('继续填写').click()
-  await app.button('存草稿').click()
+  await page.goBack()
+  await page.getByRole('dialog').getByRole('button', { name: '存草稿' }).click()
   await expect(page.getByText('保存成功~')).toBeVisible()
+  await expect(app.heading('晒单要求')).toBeHidden()
 
   await writeAboutOrder()
   await expect(app.button('查看第 3 张图片')).toBeVisible()

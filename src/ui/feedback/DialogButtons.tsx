@@ -1,4 +1,5 @@
 import { Button } from '~/ui/input/Button'
+import type { SafeWay } from './confirm'
 
 interface DialogButtonsProps {
   /** `null` leaves the button out. */
@@ -6,11 +7,12 @@ interface DialogButtonsProps {
   confirmText?: string
   /** What it confirms can't be undone. */
   isFinal?: boolean
+  safely?: SafeWay
   onAnswer: (confirmed: boolean) => unknown
 }
 
 /** The foot of a dialog that asks for a yes or no. Words too long to stand side by side stand one above the other, the yes on top. */
-export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', isFinal, onAnswer }: DialogButtonsProps) => (
+export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', isFinal, safely, onAnswer }: DialogButtonsProps) => (
   <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-min *:grow *:basis-120">
     {cancelText !== null && (
       <Button look="secondary" onClick={() => onAnswer(false)}>
@@ -20,5 +22,10 @@ export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', i
     <Button look={isFinal ? 'danger' : 'primary'} onClick={() => onAnswer(true)}>
       {confirmText}
     </Button>
+    {safely && (
+      <Button className="basis-full!" onClick={async () => (await safely.act()) && onAnswer(true)}>
+        {safely.text}
+      </Button>
+    )}
   </footer>
 )

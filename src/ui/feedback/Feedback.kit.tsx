@@ -46,6 +46,10 @@ export default {
   showConfirmDialog: (
     <>
       <Try name="title and text" act={() => ask({ title: '确认删除？', content: '删除后无法恢复', isFinal: true })} />
+      <Try
+        name="a safe way"
+        act={() => ask({ content: '离开？', isFinal: true, safely: { text: '存草稿', act: async () => true } })}
+      />
       <Try name="one button" act={() => ask({ content: '您的账号已在其他设备登录', cancelText: null })} />
       <Try name="only a button answers" act={() => ask({ title: '请选择', backCloses: false })} />
       <Try name="three at once" act={() => ['一', '二', '三'].map((title) => ask({ title }))} />

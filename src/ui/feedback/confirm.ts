@@ -3,6 +3,11 @@ import { type Layer, layers } from '~/navigation/layers'
 import { dialog } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
 
+export interface SafeWay {
+  text: string
+  act: () => Promise<boolean>
+}
+
 export interface ConfirmOptions {
   title?: string
   content?: ReactNode
@@ -11,6 +16,8 @@ export interface ConfirmOptions {
   confirmText?: string
   /** What it confirms can't be undone. */
   isFinal?: boolean
+  /** A way to confirm it without a loss. Its `act` answers whether that worked; if not, the question stays. */
+  safely?: SafeWay
   align?: 'center' | 'start'
   /** `false` keeps the dialog until a button is pressed. */
   backCloses?: boolean

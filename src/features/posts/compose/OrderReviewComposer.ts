@@ -75,16 +75,19 @@ export class OrderReviewComposer {
     draft.change({ photos: [...draft.photos, ...sent] })
   })
 
+  /** Answers whether the phone has it now. */
   readonly saveDraft = oneAtATime(async () => {
     const draft = this.draft.value
-    if (!draft) return
+    if (!draft) return false
     try {
       await saveReviewDraft(this.name, draft, draft.goodsAmong(this.config.value?.order_goods_list ?? []))
       draft.keep()
       showToastMessage('保存成功~')
+      return true
     } catch (error) {
       writeUserLog('the draft of a post was not kept', error)
       showToastMessage('保存失败，手机空间可能不足')
+      return false
     }
   })
 

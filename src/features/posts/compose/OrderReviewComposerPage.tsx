@@ -35,7 +35,7 @@ export default function OrderReviewComposerPage({ order_sn, post_id, refusal, cl
   const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id, refusal }, close))
   useAtHand(loadShareOrderPage)
   useEffect(() => {
-    layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved)
+    layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
   return (
     <Page ground="bg-ground">
