@@ -1,7 +1,7 @@
 import { orderGoodsList } from '../orders/orderGoods'
 import { telling, untilHeard } from '../road/changes'
-import { filled, jsonToInt, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
-import { get, sendApiRequest } from '../road/request'
+import { filled, ifSent, jsonToInt, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
+import { get, orSay, sendApiRequest } from '../road/request'
 
 const offerFields = {
   order_goods_list: orderGoodsList,
@@ -56,7 +56,7 @@ export const reweighStatus = record({
 })
 export type ReweighStatus = RecordOf<typeof reweighStatus>
 /** What came of weighing an order once more. */
-export const valueAddServiceGetReweighStatus = get<{ value_add_sn: string }, ReweighStatus>(
-  '/ValueAddService/getReweighStatus',
-  required(reweighStatus),
+export const valueAddServiceGetReweighStatus = orSay(
+  '还没有称重结果',
+  get<{ value_add_sn: string }, ReweighStatus | undefined>('/ValueAddService/getReweighStatus', ifSent(reweighStatus)),
 )

@@ -1,4 +1,3 @@
-import { SaidError } from '~/device/SaidError'
 import { bufferMaterials } from '../orders/parcel'
 import { changesOrder } from '../road/changes'
 import {
@@ -13,7 +12,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { get, given } from '../road/request'
+import { get, given, orSay } from '../road/request'
 import { shippingService } from './line'
 
 /** Ways of packing that go together, or exclude one another. */
@@ -60,11 +59,7 @@ export type Packed = {
   package_method?: string
 }
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
-export async function expressGetReinforceListV1(asked: Packed) {
-  const options = await getReinforceListV1(given(asked))
-  if (!options) throw new SaidError('暂无可选的加固服务')
-  return options
-}
+export const expressGetReinforceListV1 = orSay('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(given(asked)))
 
 /** Types of reinforcement, as the back end tells one way of packing from another. */
 export const packingKey = (types: readonly string[]) => [...types].sort().join()

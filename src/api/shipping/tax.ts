@@ -1,7 +1,7 @@
 import { orderGoodsList } from '../orders/orderGoods'
 import { telling } from '../road/changes'
-import { jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record, required } from '../road/read'
-import { get, nothing } from '../road/request'
+import { defaultsUnlessSent, ifSent, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
+import { get, nothing, orSay } from '../road/request'
 
 /** Has it found out what was really paid at the customs for an order. */
 export const expressApplyTaxCertificate = telling(
@@ -18,9 +18,9 @@ const customsReport = record({
 })
 export type CustomsReport = RecordOf<typeof customsReport>
 /** With what a parcel went through the customs. */
-export const expressGetCustomsReport = get<{ order_sn: string }, CustomsReport>(
-  '/Express/getCustomsReport',
-  required(customsReport),
+export const expressGetCustomsReport = orSay(
+  '还没有报关单',
+  get<{ order_sn: string }, CustomsReport | undefined>('/Express/getCustomsReport', ifSent(customsReport)),
 )
 
 /** What went home by one line, all as it is to be shown. */
@@ -65,5 +65,5 @@ export type TaxStatistics = RecordOf<typeof taxStatistics>
 /** Of a year, or of "all". */
 export const expressGetExpressStatInfo = get<{ date: string }, TaxStatistics>(
   '/Express/getExpressStatInfo',
-  required(taxStatistics),
+  defaultsUnlessSent(taxStatistics),
 )
