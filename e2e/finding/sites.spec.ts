@@ -49,6 +49,13 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   const goods = page.getByRole('heading', { level: 3 }).filter({ visible: true })
   await expect(goods.first()).toContainText(/ダイワ|DAIWA/)
   for (const name of await goods.allTextContents()) expect(name).toMatch(/ダイワ|DAIWA/)
+
+  const field = page.getByRole('searchbox', { name: '搜索店铺内商品' })
+  await field.fill('リール')
+  await field.press('Enter')
+  await app.button('移除DAIWA').click()
+  await expect(field).toHaveValue('')
+  await expect(page.getByRole('group', { name: '分类' })).toBeVisible()
 })
 
 test('the last group of sites comes to the top, and no further', async ({ page, app }) => {

@@ -1,4 +1,5 @@
-import { useReducer } from 'react'
+import { useEffect, useReducer } from 'react'
+import { closeAiSockets } from '~/api/road/sockets'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Changed } from './change'
@@ -10,6 +11,8 @@ import { Switches } from './sections/Switches'
 
 export default function DeveloperSettingsPage() {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
+  // The next search connects to the back end that is chosen by then.
+  useEffect(() => closeAiSockets, [])
   return (
     <Changed value={redraw}>
       <Page ground="bg-ground">

@@ -27,10 +27,12 @@ interface RefinementBarProps extends RefinementProps {
   end?: ReactNode
   /** What shows now is not narrowed by the filters. */
   hidesTags?: boolean
+  /** Runs before the search that follows when the user takes a tag away, or all of them. */
+  onUntag?: () => void
 }
 
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
-export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency, hidesTags }: RefinementBarProps) => (
+export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency, hidesTags, onUntag }: RefinementBarProps) => (
   <>
     <div className="@container relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
@@ -39,7 +41,7 @@ export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency
       </div>
       {end}
     </div>
-    {!hidesTags && <ChosenTags refinement={refinement} />}
+    {!hidesTags && <ChosenTags refinement={refinement} onUntag={onUntag} />}
   </>
 )
 
@@ -81,14 +83,18 @@ async function openFilters({ filters, narrow }: Refinement) {
 }
 
 /** What the results are narrowed to. A tap takes one away, or leads to where those can be taken away that it stands for. */
-const ChosenTags = observer(function ChosenTags({ refinement }: RefinementProps) {
+const ChosenTags = observer(function ChosenTags({ refinement, onUntag }: Pick<RefinementBarProps, 'refinement' | 'onUntag'>) {
   const { filters, narrow } = refinement
   if (!filters.tags.length) return null
+  const untag = (change: Parameters<typeof narrow>[0]) => {
+    onUntag?.()
+    narrow(change)
+  }
   return (
     <div className="flex items-center pb-10 text-13">
       <div className={`gap-8 ${strip}`}>
         {filters.tags.map(({ label, names, options }) => {
-          const remove = () => narrow((choice) => choice.remove(names))
+          const remove = () => untag((choice) => choice.remove(names))
           return (
             <Chip key={label} className="max-w-180" onClick={options ? () => openFilters(refinement) : remove} onRemove={remove}>
               {label}
@@ -96,7 +102,7 @@ const ChosenTags = observer(function ChosenTags({ refinement }: RefinementProps)
           )
         })}
       </div>
-      <button className="h-32 shrink-0 pr-15 pl-4 text-slate active:opacity-50" onClick={() => narrow(({ clear }) => clear())}>
+      <button className="h-32 shrink-0 pr-15 pl-4 text-slate active:opacity-50" onClick={() => untag(({ clear }) => clear())}>
         清空
       </button>
     </div>

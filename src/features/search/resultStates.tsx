@@ -11,6 +11,7 @@ import type { Paged } from '~/ui/list/paging/Paged'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import { openSearchInputPage } from './openers'
+import { refusalTexts } from './refusals'
 import type { SearchResults } from './session/SearchResults'
 import type { SearchSession } from './session/SearchSession'
 
@@ -87,13 +88,10 @@ interface RefusalProps {
 /** The word itself is not allowed, or nothing can be searched for. */
 export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   refusal === 'asleep' ? (
-    <EmptyStateView
-      text={'（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来'}
-      action={{ text: '重新加载', act: list.refresh, busy: list.isLoading }}
-    />
+    <EmptyStateView text={refusalTexts.asleep} action={{ text: '重新加载', act: list.refresh, busy: list.isLoading }} />
   ) : (
     <EmptyStateView
-      text={'（。・＿・。）\n检查到搜索关键字包含敏感词'}
+      text={refusalTexts.sensitive}
       hint={onAppeal && '如果您认为该词整体不属于敏感词可在下方申请解除限制。'}
       action={onAppeal && { text: '申请解除限制', act: onAppeal }}
     />

@@ -1,6 +1,7 @@
 import { userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { appEvents } from '~/api/road/events'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -63,7 +64,8 @@ export class SellerTies {
         org_seller_id,
         site_id,
         name,
-        avatar: photo_url || logo,
+        // The blocked sellers of a user show shops by their sign.
+        avatar: site_id === siteIds.rakuten ? logo || photo_url : photo_url || logo,
       })
       this.isBlocked = !wasBlocked
       showToastMessage(wasBlocked ? '已解除屏蔽' : '已屏蔽该卖家')

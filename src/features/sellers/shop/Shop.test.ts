@@ -81,6 +81,9 @@ test('a shop that is gone is told from one that can be tried again', async () =>
   market.faults = [{ path: '/Seller/indexV1', kind: 'drop', times: 1 }]
   const other = new Shop(shopId)
   await when(() => other.known.failure !== '')
+  market.faults = [{ path: '/Seller/indexV1', kind: 'refuse', code: 6006, message: 'down', times: 1 }]
+  await other.known.refresh()
+  expect(other.known.failure).toContain('搜索服务打瞌睡了')
   await other.known.refresh()
   await found(other)
   expect(prices(other).length).toBeGreaterThan(0)

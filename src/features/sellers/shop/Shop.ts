@@ -3,6 +3,7 @@ import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { Refinement } from '~/features/refinement/Refinement'
+import { inWordsOfSearch } from '~/features/search/refusals'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
@@ -62,8 +63,13 @@ export class Shop {
     this.search()
   }
 
+  /** A tag that is taken away takes the keyword with it. */
+  forgetKeyword() {
+    this.input.setText('')
+  }
+
   private async read(): Promise<KnownShop> {
-    const index = await sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 })
+    const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
     return { index, ties: index.info && new SellerTies(index.info) }
   }
 

@@ -69,7 +69,7 @@ const OpenShop = observer(function OpenShop({ shop, info, ties }: { shop: Shop; 
 
 /** Narrows what the page shows of the shop. */
 const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Shop }) {
-  const { input, search, refinement } = shop
+  const { input, search, refinement, forgetKeyword } = shop
   return (
     <>
       <div className="flex gap-8 px-15 pt-12">
@@ -78,7 +78,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
       </div>
       {refinement && (
         <>
-          <RefinementBar refinement={refinement} inRow end={null} hidesTags={shop.showsTopGoods} />
+          <RefinementBar refinement={refinement} inRow end={null} hidesTags={shop.showsTopGoods} onUntag={forgetKeyword} />
           <Categories shop={shop} refinement={refinement} />
         </>
       )}
@@ -86,10 +86,11 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
   )
 })
 
-/** A quick way into the shop, for who hasn't asked for anything yet. */
+/** A quick way into the shop, until the user has named what they look for: a category, a brand or a keyword. */
 const Categories = observer(function Categories({ shop, refinement }: { shop: Shop; refinement: Refinement }) {
   const categories = shop.known.value?.index.first_category ?? []
-  if (!categories.length || refinement.filters.isActive || shop.results?.wanted.keyword) return null
+  const { category, brands } = refinement.filters.values
+  if (!categories.length || category || brands || shop.results?.wanted.keyword) return null
   return (
     <div className="pb-8">
       <ChipStrip

@@ -40,7 +40,7 @@ export default function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry 
           </Panel>
         </Step>
         <Step name="第二步" text="从浏览器复制商品页面URL链接" />
-        <Step name="第三步" text="切回澄岫市集并允许读取剪切板，自动解析商品链接" />
+        <Step name="第三步" text={'切回澄岫市集并允许读取剪切板\n自动解析商品链接'} />
       </ol>
       <DialogButtons cancelText="我知道啦" confirmText="前往悦拾购" onAnswer={answer} />
     </>
@@ -48,7 +48,7 @@ export default function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry 
 }
 
 const Step = ({ name, text, children }: { name: string; text: string; children?: ReactNode }) => (
-  <li>
+  <li className="whitespace-pre-line">
     <b className="mr-8 font-semibold">{name}</b>
     {text}
     {children}

@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { sellerGetShopList } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
+import { inWordsOfSearch } from '~/features/search/refusals'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -24,13 +25,16 @@ const sample = sellerInfo({ name: 'Asagiri Tea', photo_url: noPicture, tag_brand
 
 /** The shops of a site from A to Z, and by what they sell. */
 export default observer(function ShopListPage({ site_id }: Opened<{ site_id: string }>) {
-  const shops = usePageState(() => new Loaded(() => sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 })))
+  const shops = usePageState(
+    () => new Loaded(() => inWordsOfSearch(sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 }))),
+  )
   const [kind, setKind] = useState(all)
   const { value: byKind } = shops
   const ofKind = useMemo(
     () => (byKind && kind !== all ? byKind.get(kind) : [...(byKind?.values() ?? [])].flat()) ?? [],
     [byKind, kind],
   )
+  const kinds = byKind?.size === 0 ? [] : [all, ...(byKind?.keys() ?? [])]
   return (
     <Page ground="bg-ground">
       <TitleBar title="全部店铺" />
@@ -41,7 +45,7 @@ export default observer(function ShopListPage({ site_id }: Opened<{ site_id: str
         nameOf={nameOf}
         wordsOf={namesOf}
         hint="查找乐天品牌公式店"
-        kinds={[all, ...(byKind?.keys() ?? [])].map((name) => ({ value: name, label: name }))}
+        kinds={kinds.map((name) => ({ value: name, label: name }))}
         kind={kind}
         onKind={setKind}
       >

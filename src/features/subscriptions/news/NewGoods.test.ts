@@ -63,7 +63,9 @@ test('goods that are blocked elsewhere leave the list', async () => {
 test('the list of subscriptions hears what becomes of one', async () => {
   const [{ id } = { id: '' }] = await newGoodsSubscribeGetSubscribeList({})
   await newGoodsSubscribeStop({ subscribe_id: id })
+  await when(() => Boolean(news.quota.value))
+  news.quota.value = undefined
   appEvents.publish('subscribeDetailList', id)
-  await when(() => news.subscriptions.value?.find((one) => one.id === id)?.status === 2)
+  await when(() => news.subscriptions.value?.find((one) => one.id === id)?.status === 2 && Boolean(news.quota.value))
   news.dispose()
 })

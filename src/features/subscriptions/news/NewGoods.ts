@@ -93,7 +93,7 @@ export class NewGoods {
 
   constructor() {
     makeState(this)
-    const stopFollowing = appEvents.subscribe('subscribeDetailList', this.subscriptions.refresh)
+    const stopFollowing = appEvents.subscribe('subscribeDetailList', this.readSubscriptions)
     // Subscribed goods don't name their seller, so the lists are read anew when one was blocked or let back in.
     const stopListening = appEvents.subscribe('block', () => {
       for (const { days } of [this.unseen, this.seen]) void days.refresh()
@@ -107,6 +107,12 @@ export class NewGoods {
   /** Something may have come since the tab was left. */
   show(tab: NewGoodsTab) {
     this.tab = tab
-    void (tab === 'subscriptions' ? this.subscriptions : this[tab].days).refresh()
+    void (tab === 'subscriptions' ? this.readSubscriptions() : this[tab].days.refresh())
+  }
+
+  /** Reads the subscriptions again, and how many there may be: the user's level may have changed. */
+  readSubscriptions() {
+    void this.quota.refresh()
+    return this.subscriptions.refresh()
   }
 }

@@ -17,8 +17,8 @@ interface SubscriptionListProps {
   empty: ReactNode
 }
 
-export const SubscriptionList = ({ news: { subscriptions, quota }, empty }: SubscriptionListProps) => (
-  <Scroller of={subscriptions} onRefresh={subscriptions.refresh}>
+export const SubscriptionList = ({ news: { subscriptions, quota, readSubscriptions }, empty }: SubscriptionListProps) => (
+  <Scroller of={subscriptions} onRefresh={readSubscriptions}>
     <Quota quota={quota} />
     <LoadedView of={subscriptions} skeleton={<RowsSkeleton />}>
       {(list) =>
