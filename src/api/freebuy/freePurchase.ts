@@ -116,17 +116,20 @@ const wish = record({
 })
 export type Wish = RecordOf<typeof wish>
 
+export const wishShop = record({
+  info: record({ id: jsonToString, name: jsonToString, site_id: jsonToString }),
+  list: orEmpty(listOf(wish)),
+})
+export type WishShop = RecordOf<typeof wishShop>
+
 const wishList = defaultsUnlessSent(
   record({
-    list: listOf(
-      record({ info: record({ id: jsonToString, name: jsonToString, site_id: jsonToString }), list: orEmpty(listOf(wish)) }),
-    ),
+    list: listOf(wishShop),
     /** What is ticked would cost so much. */
     pay_detail: orNone(payAmountDetail),
   }),
 )
 export type WishList = RecordOf<typeof wishList>
-export type WishShop = WishList['list'][number]
 
 const getList = get<{ page: 1; count: 10 }, WishList>('/FreePurchase/getList', wishList)
 /** The whole list, by shop. */

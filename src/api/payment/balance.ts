@@ -12,7 +12,7 @@ import {
 import { get, type NoParams, nothing, post } from '../road/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
-const balanceInfo = record({
+export const balanceInfo = record({
   /** In whole yen. */
   user_balance_info: required(
     record({
@@ -43,7 +43,7 @@ const balanceLogEntry = record({
 })
 export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 
-const rechargeInfo = record({
+export const rechargeInfo = record({
   recharge_info: required(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
   /** In HTML. */
   recharge_tips: jsonToString,

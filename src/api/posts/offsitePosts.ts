@@ -16,7 +16,7 @@ const platform = record({
 /** Where one can tell of an order. */
 export type SharePlatform = RecordOf<typeof platform>
 
-const shareConfig = record({
+export const shareConfig = record({
   /** What to mind, in HTML. */
   attention: jsonToString,
   platform_list: listOf(platform),

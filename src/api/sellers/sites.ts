@@ -41,7 +41,7 @@ export type SiteEntry = RecordOf<typeof siteEntry>
 const groupsOf = <Site>(site: Reader<Site>) =>
   orEmpty(listOf(record({ id: jsonToString, name: jsonToString, site_list: orEmpty(listOf(site)) })))
 
-const sitesTabConfig = requiredOrEmpty(
+export const sitesTabConfig = requiredOrEmpty(
   record({
     direct_site: groupsOf(directSiteTile),
     free_purchase_site: groupsOf(siteEntry),

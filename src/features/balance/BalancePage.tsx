@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import type { BalanceInfo } from '~/api/payment/balance'
+import { type BalanceInfo, balanceInfo } from '~/api/payment/balance'
 import { usePageState } from '~/navigation/LayersView'
 import { runIfLoggedIn } from '~/navigation/signInGuard'
 import { Button } from '~/ui/input/Button'
@@ -12,7 +12,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { MonthList, MonthSkeleton } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones } from '~/ui/state/skeletons'
+import { Bones, sampleRules } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { grouped } from '~/ui/text/price/amounts'
 import { Balance } from './Balance'
@@ -25,14 +25,10 @@ export default function BalancePage() {
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的余额" />
-      <LoadedView of={balance.info} skeleton={<Skeleton />}>
+      <LoadedView of={balance.info} skeleton={<Skeleton balance={balance} />}>
         {(info) => (
           <Scroller ref={scroller} onRefresh={balance.refresh}>
             <Summary info={info} balance={balance} />
-            <Section>
-              <Head title="余额使用规则" />
-              <HtmlContentView html={info.tips} className="mt-6 text-12 text-slate leading-18" />
-            </Section>
             <MonthList
               list={balance.log}
               timeOf={({ created_at }) => created_at}
@@ -48,7 +44,23 @@ export default function BalancePage() {
   )
 }
 
-const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo; balance: Balance }) {
+interface SummaryProps {
+  info: BalanceInfo
+  balance: Balance
+}
+
+/** How much there is, and what it can be used for. */
+const Summary = (props: SummaryProps) => (
+  <>
+    <Amounts {...props} />
+    <Section>
+      <Head title="余额使用规则" />
+      <HtmlContentView html={props.info.tips} className="mt-6 text-12 text-slate leading-18" />
+    </Section>
+  </>
+)
+
+const Amounts = observer(function Amounts({ info, balance }: SummaryProps) {
   const { total_amount, recharged_amount, used_amount, refunded_amount } = info.user_balance_info
   return (
     <Section>
@@ -72,15 +84,12 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
   )
 })
 
-const Skeleton = () => (
+const sample = balanceInfo({ user_balance_info: { total_amount: 12_800, recharged_amount: 30_000 }, tips: sampleRules })
+
+const Skeleton = ({ balance }: { balance: Balance }) => (
   <>
     <Bones>
-      <Section>
-        <Total picture="" label="一行文字" amount="12800" />
-        <Fact label="累计充值(日元)" value="30000" />
-        <Fact label="累计充值消费(日元)" value="30000" />
-        <Fact label="累计退款(日元)" value="0" />
-      </Section>
+      <Summary info={sample} balance={balance} />
     </Bones>
     <MonthSkeleton />
   </>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { cardPages } from '~/api/content/cardPages'
-import type { RechargeInfo } from '~/api/payment/balance'
+import { type RechargeInfo, rechargeInfo } from '~/api/payment/balance'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -15,7 +15,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideIntoView } from '~/ui/list/glide'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { noPicture, sampleRules } from '~/ui/state/skeletons'
 import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yuanFor } from './money'
@@ -31,7 +31,7 @@ export default function RechargePage({ close }: Opened) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="充值" />
-      <LoadedView of={recharge.info} skeleton={<RowsSkeleton isSection count={4} />}>
+      <LoadedView of={recharge.info} sample={sample}>
         {(info) => (
           <>
             <Methods recharge={recharge} info={info} />
@@ -48,6 +48,13 @@ export default function RechargePage({ close }: Opened) {
     </Page>
   )
 }
+
+const sample = rechargeInfo({
+  recharge_info: { min_recharge_amount: 100, max_recharge_amount: 300_000 },
+  recharge_tips: sampleRules,
+  exchange_rate: 0.0482,
+  pay_type_list: ['微信支付', '支付宝'].map((title) => ({ pay_id: title, title, icon: noPicture })),
+})
 
 interface PartProps {
   recharge: Recharge

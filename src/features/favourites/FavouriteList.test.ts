@@ -24,7 +24,7 @@ beforeEach(async () => {
 async function opened<Entry extends object>(kind: Kind<Entry>) {
   const favourites = new Favourites()
   const state = favourites.listOf(kind)
-  await when(() => state.list.hasLoaded && state.ways.length > 0)
+  await when(() => state.list.hasLoaded && state.ways !== undefined)
   return state
 }
 const settled = (state: FavouriteList<never> | FavouriteList<FavouriteGoods>) => when(() => !state.list.isLoading)
@@ -88,7 +88,7 @@ test('each site and each state has a list of its own, in which nothing is ticked
   auctions.filterBy('left_time_asc')
   auctions.toggleChoosing()
   auctions.choosePart('0')
-  expect([auctions.ways.some(({ value }) => value === 'left_time_asc'), auctions.isChoosing]).toEqual([false, true])
+  expect([auctions.ways?.some(({ value }) => value === 'left_time_asc'), auctions.isChoosing]).toEqual([false, true])
   auctions.choosePart('1')
   await when(() => !auctions.list.isLoading)
   const ends = auctions.list.items.map(({ goods }) => goods?.others.auction?.auction_end_time ?? 0)

@@ -42,15 +42,17 @@ export class FavouriteList<Entry extends object> {
     return this.kind.parts?.() ?? []
   }
 
+  /** None while they are on their way. */
   get ways() {
     const { canFilter = () => true } = this.kind
-    const options = this.filters()?.options ?? []
-    return options.filter(({ key }) => canFilter(key, this.part)).map(({ key, name }) => ({ value: key, label: name }))
+    return this.filters()
+      ?.options.filter(({ key }) => canFilter(key, this.part))
+      .map(({ key, name }) => ({ value: key, label: name }))
   }
 
   private async read(page: number) {
     if (this.kind.parts && !this.part) return []
-    const filter = this.ways.some(({ value }) => value === this.filter) ? this.filter : ''
+    const filter = this.ways?.some(({ value }) => value === this.filter) ? this.filter : ''
     return this.kind.read({ page, filter: filter ?? '', keyword: this.keyword }, this.part)
   }
 

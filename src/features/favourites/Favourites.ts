@@ -1,6 +1,6 @@
 import { collectGetFilterOptions } from '~/api/lists/collect'
 import { makeState } from '~/device/makeState'
-import { writeUserLog } from '~/device/userLog'
+import { untilItWorks } from '~/stores/config/connection'
 import { FavouriteList } from './FavouriteList'
 import type { Kind } from './kinds'
 import type { FavouritesTab } from './openers'
@@ -14,9 +14,7 @@ export class Favourites {
 
   constructor(public tab: FavouritesTab = 'goods') {
     makeState(this)
-    collectGetFilterOptions({})
-      .then(this.offer)
-      .catch((error) => writeUserLog('favourites cannot be filtered', error))
+    void untilItWorks(() => collectGetFilterOptions({})).then(this.offer)
   }
 
   private offer(offers: Offers) {

@@ -65,7 +65,8 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {input.hasText && (
           <button
             type="button"
-            className="grid h-40 w-30 shrink-0 place-items-center active:opacity-50 @max-[130px]:not-in-focus-within:hidden"
+            // A narrow field leaves its room to the text, until somebody writes there.
+            className={`grid h-40 w-30 shrink-0 place-items-center active:opacity-50 ${input.hasFocus ? '' : '@max-[130px]:hidden'}`}
             aria-label="清空"
             // Tapping the icon neither takes the focus from the field nor opens the keyboard.
             onMouseDown={(event) => event.preventDefault()}

@@ -6,7 +6,9 @@ import { DropDown } from '~/ui/layout/DropDown'
 import { SearchField } from './SearchField'
 import type { SearchInputHolder } from './SearchInputHolder'
 
-export interface SearchRowProps extends ChoiceProps<string> {
+export interface SearchRowProps extends Omit<ChoiceProps<string>, 'options'> {
+  /** Left out while they are on their way: the button keeps its place for them. */
+  options?: ChoiceProps<string>['options']
   /** Its page may empty it, for another tab. */
   input: SearchInputHolder
   hint: string
@@ -31,19 +33,21 @@ export function SearchRow({ input, hint, onSearch, options, value, onChange, nam
     <div className={`relative flex items-center gap-12 bg-white pr-15 ${start ? 'py-2' : 'pt-4 pb-9 pl-15'}`}>
       {start && <div className="-mr-12">{start}</div>}
       <SearchField input={input} hint={hint} button={false} onSearch={onSearch} onClear={() => onSearch('')} />
-      {options.length > 0 && (
+      {options?.length !== 0 && (
         <button
-          className="relative flex max-w-2/5 shrink-0 items-center gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50"
+          // Always as wide as six letters, so that the field stays as it is whichever option is chosen.
+          className="relative flex w-[calc(6em+16px)] max-w-2/5 shrink-0 items-center justify-end gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50 disabled:text-slate"
           aria-expanded={isOpen}
+          disabled={!options}
           onClick={() => setOpen(!isOpen)}
         >
-          <span className="truncate">{options.find((option) => option.value === value)?.label || name}</span>
+          <span className="truncate">{options?.find((option) => option.value === value)?.label || name}</span>
           <ChevronDown size={14} className={`shrink-0 text-ash transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
         </button>
       )}
       {children}
       <DropDown isOpen={isOpen} onClose={() => setOpen(false)} name={name}>
-        <ChoiceList options={options} value={value} onChange={choose} name={name} />
+        <ChoiceList options={options ?? []} value={value} onChange={choose} name={name} />
       </DropDown>
     </div>
   )

@@ -52,6 +52,10 @@ export const sampleStoredLine = {
   value_add_service: { value_add_text: '添加增值服务' },
 }
 
+/** Rules like those that the back end sends, for their reader. */
+export const sampleRules =
+  '<ul><li>一条规则，说明一件事和它的条件，写满一行还不够，要到第二行才结束。</li><li>另一条规则，只有一行。</li><li>又一条规则，只有一行。</li></ul>'
+
 /** A goods like most, to be drawn in the place of those that are on their way. */
 export const sampleGoods = goodsListItem({
   ...sampleLine,

@@ -3,6 +3,7 @@ import { Clock, ExternalLink } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
+import { siteEntry } from '~/api/sellers/sites'
 import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -17,7 +18,6 @@ import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { useAlwaysCheck } from '../alwaysCheck'
 import type { FormArgs } from '../openers'
@@ -43,7 +43,7 @@ export default function FreePurchasePage({ close: _, layer, ...args }: Opened<Fo
   return (
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
-      <LoadedView of={draft.start} skeleton={<RowsSkeleton isSection count={8} />}>
+      <LoadedView of={draft.start} sample={sample}>
         {(start) => (
           <>
             <Shop start={start} link={args.link} />
@@ -60,6 +60,8 @@ export default function FreePurchasePage({ close: _, layer, ...args }: Opened<Fo
     </Page>
   )
 }
+
+const sample: Partial<ParsedLink> = { site_info: siteEntry({ site_name: '店铺名称', domain: 'shop.example/items/1', status: 1 }) }
 
 const notes = [
   '您需提交商品含税价格。商品价格可能会有所变动，以审核结果为准。当价格差距过大时，将无法通过审核。',

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { SiteEntry, SitesTabConfig } from '~/api/sellers/sites'
+import { type SiteEntry, type SitesTabConfig, sitesTabConfig } from '~/api/sellers/sites'
 import { showFreeSiteGuide } from '~/features/sites/openers'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -9,19 +9,26 @@ import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { noPicture } from '~/ui/state/skeletons'
 
 /** Shops whose goods are often asked for. */
 export function Shops() {
   const config = usePageState(() => new Loaded(siteNews.load))
   return (
     <Section className="pt-4 pb-12">
-      <LoadedView of={config} skeleton={<RowsSkeleton count={4} />}>
+      <LoadedView of={config} sample={sample}>
         {({ free_purchase_site }) => <Groups groups={free_purchase_site} />}
       </LoadedView>
     </Section>
   )
 }
+
+const sample = sitesTabConfig({
+  free_purchase_site: ['一种店铺', '另一种店铺', '又一种店铺'].map((name) => ({
+    name,
+    site_list: [1, 2, 3, 4].map((id) => ({ id, site_name: '店铺名称', icon: noPicture })),
+  })),
+})
 
 const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) => {
   const [chosen, setChosen] = useState(0)

@@ -41,12 +41,12 @@ export default observer(function FreePurchaseListPage({ tab, layer }: Opened<{ t
 const WishTools = observer(function WishTools({ wishes }: { wishes: Wishes }) {
   return (
     <>
-      <TitleBarButton name="添加商品" onClick={() => void openFreePurchaseLinkPage()}>
-        <Plus size={22} strokeWidth={1.75} />
-      </TitleBarButton>
       {wishes.goods.length > 0 && (
         <TitleBarButton onClick={wishes.toggleEditing}>{wishes.isEditing ? '完成' : '编辑'}</TitleBarButton>
       )}
+      <TitleBarButton name="添加商品" onClick={() => void openFreePurchaseLinkPage()}>
+        <Plus size={22} strokeWidth={1.75} />
+      </TitleBarButton>
     </>
   )
 })

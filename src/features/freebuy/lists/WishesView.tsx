@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { Wish, WishShop } from '~/api/freebuy/freePurchase'
+import { type Wish, type WishShop, wishShop } from '~/api/freebuy/freePurchase'
 import { GoodsFee } from '~/ui/goods/GoodsFee'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { CountEditor } from '~/ui/input/CountEditor'
@@ -11,7 +11,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import { Pending } from '~/ui/state/Pending'
-import { ListSkeleton } from '~/ui/state/skeletons'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { openFreePurchaseLinkPage } from '../openers'
 import { WishBar } from './WishBar'
 import type { Wishes } from './Wishes'
@@ -28,7 +28,11 @@ export const WishesView = observer(function WishesView({ wishes }: WishesProps) 
   if (!list)
     return (
       <Pending failure={failure} onRetry={wishes.load}>
-        <ListSkeleton isSection />
+        <Bones>
+          <Shop shop={sample} wishes={wishes} />
+          <Shop shop={sample} wishes={wishes} />
+          <WishBar wishes={wishes} />
+        </Bones>
       </Pending>
     )
   if (!goods.length)
@@ -49,6 +53,12 @@ export const WishesView = observer(function WishesView({ wishes }: WishesProps) 
       <WishBar wishes={wishes} />
     </>
   )
+})
+
+const sampleGoods = { ...sampleLine, goods_price_jp: '12800', goods_price_rmb: '617', settle_service_fee_jp: '780' }
+const sample = wishShop({
+  info: { name: '店铺名称' },
+  list: ['1', '2', '3'].map((id) => ({ id, pname: sampleLine.pname, goods: sampleGoods })),
 })
 
 const Shop = ({ shop: { info, list }, wishes }: WishesProps & { shop: WishShop }) => (

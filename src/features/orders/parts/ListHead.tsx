@@ -4,19 +4,19 @@ import { SearchRow, type SearchRowProps } from '~/ui/search/SearchRow'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface ListHeadProps extends Omit<SearchRowProps, 'name' | 'options' | 'start'> {
-  /** The orders that the list can be in. */
+  /** The orders that the list can be in. Left out while they are on their way. */
   sorting?: readonly { key: string; label: string }[]
   /** The tabs. */
   children: ReactNode
 }
 
 /** Heads a list of what the user has bought or bid for, in place of a title: one searches it, and sorts it. */
-export const ListHead = ({ sorting = [], children, ...search }: ListHeadProps) => (
+export const ListHead = ({ sorting, children, ...search }: ListHeadProps) => (
   <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
     <SearchRow
       start={<BackButton />}
       name="排序"
-      options={sorting.map(({ key, label }) => ({ value: key, label }))}
+      options={sorting?.map(({ key, label }) => ({ value: key, label }))}
       {...search}
     />
     {children}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { shareConfig } from '~/api/posts/offsitePosts'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
@@ -14,7 +15,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { noPicture } from '~/ui/state/skeletons'
 import { loadSubmittedShareOrdersPage } from '../openers'
 import { namedPlaces, type OffsiteShareArgs, OffsiteShareSubmission } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
@@ -29,7 +30,7 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
   return (
     <Page ground="bg-ground">
       <TitleBar title="上传晒单截图" />
-      <LoadedView of={submission.config} skeleton={<RowsSkeleton isSection count={4} />}>
+      <LoadedView of={submission.config} sample={sample}>
         {({ platform_list, attention }) => (
           <>
             <Form submission={submission} />
@@ -45,6 +46,12 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
       </LoadedView>
     </Page>
   )
+})
+
+const sample = shareConfig({
+  platform_list: [
+    { platform: '', explain: '发布时要带上的话题，要写下的内容，还有要附上的图片', desc_img: noPicture, example_img: noPicture },
+  ],
 })
 
 /** Which order, where it was shown, and a picture that proves it. */
@@ -78,7 +85,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           onChange={(link) => change({ link })}
         />
         <div className="relative flex gap-10 px-15 py-12 before:absolute before:inset-x-15 before:top-0 before:h-[0.5px] before:bg-line">
-          <h2 className="min-w-[5.4em] text-15 leading-24">上传截图</h2>
+          <h2 className="min-w-[5.4em] self-start text-15 leading-24">上传截图</h2>
           <PhotoSlot
             name="截图"
             url={picture?.url}

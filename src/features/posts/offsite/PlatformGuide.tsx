@@ -12,7 +12,7 @@ export const PlatformGuide = ({ platform }: { platform?: SharePlatform }) => {
       <Head title={`${name}晒单说明`} />
       {platform && (
         <div className="mt-9 flex gap-12">
-          <p className="min-w-0 flex-1 text-14 leading-21">{explain}</p>
+          <p className="min-w-0 flex-1 self-start text-14 leading-21">{explain}</p>
           {desc_img && (
             <figure className="w-2/5 shrink-0 self-start overflow-hidden rounded-12 bg-mist">
               <IconPicture icon={desc_img} className="aspect-146/103 w-full" />

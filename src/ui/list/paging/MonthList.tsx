@@ -40,13 +40,7 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
     <>
       {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (
         <Section key={year + month} className="px-15 pb-4">
-          <h2 className="sticky top-0 z-1 bg-white pt-12 pb-4 text-16 text-slate tabular-nums empty:hidden">
-            {year && (
-              <>
-                {year} / <b className="font-semibold text-ink">{month}</b>
-              </>
-            )}
-          </h2>
+          <Month year={year} month={month} />
           {items.map(children)}
         </Section>
       ))}
@@ -55,11 +49,22 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
   )
 })
 
+const Month = ({ year, month }: { year: string; month: string }) => (
+  <h2 className="sticky top-0 z-1 bg-white pt-12 pb-4 text-16 text-slate tabular-nums empty:hidden">
+    {year && (
+      <>
+        <span>{year}</span> / <b className="font-semibold text-ink">{month}</b>
+      </>
+    )}
+  </h2>
+)
+
 /** Records on their way. */
 export const MonthSkeleton = () => (
   <Bones>
-    <Section className="px-15">
-      {[1, 2, 3, 4, 5, 6].map((place) => (
+    <Section className="px-15 pb-4">
+      <Month year="2025" month="12" />
+      {Array.from({ length: 12 }, (_, place) => (
         <ChangeRow key={place} reason="订单支付" time="2025.12.28 08:12" amount={-1780} />
       ))}
     </Section>
