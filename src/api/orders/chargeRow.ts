@@ -1,3 +1,4 @@
+import { parseHexColor } from '../road/color'
 import {
   jsonToBool,
   jsonToFlag,
@@ -16,7 +17,7 @@ import {
 const chargeText = record({
   /** May hold HTML. */
   value: jsonToString,
-  style: record({ color: jsonToString, is_del: jsonToFlag, weight: jsonToString }),
+  style: record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToString }),
   /** An in-app link, or what the page itself does, as "coupon" and "centPurchase" do in a checkout. */
   action: jsonToString,
   icon: orNone(record({ url: jsonToString, position: jsonToString, size: jsonToInt })),
@@ -45,3 +46,11 @@ export const chargeRow = record({
 export type ChargeRow = RecordOf<typeof chargeRow>
 
 export const chargeRows = orEmpty(listOf(chargeRow))
+
+/** A row of what the way home or the customs cost tells of one thing at most: a link takes the place of an explanation. */
+const shippingCharge: Reader<ChargeRow> = (json) => {
+  const row = chargeRow(json)
+  const isExplained = row.dialog_content && !row.action
+  return { ...row, tips: '', ...(!isExplained && { dialog_title: '', dialog_content: '' }) }
+}
+export const shippingCharges = orEmpty(listOf(shippingCharge))

@@ -1,5 +1,5 @@
 import { goodsTag } from '../lists/goodsListItem'
-import { chargeRows } from '../orders/chargeRow'
+import { shippingCharges } from '../orders/chargeRow'
 import { couponsOffered } from '../rewards/userCoupon'
 import {
   jsonToBool,
@@ -129,7 +129,7 @@ const lineFields = {
   origin_shipping_fee_jp: jsonToString,
   total_discount_jp: jsonToString,
   parcel_tax_fee_jp: jsonToString,
-  charge_details: chargeRows,
+  charge_details: shippingCharges,
   can_insure: jsonToFlag,
   insure_fee_jp: jsonToString,
   insure_amount_jp: jsonToString,

@@ -1,4 +1,4 @@
-import { chargeRows } from '../orders/chargeRow'
+import { shippingCharges } from '../orders/chargeRow'
 import {
   jsonToBool,
   jsonToFlag,
@@ -27,7 +27,7 @@ const filingInfo = orNone(
   }),
 )
 
-const chargeGroup = record({ tips: jsonToString, filing_info: filingInfo, charge_details: chargeRows })
+const chargeGroup = record({ tips: jsonToString, filing_info: filingInfo, charge_details: shippingCharges })
 export type TariffGroup = RecordOf<typeof chargeGroup>
 
 export const tariffGoods = record({

@@ -47,7 +47,8 @@ export const PortGrid = ({ ports, chosenCode, onChoose, className = '' }: PortGr
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {
       const isOut = !canTake(port)
-      const { icon, title, subtitle, filing_status_tag: tag } = port.port_info ?? {}
+      const { icon, title = '', subtitle, port_desc = '', filing_status_tag: tag } = port.port_info ?? {}
+      const about = subtitle || (title.includes(port_desc) ? '' : port_desc)
       return (
         <Choice
           key={port.type}
@@ -68,7 +69,7 @@ export const PortGrid = ({ ports, chosenCode, onChoose, className = '' }: PortGr
           </span>
           <span className="min-w-0">
             <b className="block truncate font-medium text-14 leading-18">{title}</b>
-            {subtitle && <small className="block truncate font-normal text-12 text-slate leading-16">{subtitle}</small>}
+            {about && <small className="block truncate font-normal text-12 text-slate leading-16">{about}</small>}
           </span>
         </Choice>
       )

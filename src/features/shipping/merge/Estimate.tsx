@@ -43,7 +43,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
       </fieldset>
       {line && shown && (
         <div className="px-15 pt-12">
-          {(isBlocked || (!canTake(line) && isPrice(line.zh_shipping_fee_jp))) && (
+          {(isBlocked || (!canTake(line) && line.zh_shipping_fee_jp !== '0')) && (
             <Notice icon={TriangleAlert} className="mb-8">
               <b className="font-medium text-amber">当前所选订单不满足此物流发货条件，费用仅供参考</b>
               <p>{reasons || line.msg}</p>

@@ -1,7 +1,6 @@
 import { ChevronRight, Copy } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { ChargeRow, ChargeText } from '~/api/orders/chargeRow'
-import { parseHexColor } from '~/api/road/color'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
@@ -103,7 +102,7 @@ function Value({ row }: { row: ChargeRow }) {
 const Words = ({ text: { value, style }, className = '' }: { text: ChargeText; className?: string }) => (
   <span
     className={`whole-words inline-grid ${style.is_del ? 'line-through' : ''} ${className}`}
-    style={{ color: parseHexColor(style.color), fontWeight: parseFontWeight(style.weight) }}
+    style={{ color: style.color, fontWeight: parseFontWeight(style.weight) }}
   >
     <HtmlContentView html={value} />
   </span>
