@@ -1,5 +1,6 @@
 import { telling, untilHeard } from '../road/changes'
 import {
+  defaultsUnlessSent,
   ifSent,
   jsonToBool,
   jsonToFlag,
@@ -13,7 +14,6 @@ import {
   orNone,
   type RecordOf,
   record,
-  required,
 } from '../road/read'
 import { get, nothing, type Params, post } from '../road/request'
 
@@ -82,7 +82,7 @@ export type GoodsFeedback = RecordOf<typeof goodsFeedback>
 type OfGoods = { order_goods_id: string; service_type: number }
 export const orderGoodsGetPicListByOrderGoodsIdV1 = get<OfGoods, UnboxingRecord>(
   '/OrderGoods/getPicListByOrderGoodsIdV1',
-  required(unboxingRecord),
+  defaultsUnlessSent(unboxingRecord),
 )
 export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', ifSent(goodsFeedback))
 

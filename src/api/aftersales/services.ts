@@ -1,6 +1,6 @@
 import { orderGoodsList } from '../orders/orderGoods'
 import { telling, untilHeard } from '../road/changes'
-import { filled, ifSent, jsonToInt, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
+import { ifSent, jsonToInt, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
 import { get, orSay, sendApiRequest } from '../road/request'
 
 const offerFields = {
@@ -20,7 +20,7 @@ export const photosOffer = record({
   ...offerFields,
   page_title: jsonToString,
   example_section_title: jsonToString,
-  order_price_jp: filled(jsonToString),
+  order_price_jp: jsonToString,
   pay_amount_rmb: jsonToString,
   /** Yuan for one yen. */
   exchange_rate: jsonToString,

@@ -36,7 +36,8 @@ export type PaymentDue = RecordOf<typeof paymentDue>
 
 const readDue = required(paymentDue)
 /** Services can always be paid from the balance, which is empty where the back end says nothing of it. */
-const readServicesDue = required(record({ ...dueFields, user_balance_info: balanceDeduction }))
+const servicesDueFields = { ...dueFields, user_balance_info: balanceDeduction }
+const readServicesDue = required(record(servicesDueFields))
 
 type OrderQuestion = { order_sn: string; pay_id: string }
 export const payGetPayTypeListByOrderSn = get<OrderQuestion, PaymentDue>('/Pay/getPayTypeListByOrderSn', readDue)
@@ -57,7 +58,9 @@ export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string;
 
 /** Weighing an order once more: what it costs, and what one gets for it. */
 type ReweighOffer = PaymentDue & ServiceOffer
-export const reweighOffer = (json: unknown): ReweighOffer => ({ ...readServicesDue(json), ...serviceOffer(json) })
+/** The offer can be read without its price, which is asked for again before anybody pays it. */
+const offeredPrice = required(record({ ...servicesDueFields, pay_amount_jp: jsonToString }))
+export const reweighOffer = (json: unknown): ReweighOffer => ({ ...offeredPrice(json), ...serviceOffer(json) })
 export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, ReweighOffer>(
   '/ValueAddService/reweighServicePreview',
   reweighOffer,

@@ -6,7 +6,7 @@ import { Help } from './facts/Fact'
 
 interface PaySumProps {
   label?: string
-  /** Nothing while there is nothing to pay for. */
+  /** Nothing while there is nothing to pay for, and "-" where nobody has said how much it is. */
   yen?: string
   yuan?: string
   /** Yuan for one yen. */
@@ -25,13 +25,12 @@ export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help
     <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">
       <b className="font-semibold text-14">{label}</b>
       <span>
-        {/* A sum of 0 shows as 0日元: "-" would mean that the price isn't known. */}
         {amountOf(yen) ? (
           <PriceText amount={yen} size={size} unitSize={14} tone="ink" />
         ) : (
           <span className={`font-medium text-14 ${yen ? '' : 'text-slate'}`}>
             <span className="font-digit font-semibold" style={{ fontSize: size }}>
-              0
+              {yen === '-' ? yen : 0}
             </span>
             日元
           </span>

@@ -31,9 +31,10 @@ export default {
       {pay}
     </BottomBar>
   ),
-  'PaySum: nothing left to pay, nothing chosen yet': (
+  'PaySum: nothing left to pay, an unknown price, nothing chosen yet': (
     <>
       <PaySum yen="0" />
+      <PaySum yen="-" yuan="-" rate="-" />
       <PaySum label="预估费用" />
     </>
   ),

@@ -8,6 +8,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { AnswerBar } from '../complaint/AnswerBar'
 import { Messages } from '../complaint/Messages'
@@ -40,36 +41,40 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
   )
 }
 
-const Photographed = ({ record }: { record: UnboxingRecord }) => (
-  <>
-    <Goods record={record} />
-    {record.pic_list.map((group, place) => (
-      <Section key={place}>
-        <GroupOfPhotos group={group}>
-          {({ id, text, img, update_at }) => (
-            <li key={id} className="flex flex-col justify-end">
-              <p className="text-14 leading-20">{text}</p>
-              {img && <time className="text-12 text-slate leading-16">{update_at}</time>}
-              <div className="mt-8">
-                <WarehousePhoto img={img} name={text} />
-              </div>
-            </li>
-          )}
-        </GroupOfPhotos>
-      </Section>
-    ))}
-  </>
-)
+const Photographed = ({ record }: { record: UnboxingRecord }) => {
+  const { order_goods_info, process_logs, pic_list } = record
+  if (!order_goods_info && !process_logs.length && !pic_list.length) return <EmptyStateView text="还没有开箱照片" />
+  return (
+    <>
+      <Goods record={record} />
+      {pic_list.map((group, place) => (
+        <Section key={place}>
+          <GroupOfPhotos group={group}>
+            {({ id, text, img, update_at }) => (
+              <li key={id} className="flex flex-col justify-end">
+                <p className="text-14 leading-20">{text}</p>
+                {img && <time className="text-12 text-slate leading-16">{update_at}</time>}
+                <div className="mt-8">
+                  <WarehousePhoto img={img} name={text} />
+                </div>
+              </li>
+            )}
+          </GroupOfPhotos>
+        </Section>
+      ))}
+    </>
+  )
+}
 
 const Goods = ({ record }: { record: UnboxingRecord }) => {
   const { order_goods_info: goods, process_logs, need_user_confirm_info, remind_confirm_info } = record
   const isAsking = [need_user_confirm_info, remind_confirm_info].some((request) => request?.need_confirm)
   return (
-    goods && (
-      <Section className="">
-        <OrderGoodsLineCard goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} className="p-15" />
-        {process_logs.length > 0 && <Messages logs={process_logs} isAsking={isAsking} />}
-      </Section>
-    )
+    <Section className="pt-15 empty:hidden">
+      {goods && (
+        <OrderGoodsLineCard goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} className="px-15 pb-15" />
+      )}
+      {process_logs.length > 0 && <Messages logs={process_logs} isAsking={isAsking} />}
+    </Section>
   )
 }

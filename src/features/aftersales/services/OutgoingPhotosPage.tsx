@@ -8,11 +8,12 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
+import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { grouped } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
-import { ServiceOffer, ServiceSum, sampleOffer } from './ServiceOffer'
+import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
 /** Photos of the parcel before it leaves. What they look like is what one buys. */
 export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
@@ -31,8 +32,8 @@ export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<
               title={offer.example_section_title || '出库返图示例'}
             />
             <BottomBar>
-              <ServiceSum
-                yen={offer.order_price_jp}
+              <PaySum
+                yen={offer.order_price_jp || '-'}
                 yuan={offer.pay_tip ? '' : offer.pay_amount_rmb || '-'}
                 rate={offer.exchange_rate || '-'}
                 note={offer.pay_tip}

@@ -6,13 +6,14 @@ import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
+import { PaySum } from '~/ui/layout/PaySum'
 import { Panel } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { yenText } from '~/ui/text/price/amounts'
 import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
-import { ServiceOffer, ServiceSum, sampleOffer } from './ServiceOffer'
+import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
 /** For whoever doubts what his goods are said to weigh. */
 export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
@@ -35,8 +36,8 @@ export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
               title="重新称重示例图"
             />
             <BottomBar>
-              <ServiceSum
-                yen={offer.pay_amount_jp}
+              <PaySum
+                yen={offer.pay_amount_jp || '-'}
                 yuan={offer.pay_amount_rmb || '-'}
                 rate={offer.exchange_rate || '-'}
                 note={offer.deducted > 0 && `（已抵扣${yenText(offer.deducted)}）`}

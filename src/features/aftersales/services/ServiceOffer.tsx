@@ -3,7 +3,6 @@ import type { ServiceOffer as Offer } from '~/api/aftersales/services'
 import { piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { PaySum } from '~/ui/layout/PaySum'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
@@ -65,20 +64,3 @@ export const sampleOffer = {
   service_tip: '两行文字那么长的说明，仓库会做什么，什么时候做，做完以后在哪里能看到结果。',
   example_pic: noPicture,
 }
-
-interface ServiceSumProps {
-  yen: string
-  yuan?: string
-  rate?: string
-  note?: ReactNode
-}
-
-/** What a service costs. Where nobody has said that, it isn't free. */
-export const ServiceSum = (props: ServiceSumProps) =>
-  props.yen ? (
-    <PaySum {...props} />
-  ) : (
-    <p className="flex-1 text-14">
-      <b className="font-semibold">合计</b> -日元
-    </p>
-  )
