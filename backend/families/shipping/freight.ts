@@ -7,7 +7,7 @@ import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { chargeIn } from '../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
-import { hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
+import { arePhotosConfirmed, hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 import { chargeRowsOf, deduction, row } from './making/charges.ts'
@@ -82,6 +82,7 @@ function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.ex
   return {
     order_sn: order.sn,
     address: order.address && addressOnOrder(order.address),
+    order_goods_pic_confirm: arePhotosConfirmed(order),
     popup_customs_agent: chargeIn(offered.quote, 'duty') > 0,
     pay_type_list: payTypes.map((way) => ({ ...way, selected: way === chosen })),
     express_info: billRecord(departure, call, offered, usesBalance),

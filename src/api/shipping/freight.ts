@@ -1,6 +1,6 @@
 import { orderAddress } from '../account/address'
 import type { SubmittedOrder } from '../checkout/checkout'
-import { chargeRows } from '../orders/chargeRow'
+import { shippingCharges } from '../orders/chargeRow'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
 import { couponsOffered } from '../rewards/userCoupon'
 import { filled, jsonToBool, jsonToFlag, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
@@ -12,7 +12,7 @@ const freightBill = record({
   zh_shipping_fee_jp: filled(jsonToString),
   zh_shipping_fee: jsonToString,
   exchange_rate: jsonToString,
-  charge_details: chargeRows,
+  charge_details: shippingCharges,
   /** Points that can pay here, in yen what they do pay, and whether they are used. */
   score: jsonToString,
   score_deduct_jp: jsonToString,
@@ -20,13 +20,15 @@ const freightBill = record({
   allow_use_score: (json: unknown) => json === undefined || json === null || jsonToBool(json),
   use_coupon: jsonToFlag,
   coupon_info: orNone(couponsOffered),
-  user_balance_info: orNone(balanceDeduction),
+  user_balance_info: balanceDeduction,
 })
 export type FreightBill = RecordOf<typeof freightBill>
 
 const expressPayInfo = record({
   order_sn: jsonToString,
   address: orNone(orderAddress),
+  /** False while photos that the user has paid for wait for an answer. */
+  order_goods_pic_confirm: jsonToBool,
   /** The duty is paid with it, which is explained afterwards. */
   popup_customs_agent: jsonToFlag,
   pay_type_list: paymentMethodOptions,

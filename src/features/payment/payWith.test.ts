@@ -99,6 +99,13 @@ test('the time that the user spends in the payment app does not count', async ()
   vi.useRealTimers()
 })
 
+test('the back end looks for the money as soon as WeChat says that it is paid', async () => {
+  usersAnswer('done')
+  market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
+  expect(await pay('wechat')).toBe(true)
+  await vi.waitFor(() => expect(market.faults).toEqual([]))
+})
+
 test('a forged return ends nothing, not even when the question about it is lost', async () => {
   let leave = (_: Outcome) => {}
   usersAnswer(new Promise((resolve) => (leave = resolve)))

@@ -133,6 +133,8 @@ async function hasPaid(payment: Payment, visit: Visit) {
   if (begun && kind === 'sdkError') {
     if (await askWhetherPaid({ begun, reason: message })) return isThere(begun)
   } else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
+  // WeChat tells the app sooner than the back end, which looks for the money once it is asked.
+  if (begun && kind === 'succeed') hasArrived(begun).catch(() => {})
   return kind === 'succeed' || isPaidAfterAll(payment, visit)
 }
 

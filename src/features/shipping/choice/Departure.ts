@@ -43,6 +43,8 @@ export class Departure {
     const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
     // Another window may have been faster: the page shows how things stand by now.
     if (!info) return void pricing.refresh()
+    // The warehouse may have taken photos since the page was read.
+    if (!info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
     if (await openLogisticsConfirmPage({ options, isDeclared: way.show_declare_info, info })) this.leave()
   }

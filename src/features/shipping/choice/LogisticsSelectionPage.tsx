@@ -92,7 +92,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
       </Section>
       {isMerging && (
         <Section className="">
-          <MergedOrders orders={info.sub_orders} />
+          <MergedOrders order_sn={info.order_sn} orders={info.sub_orders} />
           <ParcelFacts info={info} way={way} />
         </Section>
       )}

@@ -1,11 +1,21 @@
+import { observer } from 'mobx-react-lite'
+import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { SubOrder } from '~/api/shipping/choice'
+import { usePageState } from '~/navigation/LayersView'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
 import { Fold } from '~/ui/layout/rows/Fold'
+import { Loaded } from '~/ui/state/Loaded'
 import { yenText } from '~/ui/text/price/amounts'
 
-/** What lies in the parcel now. */
-export const MergedOrders = ({ orders }: { orders: SubOrder[] }) => {
-  const all = `共${orders.length}笔订单`
+interface MergedOrdersProps {
+  order_sn: string
+  orders: SubOrder[]
+}
+
+/** What lies in the parcel now. The order that was made of them says how many there are. */
+export const MergedOrders = observer(function MergedOrders({ order_sn, orders }: MergedOrdersProps) {
+  const merged = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
+  const all = `共${merged.value?.child_order_list.length || orders.length}笔订单`
   return (
     <Fold items={orders} shown={3} openText={all} closeText={all}>
       {({ shop_name, order_price_jp, goods_count, order_goods_list }, place) => (
@@ -22,4 +32,4 @@ export const MergedOrders = ({ orders }: { orders: SubOrder[] }) => {
       )}
     </Fold>
   )
-}
+})

@@ -227,6 +227,16 @@ test.each(obstacles)('when %s, the shopper is asked, and led on', async (_, aris
   expect(Boolean(payment)).toBe(!page)
 })
 
+test('photos that were taken since the page was read are asked about, too', async () => {
+  const { choice, departure } = await stored(1)
+  await ours(choice)
+  vi.mocked(arePhotosConfirmed).mockReturnValueOnce(false)
+  vi.mocked(showConfirmDialog).mockResolvedValue(false)
+  await departure.submit()
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].title).toBe('请确认开箱照片')
+  expect(payment).toBeUndefined()
+})
+
 test('a parcel stays until all that is to be known of it is ticked', async () => {
   vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(undefined)
   const { choice, departure } = await stored()

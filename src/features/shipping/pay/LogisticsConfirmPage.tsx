@@ -77,7 +77,7 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
       <Section>
         <PaymentMethods options={pay_type_list} chosen={method} onChange={payment.chooseMethod} />
       </Section>
-      {!isForFriend && bill?.user_balance_info && (
+      {!isForFriend && bill && (
         <Section>
           <BalanceRows
             balance={bill.user_balance_info}
@@ -101,7 +101,7 @@ const Costs = ({ order_sn, bill, isPricing }: { order_sn: string; bill: FreightB
   <section className="bg-butter px-15 pt-12 pb-9">
     <header className="mb-4 flex items-center justify-between gap-12">
       <h2 className="font-semibold text-16">订单明细</h2>
-      <Button look="outline" size="tiny" className="bg-white" onClick={() => copyTextToClipboard(order_sn)}>
+      <Button look="outline" size="tiny" className="bg-white" onClick={() => order_sn && copyTextToClipboard(order_sn)}>
         复制订单号
       </Button>
     </header>
