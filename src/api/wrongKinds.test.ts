@@ -80,6 +80,7 @@ test.each([
   ['couponGetList', { not_use_list: 'x', used_list: [], expired_list: [] }],
   ['coinPrizes', { data: 'x' }],
   ['messageGetMessageCenterByUid', { unread_message_count: 3 }],
+  ['messageGetMessageCenterByUid', { list: [] }],
   ['orderBuyNowPreview', { goods_list: [{ pid: '1' }] }],
   ['orderBuyNowPreview', { goods_list: [], detail: { pay_amount_jp: '100' } }],
   ['orderGetListV1', { list: 'x' }],

@@ -1,5 +1,6 @@
 import {
   codeOf,
+  filled,
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
@@ -17,7 +18,7 @@ export const messageKind = codeOf(1, 2, 3)
 export type MessageKind = NonNullable<RecordOf<typeof messageKind>>
 
 const messageCenterSummary = record({
-  unread_message_count: jsonToInt,
+  unread_message_count: filled(jsonToIntOrNone),
   list: requiredList(
     listOf(
       record({

@@ -1,10 +1,13 @@
 import { autorun, when } from 'mobx'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { CardPage } from './CardPage'
 import { isTabsCard } from './page/PageTabs'
+import { trackCardEvent } from './statistics'
+
+vi.mock('./statistics', () => ({ trackCardEvent: vi.fn() }))
 
 let market: Market
 beforeEach(() => {
@@ -110,8 +113,9 @@ test('a tab that was open before shows again without the back end', async () => 
   expect(idsOf(page)).toEqual(withTea)
 })
 
-test('a tab that cannot be had leaves the one before, and says why', async () => {
+test('a tab that cannot be had leaves the one before, says why, and counts as no tap', async () => {
   const { page, bar, books, tea } = await openPageWithTabs()
+  vi.mocked(trackCardEvent).mockClear()
   const before = idsOf(page)
   market.faults = [{ path, kind: 'drop' }]
   await page.openTab(bar, tea)
@@ -119,6 +123,10 @@ test('a tab that cannot be had leaves the one before, and says why', async () =>
   expect(page.tabs.chosen(bar)).toBe(books)
   expect(page.tabs.isAwaiting(bar)).toBe(false)
   expect(idsOf(page)).toEqual(before)
+  expect(trackCardEvent).not.toHaveBeenCalled()
+  market.faults = []
+  await page.openTab(bar, tea)
+  expect(trackCardEvent).toHaveBeenCalledExactlyOnceWith(bar, tea)
 })
 
 test('reads on for a card on a later part, and no further', async () => {

@@ -12,6 +12,7 @@ import type { Card } from './card'
 import type { TabsCard } from './kinds/tabs'
 import { type CardPagePart, PageTabs } from './page/PageTabs'
 import { parseCardList } from './registry'
+import { trackCardEvent } from './statistics'
 
 interface CardPageOptions {
   /** The number of a card page; the app's home page without one. */
@@ -126,7 +127,7 @@ export class CardPage {
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
 
-  /** Shows the cards of a tab below its bar. */
+  /** Shows the cards of a tab below its bar. The tap counts once they are there. */
   async openTab(bar: TabsCard, page_id: string) {
     this.tabs.tap(bar, page_id)
     // While the page is being read anew, the tab's own list waits: it is loaded right after.
@@ -136,6 +137,7 @@ export class CardPage {
       (page) => {
         Object.assign(this, page)
         this.tabs.show(bar, page_id)
+        trackCardEvent(bar, page_id)
       },
       showToastMessage,
     )

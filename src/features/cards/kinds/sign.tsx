@@ -1,18 +1,24 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { listOrMembersOf, orEmpty } from '~/api/road/read'
+import { listOrMembersOf, orEmpty, orNone } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { cardKind } from '../card'
+import { type Card, cardKind } from '../card'
 import { Ground } from '../parts/Ground'
-import { tolerantConf } from '../parts/read'
 import { edges, scaledSpacing } from '../parts/units'
 import { CheckIn } from '../sign/CheckIn'
-import { type SignConf, signConf, signItem } from '../sign/conf'
+import { type SignCard, type SignConf, signConf, signItem } from '../sign/conf'
 import { DayStrip } from '../sign/DayStrip'
 
-/** The daily check-in: its days, and the button for today. */
-export default cardKind(tolerantConf(signConf), orEmpty(listOrMembersOf(signItem)), function SignCard({ card }) {
+/** The daily check-in. A card without a configuration shows nothing. */
+export default cardKind(orNone(signConf), orEmpty(listOrMembersOf(signItem)), ({ card }) =>
+  isConfigured(card) ? <DailyCheckIn card={card} /> : null,
+)
+
+const isConfigured = (card: Card<unknown, unknown>): card is SignCard => card.conf !== undefined
+
+/** The days of a check-in, and the button for today. */
+const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }) {
   const { conf } = card
   const [checkIn] = useState(() => new CheckIn(card))
   useEffect(() => checkIn.show(card), [checkIn, card])

@@ -5,15 +5,14 @@ import { type Card, cardKind } from '../card'
 import { useCardPlaces } from '../page/CardPlaces'
 import { CardTabBar, tabBarFields, tabFields } from '../parts/CardTabBar'
 import { itemRecord, strictConf, strictText } from '../parts/read'
-import { tapCard } from '../parts/tap'
+import { cardTapGuard } from '../parts/tap'
 
 const conf = itemRecord({ ...tabBarFields, fixed: strictText })
 const tab = itemRecord({ ...tabFields, page_id: jsonToString })
 export type TabsCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 
 /** Each tab shows other cards below the bar. */
-export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function TabsCard(props) {
-  const { card } = props
+export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function TabsCard({ card }) {
   const places = useCardPlaces()
   const chosen = places?.page.tabs.chosen(card)
   return (
@@ -23,11 +22,9 @@ export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), functio
         tabs={card.list}
         chosen={card.list.findIndex(({ page_id }) => page_id === chosen)}
         onClick={(item, index) => {
-          const act = () => {
-            openActionLink(item.action)
-            places?.openTab(card, item.page_id)
-          }
-          tapCard(props, { item, index, act, value: item.page_id })
+          if (!cardTapGuard(card, item, index)) return
+          openActionLink(item.action)
+          places?.openTab(card, item.page_id)
         }}
       />
       {places?.page.tabs.isAwaiting(card) && (

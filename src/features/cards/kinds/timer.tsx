@@ -1,15 +1,20 @@
 import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/road/read'
-import { parseFontWeight } from '~/ui/text/format'
+import { openActionLink } from '~/navigation/links'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { cardKind, noList } from '../card'
 import { Ground } from '../parts/Ground'
 import { color, itemRecord, tolerantConf } from '../parts/read'
-import { tapCard } from '../parts/tap'
+import { cardTapGuard } from '../parts/tap'
 import { designTextSize, designUnits, edges, screenWidth } from '../parts/units'
 import { timeBlocks } from '../timer/timeBlocks'
 
 const fontSize = withDefault(jsonToDoubleOrNone, 24)
-const fontWeight = withDefault(parseFontWeight, 500)
+
+/** From 100 to 900. Any other number is no weight here. */
+function fontWeight(json: unknown) {
+  const hundreds = Math.trunc(jsonToDouble(json) / 100)
+  return hundreds >= 1 && hundreds <= 9 ? hundreds * 100 : 500
+}
 
 const conf = itemRecord({
   action: jsonToString,
@@ -61,7 +66,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
       <button
         className="relative block w-full text-grape leading-[1.5] tabular-nums"
         style={{ backgroundColor: conf.bg_color, fontWeight: conf.font_weight }}
-        onClick={() => tapCard({ card, onCardClick: () => {} }, { item: conf })}
+        onClick={() => cardTapGuard(card) && openActionLink(conf.action)}
       >
         <Ground imageUrl={conf.bg_img} />
         <div

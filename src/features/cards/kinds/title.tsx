@@ -1,8 +1,9 @@
 import { ChevronRight } from 'lucide-react'
 import { jsonToIntOrNone } from '~/api/road/read'
+import { openActionLink } from '~/navigation/links'
 import { cardKind, noList } from '../card'
 import { color, itemRecord, strictConf, strictText } from '../parts/read'
-import { tapCard } from '../parts/tap'
+import { cardTapGuard } from '../parts/tap'
 import { textSize } from '../parts/units'
 
 const conf = itemRecord({
@@ -40,8 +41,14 @@ export default cardKind(strictConf(conf), noList, function TitleCard(props) {
     </>
   )
   if (!leads) return <div {...look}>{words}</div>
+  const open = () => {
+    // Without a link, all that a tap can do is ask for the sign-in.
+    if (!cardTapGuard(props.card) || !conf.action) return
+    openActionLink(conf.action)
+    props.onCardClick(conf.material_item_id)
+  }
   return (
-    <button {...look} onClick={() => tapCard(props, { item: conf, value: conf.material_item_id })}>
+    <button {...look} onClick={open}>
       {words}
     </button>
   )

@@ -1,6 +1,6 @@
 import { checkCardLogin } from '~/features/signin/checkCardLogin'
 import { openActionLink } from '~/navigation/links'
-import type { CardViewProps } from '../card'
+import type { Card, CardViewProps } from '../card'
 import type { CardItemModel } from './read'
 
 interface Tap {
@@ -15,11 +15,16 @@ interface Tap {
   extra?: Record<string, unknown>
 }
 
-/** The one road of a tap on a card: first the sign-in that it may need, then its effect, then the report. */
-export function tapCard({ card, onCardClick }: CardViewProps<unknown, unknown>, { item, index = 0, act, value, extra }: Tap) {
-  const key = `${card.page_card_id}-${index}`
+/** Answers whether a tap may go on. Otherwise the sign-in opens, which the tapped element or its card asks for. */
+export function cardTapGuard({ page_card_id, conf }: Card, item?: Partial<CardItemModel>, index = 0) {
+  const key = `${page_card_id}-${index}`
   const asks = (rule?: Partial<CardItemModel>) => checkCardLogin({ type: rule?.login_necessary, level: rule?.login_level, key })
-  if (asks(item) || asks(card.conf as Partial<CardItemModel> | undefined)) return
+  return !asks(item) && !asks(conf as Partial<CardItemModel> | undefined)
+}
+
+/** The usual road of a tap on a card: first the sign-in that it may need, then its effect, then the report. */
+export function tapCard({ card, onCardClick }: CardViewProps<unknown, unknown>, { item, index, act, value, extra }: Tap) {
+  if (!cardTapGuard(card, item, index)) return
   if (act) act()
   else if (item?.action) openActionLink(item.action, { goods: item })
   onCardClick(value, extra)

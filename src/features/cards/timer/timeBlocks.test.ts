@@ -1,5 +1,6 @@
 import { autorun } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import timer from '../kinds/timer'
 import { timeBlocks } from './timeBlocks'
 
 const second = 1000
@@ -31,4 +32,12 @@ test.each([
   expect(vi.getTimerCount()).toBe(0)
   expect(textOf(start - hour, { staysAtEnd })).toBe(texts[2])
   stop()
+})
+
+test.each([
+  [950, 900],
+  [1000, 500],
+  [50, 500],
+])('texts that are to weigh %s weigh %s', (font_weight, weight) => {
+  expect(timer.conf({ font_weight })).toMatchObject({ font_weight: weight })
 })
