@@ -121,7 +121,7 @@ test('with all ways to sort side by side, a second tap turns prices round, and a
   await app.start('vo://mall/search?site_id=13&keyword=手办&search=1')
   const first = page.getByText('现价').filter({ visible: true }).first().locator('..')
   const priceOfFirst = async () => Number((await first.textContent())?.replace(/\D/g, ''))
-  const byPrice = app.button(/^价格/)
+  const byPrice = app.button(/^价格(?!显示)/)
   await byPrice.click()
   await expect.poll(priceOfFirst).toBeLessThan(2000)
   await byPrice.click()

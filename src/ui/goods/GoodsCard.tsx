@@ -37,11 +37,11 @@ export const GoodsCard = memo(function GoodsCard({
 }: GoodsCardProps) {
   return (
     <Tappable
-      className={`flex flex-col tapped:opacity-80 ${isBare ? '*:first:rounded-12' : 'overflow-hidden rounded-12 bg-white shadow-soft'} ${className}`}
+      className={`flex flex-col tapped:opacity-80 ${isBare ? '' : 'overflow-hidden rounded-12 bg-white shadow-soft'} ${className}`}
       style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >
-      <GoodsPicture goods={goods} {...picture} />
+      {/* Its name is heard before what is stuck on the picture. */}
       <div className={`w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
         <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-13 leading-18' : 'text-14 leading-20'}`}>
           <OwnTap when className="block">
@@ -50,6 +50,9 @@ export const GoodsCard = memo(function GoodsCard({
         </h3>
         <GoodsPrices goods={goods} lines={lines} size={size} showsDeal={picture.dealsAt !== 'picture'} />
         {children}
+      </div>
+      <div className={`-order-1 w-full ${isBare ? 'overflow-hidden rounded-12' : ''}`}>
+        <GoodsPicture goods={goods} {...picture} />
       </div>
     </Tappable>
   )

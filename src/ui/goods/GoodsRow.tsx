@@ -28,10 +28,8 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
   return (
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}
-      <PictureBox onClick={onPicture}>
-        <GoodsPicture goods={goods} />
-      </PictureBox>
-      <div className="flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
+      {/* The name is heard before what is stuck on the picture. */}
+      <div className="order-1 flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
           <OwnTap when={!!open} className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
@@ -39,6 +37,9 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
         </h3>
         {children}
       </div>
+      <PictureBox onClick={onPicture}>
+        <GoodsPicture goods={goods} />
+      </PictureBox>
     </Tappable>
   )
 }

@@ -32,5 +32,5 @@ export function ItemGrid<Item extends object>({
     scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
   }))
   const seeNear = (from: number, to: number) => list?.seeNear(from * columns, to * columns)
-  return <NearRows ref={near} heights={list && heightsOf(list)} onNear={seeNear} rows={rows} />
+  return <NearRows ref={near} heights={list && heightsOf(list)} onNear={seeNear} role="list" rows={rows} />
 }

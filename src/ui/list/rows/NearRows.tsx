@@ -23,6 +23,8 @@ interface NearRowsProps {
   heights?: RowHeights
   /** Hears which rows are near the screen. */
   onNear?: (from: number, to: number) => void
+  /** What they are together. */
+  role?: 'list'
   /** Each with a key. */
   rows: readonly ReactNode[]
 }
@@ -34,7 +36,7 @@ const readyBeyondScreen = 1200
  * Keeps only the rows near the screen in the page, one under another, and room for the others above and below them.
  * It never listens to scrolling: it looks around when one of these rooms comes near.
  */
-export function NearRows({ ref, heights: known, onNear, rows }: NearRowsProps) {
+export function NearRows({ ref, heights: known, onNear, role, rows }: NearRowsProps) {
   const above = useRef<HTMLDivElement>(null)
   const shown = useRef<HTMLDivElement>(null)
   const below = useRef<HTMLDivElement>(null)
@@ -83,7 +85,9 @@ export function NearRows({ ref, heights: known, onNear, rows }: NearRowsProps) {
   return (
     <div>
       <div ref={above} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
-      <div ref={shown}>{rows.slice(from, to)}</div>
+      <div ref={shown} role={role}>
+        {rows.slice(from, to)}
+      </div>
       <div ref={below} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
     </div>
   )

@@ -43,6 +43,7 @@ export function Waterfall<Item extends object>({ ref, list, items, draw, gap, in
           ref={column}
           heights={list && heightsOf(list, side)}
           onNear={seeNear(side)}
+          role="list"
           rows={cards.filter((_, index) => sides[index] === side)}
         />
       ))}

@@ -19,14 +19,22 @@ export interface ItemsProps<Item> {
   inset: number
 }
 
-/** Remembers what was drawn for as long as `draw` stays the same: a new page then leaves the old cards alone. */
+/**
+ * Each item as an entry of its list, so that a screen reader tells where one ends. Remembers what was drawn for as long as `draw` stays the
+ * same: a new page then leaves the old cards alone.
+ */
 export function useDrawn<Item extends object>(draw: DrawItem<Item>): DrawItem<Item> {
   return useMemo(() => {
     const drawn = new WeakMap<Item, { index: number; element: ReactElement }>()
     return (item, index) => {
       const known = drawn.get(item)
       if (known?.index === index) return known.element
-      const element = draw(item, index)
+      const card = draw(item, index)
+      const element = (
+        <li key={card.key} className="grid grid-cols-1">
+          {card}
+        </li>
+      )
       drawn.set(item, { index, element })
       return element
     }
