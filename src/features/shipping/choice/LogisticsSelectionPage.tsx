@@ -93,7 +93,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
       {isMerging && (
         <Section className="">
           <MergedOrders order_sn={info.order_sn} orders={info.sub_orders} />
-          <ParcelFacts info={info} way={way} />
+          <ParcelFacts info={info} way={way} isMerged />
         </Section>
       )}
       <Packing methods={methods} chosen={packing} onChoose={choice.choosePacking} />

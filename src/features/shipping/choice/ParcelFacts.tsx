@@ -9,10 +9,12 @@ interface ParcelFactsProps {
   info: LogisticsChoice
   /** Each line counts the weight in its own way. */
   way?: ShippingWay
+  /** The weight that counts stands beside the size, too. */
+  isMerged?: boolean
 }
 
 /** What the prices depend on. */
-export const ParcelFacts = ({ info, way }: ParcelFactsProps) => {
+export const ParcelFacts = ({ info, way, isMerged }: ParcelFactsProps) => {
   const { order_sn, goods_weight, package_weight, express_list, pre_package_service } = info
   const countsVolume = info.show_vol_weight
   return (
@@ -22,7 +24,7 @@ export const ParcelFacts = ({ info, way }: ParcelFactsProps) => {
         <div className="col-span-full">
           <Fact small label="订单编号" value={order_sn} />
         </div>
-        {!countsVolume && (
+        {(isMerged || !countsVolume) && (
           <Fact
             small
             label="订单重量"
