@@ -93,7 +93,7 @@ const banners: Record<string, Banner> = {
   shipping: {
     title: '集中发货更省',
     line: '合箱寄回 运费立减',
-    colours: ['#ffffff', '#ece6fb', '#191919'],
+    colours: ['#e6ddfb', '#d6c7f8', '#191919'],
     things: ['1f4e6', '2708', '1f381'],
   },
   newcomer: {

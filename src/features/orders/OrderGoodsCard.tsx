@@ -61,7 +61,18 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         onTagButton={({ type }) => type === 'edit' && explainFiling()}
         price={showsGoodsPrice ? line.goods_price_jp : line.price_jp}
         count={line.buy_count}
-        losses={showsLosses && <Losses line={line} />}
+        losses={
+          showsLosses &&
+          line.discard_history.map((discard, place) => <DiscardRecordTag key={place} discard={discard} line={line} />)
+        }
+        notice={
+          showsLosses &&
+          line.stockout_info && (
+            <Notice tone="rare">
+              <FoldedText lines={1} text={line.stockout_info} />
+            </Notice>
+          )
+        }
         notes={notesOf(props)}
       >
         {presale_time && <p className="text-12 text-amber leading-17">预售出荷时间: {presale_time}</p>}
@@ -70,20 +81,6 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
     </article>
   )
 }
-
-/** What was sold out or thrown away of it. */
-const Losses = ({ line }: { line: OrderGoods }) => (
-  <>
-    {line.stockout_info && (
-      <Notice tone="rare">
-        <FoldedText lines={1} text={line.stockout_info} />
-      </Notice>
-    )}
-    {line.discard_history.map((discard, place) => (
-      <DiscardRecordTag key={place} discard={discard} line={line} />
-    ))}
-  </>
-)
 
 /** Photos and checks, each with the time until which one can object; further services; what the way home may cost. */
 function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): WarehouseNote[] {

@@ -37,6 +37,8 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   children?: ReactNode
   /** What was lost of it on its way: stands under the price. */
   losses?: ReactNode
+  /** What one should know about it before all else, as wide as the panel of its `notes`. */
+  notice?: ReactNode
   /** What is paid beside the price and what leads to more, in one low line under the picture. */
   foot?: ReactNode
   /** Lines under it all, each of which opens something. */
@@ -45,7 +47,7 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
 
 /** A goods that is being bought, or was: in the cart, the checkout and orders. */
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
-  const { goods = {}, firstTag, onTagButton, price, yuan, count, children, losses, foot, notes = [], ...row } = props
+  const { goods = {}, firstTag, onTagButton, price, yuan, count, children, losses, notice, foot, notes = [], ...row } = props
   return (
     <>
       <GoodsRow goods={goods} {...row}>
@@ -68,6 +70,7 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
           {foot}
         </div>
       )}
+      {notice && <div className="px-15 pb-12">{notice}</div>}
       {notes.length > 0 && (
         <Panel className="mx-15 mb-12 px-12">
           {notes.map(({ text, isBad, end, onClick }, place) => (

@@ -10,7 +10,7 @@ export const Sky = ({ children }: { children: ReactNode }) => (
           <circle key={radius} cx="195" cy="290" r={radius} />
         ))}
       </g>
-      <path d="M-10 170C50 60 200 0 402 62" strokeWidth="1.5" strokeDasharray="2 7" strokeLinecap="round" opacity=".7" />
+      <path d="M96 44C170 16 270 14 402 70" strokeWidth="1.5" strokeDasharray="2 7" strokeLinecap="round" opacity=".7" />
     </svg>
     <img src={plane} alt="" className="absolute top-21 right-[10%] size-48" />
     <div className="relative">{children}</div>
