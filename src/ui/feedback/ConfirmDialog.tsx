@@ -24,7 +24,7 @@ export default function ConfirmDialog({
         {content && (
           <Dialog.Description
             render={<div />}
-            className={`whitespace-pre-line text-14 leading-21 ${align === 'start' ? 'text-start' : 'text-balance text-center'} ${title ? 'mt-8 text-slate' : ''}`}
+            className={`whitespace-pre-line text-balance text-14 leading-21 ${align === 'start' ? 'text-start' : 'text-center'} ${title ? 'mt-8 text-slate' : ''}`}
           >
             {typeof content === 'string' ? <WholeAmounts text={content} /> : content}
           </Dialog.Description>

@@ -29,7 +29,7 @@ export function FoldedText({ text, lines = 3, words, className = '' }: FoldedTex
   return (
     <div
       ref={box}
-      className={`relative flow-root break-words ${isFolded ? 'overflow-hidden' : ''} ${className}`}
+      className={`relative flow-root text-wrap break-words ${isFolded ? 'overflow-hidden' : ''} ${className}`}
       style={isFolded ? { height: `${lines}lh`, boxSizing: 'content-box' } : undefined}
     >
       {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}

@@ -56,7 +56,7 @@ function Level({ progress }: { progress: VipProgress }) {
 const Counters = observer(function Counters() {
   const counts = wallet.value
   return (
-    <div className="-mx-15 mt-6 flex items-center">
+    <div className="-mx-6 mt-6 flex items-center">
       <Counter label="余额(日元)" count={counts?.user_balance_amount} onClick={openBalancePage} />
       <Divider />
       <Counter label="晒单" count={counts?.share_order_cnt} onClick={openShareOrderPage} />

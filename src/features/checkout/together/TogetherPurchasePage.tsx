@@ -12,6 +12,7 @@ import { Page } from '~/ui/layout/Page'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { Notes } from '~/ui/text/Notes'
 import { yenText } from '~/ui/text/price/amounts'
 
 export default function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
@@ -103,10 +104,6 @@ const rules = [
 const Rules = () => (
   <Section>
     <Head title="集中代购说明" />
-    <ol className="mt-9 list-decimal space-y-6 pl-18 text-13 text-slate leading-20">
-      {rules.map((rule) => (
-        <li key={rule}>{rule}</li>
-      ))}
-    </ol>
+    <Notes notes={rules} className="mt-9" />
   </Section>
 )

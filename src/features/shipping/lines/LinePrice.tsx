@@ -21,7 +21,7 @@ export const LinePrice = ({ line, saves, isPricing }: LinePriceProps) => {
     <div className={`float-right ml-12 text-right leading-20 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
       <PriceText amount={zh_shipping_fee_jp} yuan={zh_shipping_fee} tone={can_select ? 'ink' : 'grey'} />
       {duty ? (
-        <small className="ml-auto block max-w-[38vw] text-12 text-slate leading-17">
+        <small className="ml-auto block max-w-[38vw] text-wrap text-12 text-slate leading-17">
           (含代缴关税<span className="inline-block">{yenText(duty)})</span>
         </small>
       ) : (

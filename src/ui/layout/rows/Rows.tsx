@@ -37,7 +37,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
           <span id={`${id}label`}>{label}</span>
         </OwnTap>
         {hint && (
-          <small id={`${id}hint`} className="mt-2 block text-pretty text-12 text-slate leading-17">
+          <small id={`${id}hint`} className="mt-2 block text-12 text-slate leading-17">
             {hint}
           </small>
         )}

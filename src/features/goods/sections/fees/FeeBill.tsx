@@ -59,9 +59,12 @@ const PriceNews = observer(function PriceNews({ goods: { mtime, notice }, page }
           onClick={page.loading.refresh}
         >
           <span className="shrink-0">{priceTime}</span>
-          <span className="flex items-center gap-4 tabular-nums">
-            {dayjs(mtime * 1000).format('YYYY-MM-DD HH:mm:ss')}
-            <RotateCw size={13} className={page.loading.isLoading ? 'animate-spin' : ''} aria-label="更新" />
+          <span className="flex flex-wrap items-center justify-end gap-x-4 py-6 tabular-nums">
+            <span>{dayjs(mtime * 1000).format('YYYY-MM-DD')}</span>
+            <span className="flex items-center gap-4">
+              {dayjs(mtime * 1000).format('HH:mm:ss')}
+              <RotateCw size={13} className={page.loading.isLoading ? 'animate-spin' : ''} aria-label="更新" />
+            </span>
           </span>
         </button>
       )}
