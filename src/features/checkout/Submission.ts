@@ -53,7 +53,7 @@ export class Submission {
     const { remark, creditSecond } = this.checkout
     if (creditSecond.isOn && !remark.isEmpty) {
       const content = `选择了${creditSecond.name}不可填写订单备注`
-      if (!(await showConfirmDialog({ title: '提示', content, confirmText: '清空' }))) return false
+      if (!(await showConfirmDialog({ title: '提示', content, confirmText: '清空', isFinal: true }))) return false
       remark.clear()
     }
     return !this.isInDoubt || this.wantsAnother()

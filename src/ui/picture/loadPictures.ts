@@ -7,3 +7,7 @@ export const loadPictures = (...addresses: string[]) =>
       if (!(await loads(address)) && !(await rescuePicture(address, ''))) throw new Error(`no picture at ${address}`)
     }),
   )
+
+/** Waits for pictures, though not for long: what answers a tap, such as a prize, shows without them, too. */
+export const awaitPictures = (...addresses: string[]) =>
+  Promise.race([loadPictures(...addresses).catch(() => {}), new Promise((resolve) => setTimeout(resolve, 3000))])

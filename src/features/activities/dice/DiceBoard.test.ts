@@ -31,7 +31,9 @@ beforeEach(() => {
   preferences.clear()
   userStore.logOutLocally()
   market = useStandInBackEnd()
+  for (const old of [...layers.stack]) layers.remove(old)
   layer = new Layer('page', () => {})
+  layers.push(layer)
 })
 afterEach(() => {
   for (const game of games.splice(0)) game.dispose()
@@ -202,7 +204,6 @@ test('nothing is told to whoever has left, and under another page the piece wait
   await signInAs(phone)
   const game = await openedBoard()
   const rules = new Layer('page', () => {})
-  layers.push(layer)
   layers.push(rules)
   const roll = game.roll()
   await when(() => game.throws === 6)

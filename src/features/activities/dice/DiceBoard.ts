@@ -4,6 +4,7 @@ import { userGetBaseInfo } from '~/api/account/account'
 import {
   type DiceBoardRecord,
   type DiceField,
+  type DiceReward,
   type DiceThrow,
   type DiceUser,
   monopolyDice,
@@ -22,6 +23,8 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showUnasked } from '~/ui/feedback/queue'
+import { awaitPictures } from '~/ui/picture/loadPictures'
 import { Loaded } from '~/ui/state/Loaded'
 import { reloadAsked } from '~/ui/state/reloads'
 import { countNewFriends } from './friends'
@@ -129,10 +132,11 @@ export class DiceBoard {
     const friends = countNewFriends(invite_info)
     const rests = () => when(() => !this.isBusy)
     await rests()
-    if (friends) await this.tell(() => showEarnedDice({ friends }))
+    const over = { over: this.layer, isPast: () => !userStore.isLoggedIn }
+    if (friends) await showUnasked(() => showEarnedDice({ friends }), over)
     if (!(await signing)) return
     await rests()
-    await this.tell(showEarnedDice)
+    await showUnasked(showEarnedDice, over)
   }
 
   /** Answers whether the day's die came just now. */
@@ -233,16 +237,21 @@ export class DiceBoard {
       await wait(this.pace.hop)
       const { key_id, detail } = this.fields.get(String(field)) ?? {}
       this.score += Math.max(0, detail?.reward?.score ?? 0)
-      if (key_id && key_id !== 'normal') await this.tell(() => showPrize({ reward: detail?.reward }))
+      if (key_id && key_id !== 'normal') await this.tellOf(detail?.reward)
     }
     const reward = sign_continue?.reward
-    if (reward) await this.tell(() => showPrize({ reward }))
+    if (reward) await this.tellOf(reward)
   }
 
   /** What the piece has picked up is counted on its way. Other windows and the user's orders bring and cost points, too. */
   private async countPoints() {
     await personalCenter.refresh().catch(() => {})
     if (!this.isBusy) this.score = personalCenter.value?.score_info.score ?? this.score
+  }
+
+  private async tellOf(reward: DiceReward | undefined) {
+    await awaitPictures(reward?.pop_image ?? '')
+    await this.tell(() => showPrize({ reward }))
   }
 
   private async tell(show: () => Promise<unknown>) {

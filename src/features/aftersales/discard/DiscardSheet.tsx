@@ -81,7 +81,7 @@ const Kind = observer(function Kind({ kind, of: form, title, hint, children }: K
 
 const Parts = observer(function Parts({ line, form }: Pick<DiscardSheetArgs, 'line' | 'form'>) {
   const remove = async (thing: Thing) => {
-    if (await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？' })) form.remove(thing)
+    if (await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？', isFinal: true })) form.remove(thing)
   }
   return (
     <>

@@ -4,6 +4,7 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
+import { awaitPictures } from '~/ui/picture/loadPictures'
 import { openPrizesPage } from '../../openers'
 import { coinWallet } from '../coins/wallet'
 import { showWonPrize } from '../openers'
@@ -48,7 +49,9 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
 async function payOnce(pay: Spending['pay'], cover: () => () => void) {
   const close = cover()
   try {
-    return await pay()
+    const won = await pay()
+    await awaitPictures(won.images[0] ?? '')
+    return won
   } catch (error) {
     if (mayHaveArrived(error)) void offerToLook()
     else showToastMessage(messageOf(error))
