@@ -20,7 +20,8 @@ vi.mock('~/features/shipping/openers')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/navigation/links', { spy: true })
 // Pictures need a browser.
-vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures: async () => {} }))
+const loadPictures = vi.hoisted(() => vi.fn())
+vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
 const popup = vi.hoisted(() => vi.fn())
 vi.mock('~/navigation/opener', async (load) => ({ ...(await load<object>()), popup: () => popup }))
 
@@ -110,9 +111,14 @@ test('an order has one page: a later one takes the place of an earlier one', asy
   expect([second.layer.phase, third.layer.phase]).toEqual(['leaving', 'open'])
 })
 
-test('the picture that comes with an order shows once, and leads where it says', async () => {
+test('the picture that comes with an order shows once, when it is there, and leads where it says', async () => {
   const order = await find('60', ({ can_comment }) => can_comment)
   popup.mockResolvedValue(true)
+  loadPictures.mockRejectedValueOnce(new Error('no picture'))
+  await opened(order)
+  await vi.waitFor(() => expect(loadPictures).toHaveBeenCalledOnce())
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(popup).not.toHaveBeenCalled()
   await opened(order)
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
   expect(vi.mocked(openActionLink).mock.lastCall?.[0]).toBe('vo://mall/order_list?stat=60')
