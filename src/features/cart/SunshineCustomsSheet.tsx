@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { CardPage } from '~/features/cards/CardPage'
 import { CardPageList } from '~/features/cards/CardPageList'
-import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -39,6 +38,17 @@ export default function SunshineCustomsSheet({ close }: Opened) {
 }
 
 function Explanation({ page_id }: { page_id: string }) {
-  const page = usePageState(() => new CardPage({ page_id }))
+  const [page] = useState(() => explanationOf(page_id))
   return <CardPageList page={page} />
+}
+
+/** The pages that were read since the app started, so that the sheet shows them at once when it opens again. */
+const explanations = new Map<string, CardPage>()
+
+function explanationOf(page_id: string) {
+  const known = explanations.get(page_id)
+  if (known && !known.failure) return known
+  const page = new CardPage({ page_id })
+  explanations.set(page_id, page)
+  return page
 }
