@@ -57,7 +57,7 @@ export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 /** Ask `siteNews` for it, which learns from it what is new. */
 export const siteGetConfigList = get<{ version: '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
-const siteCategory = record({ cat_id: jsonToId, cat_name: jsonToString, icon: jsonToString })
+export const siteCategory = record({ cat_id: jsonToId, cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>
 
 export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', part('list', listOf(siteCategory)))

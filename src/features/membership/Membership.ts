@@ -5,6 +5,7 @@ import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { missReload } from '~/ui/state/reloads'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
+import { sampleMembership } from './sample'
 
 /** An order since may have raised the user. What was known before will do when the answer fails. */
 async function readProgress() {
@@ -26,6 +27,8 @@ async function readRecords(max_id = 0) {
 /** The levels of membership, one of which is looked at, and how the user got to its own. */
 export class Membership {
   readonly config = new Loaded(readConfig)
+  /** Stands for it until it is there. */
+  readonly sample = sampleMembership()
   readonly records = new Paged<VipActiveValueRecord>(readRecords)
   private chosen?: number
 
@@ -51,7 +54,7 @@ export class Membership {
   }
 
   get levels() {
-    return (this.config.value?.level ?? []).filter(({ level }) => level >= 1)
+    return (this.config.value ?? this.sample).level.filter(({ level }) => level >= 1)
   }
 
   /** The user's own level to begin with. */

@@ -24,7 +24,7 @@ export default observer(function MembershipPage() {
       <TitleBar transparent title="会员中心" />
       <Sky level={level} />
       <div className="h-[calc(env(safe-area-inset-top)+44px)]" />
-      <LoadedView of={config} skeleton={<Skeleton />}>
+      <LoadedView of={config} sample={membership.sample}>
         {(vip) => (
           <>
             <LevelCarousel membership={membership} config={vip} />
@@ -56,11 +56,3 @@ const Sky = ({ level }: { level: number }) =>
       style={{ background: `linear-gradient(${look.sky}, var(--color-ground))` }}
     />
   ))
-
-const Skeleton = () => (
-  <div className="comes-late">
-    <i className="mx-15 mt-4 mb-15 block h-132 rounded-16 bg-white/50" />
-    <Section className="h-240">{null}</Section>
-    <Section className="h-260">{null}</Section>
-  </div>
-)

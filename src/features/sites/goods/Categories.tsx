@@ -1,10 +1,11 @@
 import { ChevronDown, ChevronUp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { SiteCategory } from '~/api/sellers/sites'
+import { type SiteCategory, siteCategory } from '~/api/sellers/sites'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { DropDown } from '~/ui/layout/DropDown'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import type { SiteGoods } from './SiteGoods'
 
 /** The first level of a site's categories in one line, or all of them at once. */
@@ -21,6 +22,7 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
   const tiles = categories.map((category) => (
     <CategoryTile key={category.cat_id} category={category} isChosen={category.cat_id === chosen} onClick={choose} />
   ))
+  if (!site.categories.value) return <TilesSkeleton isFailure={Boolean(site.categories.failure)} />
   return (
     <div className="flex h-68 items-center">
       <div ref={strip} className="relative flex min-w-0 flex-1 gap-8 sideways px-15 py-12 mask-r-from-[calc(100%-24px)]">
@@ -42,6 +44,18 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
     </div>
   )
 })
+
+const sample = siteCategory({ cat_name: '一个分类', icon: noPicture })
+
+const TilesSkeleton = ({ isFailure }: { isFailure: boolean }) => (
+  <div className="h-68 overflow-clip">
+    {!isFailure && (
+      <Bones count={4} className="flex gap-8 px-15 py-12">
+        <CategoryTile category={sample} isChosen={false} onClick={() => {}} />
+      </Bones>
+    )}
+  </div>
+)
 
 interface CategoryTileProps {
   category: SiteCategory

@@ -17,7 +17,6 @@ import { Paged } from '~/ui/list/paging/Paged'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
 
-/** Their categories have none below them. */
 const flatSites = [siteIds.magi, siteIds.site24]
 
 /** What a site has on sale, one category at a time. */
@@ -37,13 +36,20 @@ export class SiteGoods {
   hintsAtInput = true
 
   constructor(readonly site_id: string) {
-    this.categories = new Loaded(() => siteGetAllCat({ site_id }))
+    this.categories = new Loaded(async () => {
+      const [categories] = await Promise.all([siteGetAllCat({ site_id }), this.loadAdverts()])
+      return categories
+    })
     makeState(this)
-    this.loadAdverts().catch((error) => writeUserLog('[Sites] adverts', error))
     when(
       () => Boolean(this.categories.value),
       () => this.showCategory(this.categories.value?.[0]),
     )
+  }
+
+  /** The site has one level of categories. */
+  get isFlat() {
+    return flatSites.includes(this.site_id)
   }
 
   chooseCategory(category: SiteCategory) {
@@ -88,7 +94,7 @@ export class SiteGoods {
     this.list = undefined
     this.kinds = undefined
     if (!category) return
-    if (flatSites.includes(this.site_id)) return this.search()
+    if (this.isFlat) return this.search()
     const kinds = new Loaded(() => siteGetSubCat({ site_id: this.site_id, cat_id: category.cat_id }))
     this.kinds = kinds
     when(
@@ -100,7 +106,12 @@ export class SiteGoods {
     )
   }
 
+  /** They stand above the categories, which come with them so that none slips away under a finger. */
   private async loadAdverts() {
-    this.adverts = await siteGetSitePopAd({ site_id: this.site_id })
+    try {
+      this.adverts = await siteGetSitePopAd({ site_id: this.site_id })
+    } catch (error) {
+      writeUserLog('[Sites] adverts', error)
+    }
   }
 }

@@ -9,7 +9,7 @@ import { Rail } from '~/ui/input/strips/Rail'
 import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { GridSkeleton } from '~/ui/state/skeletons'
+import { Bones, GridSkeleton } from '~/ui/state/skeletons'
 import { Categories } from './Categories'
 import { KindGoods } from './KindGoods'
 import { SiteGoods } from './SiteGoods'
@@ -24,12 +24,30 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id }: { site
         <AutoRotatingBanner items={site.adverts} className="px-15 pt-12 [&>*]:rounded-12" />
         <Categories site={site} />
       </header>
-      <LoadedView of={site.categories} skeleton={<GridSkeleton className="px-15 pt-10" />}>
+      <LoadedView of={site.categories} skeleton={<GoodsSkeleton site={site} />}>
         {(categories) => (categories.length ? <Chosen site={site} /> : <Nothing />)}
       </LoadedView>
     </>
   )
 })
+
+const sampleKinds = ['一个分类', '分类', '又一个分类', '分类'].map((label, value) => ({ value, label }))
+
+/** Goods on their way, beside the categories that most sites have there. */
+const GoodsSkeleton = ({ site }: { site: SiteGoods }) => (
+  <div className="flex min-h-0 flex-1 overflow-clip">
+    {!site.isFlat && (
+      <div className="w-[clamp(76px,22%,96px)] shrink-0">
+        <Bones>
+          <Rail options={sampleKinds} value={0} onChange={() => {}} />
+        </Bones>
+      </div>
+    )}
+    <div className="min-w-0 flex-1 [--price-room:0.8]">
+      <GridSkeleton className="gap-8! pt-10 pr-15 pl-8" />
+    </div>
+  </div>
+)
 
 const Nothing = () => <EmptyStateView text="暂无数据" />
 
@@ -39,12 +57,12 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
   const choose = (id: string) => site.chooseKind(kinds?.value?.find(({ cat_id }) => cat_id === id))
   return (
     <div className="relative flex min-h-0 flex-1">
-      {kinds && !kinds.failure && <Rail options={options} value={kind?.cat_id ?? ''} onChange={choose} name="分类" />}
+      {kinds?.value && <Rail options={options} value={kind?.cat_id ?? ''} onChange={choose} name="分类" />}
       {list ? (
         <KindGoods site={site} list={list} />
       ) : (
         kinds && (
-          <LoadedView of={kinds} skeleton={<GridSkeleton className="pt-10 pr-15 pl-8" />}>
+          <LoadedView of={kinds} skeleton={<GoodsSkeleton site={site} />}>
             {Nothing}
           </LoadedView>
         )
