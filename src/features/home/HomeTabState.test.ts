@@ -154,6 +154,17 @@ test('a pull that fails leaves what is there, and says why', async () => {
   expect(feedback.toast?.text).toBe('网络请求失败')
 })
 
+test('a tap on the tab of a feed that could not be had asks for it again', async () => {
+  const feeds = await openFeeds()
+  market.faults = [{ path: '/Page/getIndexRecommendListV1', kind: 'refuse', message: '系统繁忙', times: 1 }]
+  feeds.show('everyoneBuy')
+  await settled(feeds)
+  expect(feeds.goods?.list).toMatchObject({ failure: '系统繁忙', items: [] })
+  feeds.show('everyoneBuy')
+  await settled(feeds)
+  expect(feeds.goods?.list.items.length).toBeGreaterThan(0)
+})
+
 test('the recommended goods go on from page to page, without those that the user blocked', async () => {
   const feeds = await openFeeds()
   feeds.show('everyoneBuy')

@@ -39,5 +39,9 @@ test('reads on until there are no more posts, and finds a topic', async () => {
   feed.search('#CCD相机')
   await when(() => !feed.posts.list.isLoading)
   expect(feed.posts.list.items.map(({ title }) => title)).toEqual(['CCD真的不是智商税'])
+  // However few posts there are, only an empty page says that no others follow.
+  expect(feed.posts.list.hasMore).toBe(true)
+  await feed.posts.list.more()
   expect(feed.posts.list.hasMore).toBe(false)
+  expect(feed.posts.list.items).toHaveLength(1)
 })

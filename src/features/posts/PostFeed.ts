@@ -60,9 +60,8 @@ export const postsLike = ({ id, ext_data: { topics, keywords, categories } }: Sh
 
 function found({ filter, ...wanted }: { search?: string; post_id?: string; filter: object }) {
   const read = async (page = 1) => {
-    const { list, total } = await postSearch({ ...wanted, filter: JSON.stringify(filter), page })
-    const isLast = !list.length || (total > 0 && page * 20 >= total)
-    return { items: list, next: isLast ? undefined : page + 1 }
+    const { list } = await postSearch({ ...wanted, filter: JSON.stringify(filter), page })
+    return { items: list, next: list.length ? page + 1 : undefined }
   }
   return new Paged<ShareOrderPost>(read, ({ id }) => id)
 }
