@@ -30,7 +30,7 @@ const subOrder = record({
 /** One of the orders that travel together. */
 export type SubOrder = RecordOf<typeof subOrder>
 
-const logisticsChoice = record({
+export const logisticsChoice = record({
   order_sn: jsonToString,
   /** False while photos that the user has paid for wait for an answer. */
   order_goods_pic_confirm: jsonToBool,

@@ -27,6 +27,7 @@ import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { addServices } from './addServices'
 import { priorityQuota } from './hurry/priorityQuota'
+import { hasChildren } from './kinds'
 import {
   openLargeGoodsConfirmationPage,
   openOrderDetailPage,
@@ -114,7 +115,8 @@ export const orderActions = {
 
   services: ({ order_sn }: AnyOrder) => opens(showValueAddServiceChooserDialog({ order_sn })),
   merge: async ({ order_sn }: AnyOrder) => (await openMergeOrderPage())?.includes(order_sn) === true,
-  choose: async ({ order_sn }: AnyOrder) => (await openLogisticsSelectionPage({ order_sn })) === true,
+  choose: async (order: AnyOrder) =>
+    (await openLogisticsSelectionPage({ order_sn: order.order_sn, hasChildren: hasChildren(order) })) === true,
   /** The parcel may have come further than the page shows from where one looked. */
   async track({ order_sn }: AnyOrder) {
     await openOrderTrackingPage({ order_sn })

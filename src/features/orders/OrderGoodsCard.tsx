@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { hasAnyService } from '~/api/checkout/services'
 import type { EntryCheck, OrderGoods } from '~/api/orders/orderGoods'
-import type { OrderStatus } from '~/api/orders/status'
+import { type OrderStatus, orderStops } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'
 import { DiscardRecordTag } from '~/features/aftersales/DiscardRecordTag'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
@@ -10,17 +10,21 @@ import { openActionLink } from '~/navigation/links'
 import type { GoodsRowProps } from '~/ui/goods/GoodsRow'
 import { OrderGoodsLineCard, type WarehouseNote } from '~/ui/goods/OrderGoodsLineCard'
 import { Notice } from '~/ui/layout/Notice'
+import { Bones } from '~/ui/state/skeletons'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { canEstimateFreight, freightEstimateLink } from './goodsOf'
+import { hasReached } from './kinds'
 
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
   order_sn: string
   /** How far its order is. While the goods is being bought, its way home can be estimated. */
   status?: OrderStatus
+  /** Leaves room for what the warehouse did and can do, which lists don't tell. */
+  isComing?: boolean
   /** Tells what was sold out or thrown away of it. */
   showsLosses?: boolean
   /** Shows what the goods cost in the order, and not its own price. */
@@ -83,12 +87,13 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
 }
 
 /** Photos and checks, each with the time until which one can object; further services; what the way home may cost. */
-function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): WarehouseNote[] {
+function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
   // For a goods without services the back end sends an invitation to add some, which shows only where that is possible.
   const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
+    isComing && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
     Boolean(pic_info?.pic_count) && {
       text: photosText(pic_info, pic_info?.status_desc),
       end: timeToCheck(pic_info),
@@ -100,11 +105,22 @@ function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): W
       end: end_time,
       onClick: action ? () => openActionLink(action) : openPhotos(service_type),
     })),
-    Boolean(services) && { text: <HtmlContentView html={services || ''} />, onClick: onServices },
+    isComing && Boolean(onServices) && !services && unknownNote,
+    Boolean(services) && {
+      text: (
+        <>
+          {hasAnyService(line) && '已选服务：'}
+          <HtmlContentView html={services || ''} className="inline" />
+        </>
+      ),
+      onClick: onServices,
+    },
     !line.stockout_info &&
       canEstimateFreight(status, line) && { text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) },
   ].filter((note) => typeof note === 'object')
 }
+
+const unknownNote = { text: <Bones>开箱照片</Bones> }
 
 const failed = 2
 const unboxing = 4

@@ -50,7 +50,7 @@ const words: Record<OrderAction, Words> = {
   renewAddress: { text: '更新收货地址', icon: MapPinPen, weight: 'waits' },
   addServices: { text: '追加增值服务', icon: ShieldPlus },
   priority: { text: 'VIP优先代购', icon: Crown },
-  hurry: { text: '信用秒切券', icon: Ticket, weight: 'next' },
+  hurry: { text: '信用秒切券', icon: Ticket },
   confirmLarge: { text: '查看待确认内容', icon: ScanSearch, weight: 'waits' },
 }
 
@@ -120,10 +120,13 @@ const inState = [
   'post',
 ] as const
 
-/** The buttons of a card in the list, and those on the order's own page, as they stand. */
+/**
+ * The buttons of a card in the list, and those on the order's own page, as they stand. The page opens with what the list knows. What only
+ * the page learns comes first there, so that it appears beside the others and never in their place.
+ */
 const buttons = {
   list: ['friendPay', 'confirmLarge', ...inState, 'remove', 'renewAddress', 'addServices', 'priority'],
-  page: ['friendPay', 'services', ...inState, 'remove', 'renewAddress', 'priority', 'hurry', 'confirmLarge'],
+  page: ['priority', 'services', 'hurry', 'friendPay', ...inState, 'remove', 'renewAddress', 'confirmLarge'],
 } satisfies Record<string, OrderAction[]>
 
 export interface OrderButton extends Words {

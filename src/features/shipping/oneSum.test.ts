@@ -38,7 +38,7 @@ async function someOrder(chance: Chance, shopper: Shopper) {
   const order = ordersOf(shopper).find(order_sn)
   if (chance.percent(40) && light.length > 1) {
     const order_sns = JSON.stringify(light.slice(0, 2).map((one) => one.order_sn))
-    return new ShippingChoice(await orderCombineOrder({ order_sns, user_address_id: '' }), { code: 'JP_EMS' })
+    return new ShippingChoice(await orderCombineOrder({ order_sns, user_address_id: '' }), { code: 'JP_EMS', count: 2 })
   }
   if (chance.percent(25) && !order.packed) {
     for (const item of order.items) item.isLarge = true

@@ -8,8 +8,10 @@ import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
 
 export interface LogisticsSelectionArgs extends OrderArgs {
-  /** The order was made of others just now. They were looked at with this line, or its port. */
-  merged?: { code?: string }
+  /** Several orders lie in it, so its packing is weighed apart. The page leaves room for that while it waits. */
+  hasChildren?: boolean
+  /** The order was made of so many others just now. They were looked at with this line, or its port. */
+  merged?: { code?: string; count: number }
 }
 export const loadLogisticsSelectionPage = loadOnce(() => import('./choice/LogisticsSelectionPage'))
 /** Chooses how an order travels home, and pays for it. Answers true once that is done, and the order shows. */

@@ -50,8 +50,9 @@ export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
 const road: [title: string, ...while_: OrderStage[]][] = [
-  ['下单付款', 'unpaid', 'paid'],
-  ['到日本仓', 'bought', 'won', 'stored', 'packing', 'packed'],
+  ['下单付款', 'unpaid'],
+  ['卖家发货', 'paid', 'bought', 'won'],
+  ['到日本仓', 'stored', 'packing', 'packed'],
   ['国际运输', 'sent'],
   ['海关清关', 'customs'],
   ['送到家', 'delivered', 'received', 'shown'],

@@ -1,25 +1,32 @@
 import { ChevronRight } from 'lucide-react'
 import { type ChildOrder, childOrder, type Order } from '~/api/orders/order'
+import type { OrderGoods } from '~/api/orders/orderGoods'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { goodsOf } from '../goodsOf'
 import { isInside } from '../kinds'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
 
-/** The orders that travel as one, or that an order was split into. None are known yet of an order that the list has just opened. */
-export const Children = ({ of: { child_order_list: orders, status_desc } }: { of: Order }) => (
+/**
+ * The orders that travel as one, or that an order was split into. Of one that the list has just opened only the goods are known yet: mostly
+ * one of each order.
+ */
+export const Children = ({ of: { child_order_list: orders, order_goods_list: goods, status_desc } }: { of: Order }) => (
   <Section className="">
-    {orders.length ? (
-      orders.map((order) => <Child key={order.order_sn} order={order} whole={status_desc} />)
-    ) : (
-      <Bones count={2}>
-        <Child order={sample} />
-      </Bones>
-    )}
+    {orders.length
+      ? orders.map((order) => <Child key={order.order_sn} order={order} whole={status_desc} />)
+      : goods.map((line, place) => (
+          <div key={place} className={`px-15 py-12 ${rowLine}`}>
+            <Bones>
+              <ChildHead order={sample} />
+            </Bones>
+            <Pictures goods={[line]} count={1} />
+          </div>
+        ))}
   </Section>
 )
 
@@ -31,37 +38,40 @@ interface ChildProps {
 
 /** One of the orders inside a merged or split order. One that travels by itself opens its whole page. */
 const Child = ({ order, whole }: ChildProps) => {
-  const { order_sn, status_desc, shop, order_price_jp, goods_list, goods_count } = order
+  const { order_sn, goods_list, goods_count } = order
   return (
     <Tappable
       className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
       onClick={() => (isInside(order) ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
     >
-      <header className="flex items-center gap-4">
-        <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
-          <p className="flex min-w-0 items-baseline gap-8">
-            <OwnTap when className="truncate font-semibold text-16">
-              {shop?.name || order_sn}
-            </OwnTap>
-            {status_desc !== whole && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}
-          </p>
-          <span className="text-13 tabular-nums">
-            <small className="text-12 text-slate">订单总额：</small>
-            {yenText(order_price_jp)}
-          </span>
-        </div>
-        <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
-      </header>
-      <div className="mt-10">
-        <GoodsPictures goods={goods_list.map(goodsOf)} count={goods_count} />
-      </div>
+      <ChildHead order={order} whole={whole} />
+      <Pictures goods={goods_list} count={goods_count} />
     </Tappable>
   )
 }
 
-const sample = childOrder({
-  shop: { name: '一家店铺' },
-  order_price_jp: '12800',
-  goods_list: [{ pimg: noPicture }],
-  goods_count: 1,
-})
+const ChildHead = ({ order: { order_sn, status_desc, shop, order_price_jp }, whole }: ChildProps) => (
+  <header className="flex items-center gap-4">
+    <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
+      <p className="flex min-w-0 items-baseline gap-8">
+        <OwnTap when className="truncate font-semibold text-16">
+          {shop?.name || order_sn}
+        </OwnTap>
+        {status_desc !== whole && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}
+      </p>
+      <span className="text-13 tabular-nums">
+        <small className="text-12 text-slate">订单总额：</small>
+        {yenText(order_price_jp)}
+      </span>
+    </div>
+    <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
+  </header>
+)
+
+const Pictures = ({ goods, count }: { goods: OrderGoods[]; count: number }) => (
+  <div className="mt-10">
+    <GoodsPictures goods={goods.map(goodsOf)} count={count} />
+  </div>
+)
+
+const sample = childOrder({ shop: { name: '一家店铺' }, order_price_jp: '12800' })

@@ -1,6 +1,5 @@
 import { reaction, runInAction, when } from 'mobx'
 import { toOrderAddressSummary } from '~/api/account/address'
-import { cardPages } from '~/api/content/cardPages'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
@@ -8,8 +7,6 @@ import { ApiError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import type { Card } from '~/features/cards/card'
-import { loadCards } from '~/features/cards/registry'
 import { openTaxCertificationPage, showTaxEstimateTip } from '~/features/customs/openers'
 import { othersBought } from '~/features/recommended/othersBought'
 import type { Layer } from '~/navigation/layers'
@@ -24,6 +21,7 @@ import { priorityQuota } from '../hurry/priorityQuota'
 import { changeAddress, type OrderAction, orderActions } from '../OrderActions'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
 import { knownOrder } from './knownOrder'
+import { orderAdverts } from './orderAdverts'
 import { showOrderPop } from './pop/showOrderPop'
 
 /** After these there is nothing left to be done on the page. Whoever has merged the order, or paid its way home, goes on with a new one. */
@@ -40,8 +38,8 @@ export class OrderDetail {
   isJustPaid
   /** What those bought who looked at its first goods. */
   others?: Paged<RecommendGoodsItem>
-  /** What the service wants to say on every order. */
-  adverts: readonly Card[] = []
+  /** What is said on every order is there, or won't come. What stands beneath waits for that, or it would be pushed away. */
+  knowsAdverts = orderAdverts.value !== undefined
   private readonly known?: Order
 
   constructor(
@@ -53,6 +51,7 @@ export class OrderDetail {
     this.known = known && knownOrder(known)
     this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }).catch(noneIfGone))
     makeState(this)
+    void this.readAdverts()
     void pageStands().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
     reaction(() => this.loaded.value, this.askForTurns)
     void when(() => Boolean(this.loaded.value)).then(this.follow)
@@ -111,7 +110,6 @@ export class OrderDetail {
     const { layer } = this
     const isLeft = () => layer.phase === 'leaving'
     if (isLeft()) return
-    void this.readAdverts()
     // A link from outside may only claim that its way home is paid.
     const hasTax = this.args.payExpressFee && order.parcel_info
     if (hasTax && (await showUnasked(() => showTaxEstimateTip({ order }), { over: layer }))) return openTaxCertificationPage()
@@ -125,8 +123,9 @@ export class OrderDetail {
   }
 
   private async readAdverts() {
-    const cards = await loadCards(cardPages.onOrders).catch((error) => void writeUserLog('an order has no cards', error))
-    if (cards) runInAction(() => (this.adverts = cards))
+    if (this.knowsAdverts) await pageStands()
+    await orderAdverts.refresh().catch((error) => void writeUserLog('an order has no cards', error))
+    runInAction(() => (this.knowsAdverts = true))
   }
 
   /** An order may bring a turn in a game, such as once it is paid. Nothing but a page of the app opens without being asked for. */

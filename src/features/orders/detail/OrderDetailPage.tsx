@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { addressOfOrder, orderAddress } from '~/api/account/address'
-import { orderListItem } from '~/api/orders/listItem'
-import type { Order } from '~/api/orders/order'
+import { type Order, order as readOrder } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { CardList } from '~/features/cards/CardList'
 import { OthersBought } from '~/features/recommended/OthersBought'
@@ -18,9 +17,9 @@ import { useEnd } from '~/ui/state/moments/useEnd'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Bones, sampleStoredLine } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
-import { hasChildren, isInside, stateOf } from '../kinds'
+import { hasChildren, isInside, isOneOf, stateOf } from '../kinds'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
 import { OrderFacts } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
@@ -28,8 +27,8 @@ import { Bar } from './Bar'
 import { Children } from './Children'
 import { Guarantee } from './Guarantee'
 import { JustPaid } from './JustPaid'
-import { knownOrder } from './knownOrder'
 import { OrderDetail } from './OrderDetail'
+import { orderAdverts } from './orderAdverts'
 import { Place } from './Place'
 import { Sections } from './Sections'
 
@@ -54,6 +53,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
           <Bones>
             <Start order={sample} />
             <Facts />
+            <Bar order={sample} onPress={nothing} />
           </Bones>
         </Pending>
       )}
@@ -63,7 +63,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
 
 /** Each section knows by itself when it has something to say. */
 const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
-  const { loaded, isJustPaid, adverts, others, press, changeAddress } = detail
+  const { loaded, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
   const isWhole = loaded.value !== undefined
   const scroller = useRef<HTMLDivElement>(null)
   useEnd(order.deadline, loaded.refresh)
@@ -78,10 +78,10 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
           onPress={press}
           onAddress={changeAddress}
         />
-        {isWhole ? (
+        {isWhole ? <Guarantee order={order} /> : isPaidHome(order) && <Bones children={<Guarantee order={guaranteed} />} />}
+        <CardList cards={orderAdverts.value ?? []} />
+        {isWhole && knowsAdverts ? (
           <>
-            <Guarantee order={order} />
-            <CardList cards={adverts} />
             <Sections order={order} />
             {others && <OthersBought list={others} page="order_detail" scene={{ kind: 'orderDetailRecommendGoods' }} />}
             <i className="h-15 shrink-0" />
@@ -109,8 +109,10 @@ interface StartProps {
   onAddress?: () => unknown
 }
 
+const nothing = async () => {}
+
 /** What shows first: where the order is, where it goes, and what is in it. */
-const Start = ({ order, isComing, isJustPaid, onPress = async () => {}, onAddress }: StartProps) => {
+const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (
     <>
@@ -132,25 +134,37 @@ const Start = ({ order, isComing, isJustPaid, onPress = async () => {}, onAddres
       {hasChildren(order) ? (
         (isComing || order.child_order_list.length > 0) && <Children of={order} />
       ) : (
-        <OrderGoodsList order={order} showsLosses showsGoodsPrice onServices={(line) => addServices(order_sn, line)} />
+        <OrderGoodsList
+          order={order}
+          isComing={isComing}
+          showsLosses
+          showsGoodsPrice
+          onServices={(line) => addServices(order_sn, line)}
+        />
       )}
     </>
   )
 }
+
+/** The service declares most parcels, and stands up for these. */
+const isPaidHome = isOneOf(orderStatus.packing, orderStatus.packed, orderStatus.sent, orderStatus.received, orderStatus.shown)
+const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳光通关服务', list: [{ name: '如实申报' }] } } })
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
 
 const sampleAddress = orderAddress({ consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' })
 
 const sample = {
-  ...knownOrder(
-    orderListItem({
-      order_status: orderStatus.paid,
-      status_desc: '已支付',
-      goods_list: [
-        { pname: '两行文字那么长的商品名称，后面还有一些说明文字', price_jp: '12800', buy_count: 1, goods: { pimg: noPicture } },
-      ],
-    }),
-  ),
+  ...readOrder({
+    order_status: orderStatus.stored,
+    status: '0',
+    status_desc: '已入库',
+    shop: { name: '一家店铺' },
+    order_goods_list: [{ ...sampleStoredLine, goods_price_jp: '12800' }],
+    can_combine_order: true,
+    show_value_add_btn: true,
+    show_warehouse_video: true,
+    warehouse_video_action: 'film',
+  }),
   address: sampleAddress,
 }

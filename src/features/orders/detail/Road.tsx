@@ -1,17 +1,20 @@
 import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
+import { orderStops } from '~/api/orders/status'
 import { stateOf } from '../kinds'
 import { placePicture } from '../parts/placePicture'
 
 const done = 1
 const now = 2
 
-const stops = ['下单付款', '卖家发货', '到日本仓', '国际运输', '送到家']
+/** The same that the back end names for a parcel that it declares, so that none appears or goes on the way. */
+const stops = ['下单付款', '卖家发货', '到日本仓', '国际运输', '海关清关', '送到家']
 
-function stepsOf(order: Order) {
+export function stepsOf(order: Order) {
   const told = order.sunshine_customs?.logistics_tips?.list ?? []
   if (told.length) return told
-  const at = stateOf(order)?.stop
+  const stop = stateOf(order)?.stop
+  const at = stop === orderStops.home ? stops.length - 1 : stop
   return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : 0 }))
 }
 

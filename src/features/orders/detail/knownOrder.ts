@@ -14,7 +14,13 @@ export const knownOrder = (item: OrderListItem): Order =>
       ...line,
       ...goodsOf(line),
       spu_str: line.goods?.spu_str,
+      tags: line.goods?.tags,
+      tags_v2: line.goods?.tags_v2,
       goods_price_jp: line.goods?.goods_price_jp || line.price_jp,
     })),
+    // Further offers for a paid order stand behind this one, and only its page knows them.
+    can_priority_purchase: false,
+    // The list doesn't say since when the order has been there. That line stands empty until its page knows.
+    order_change: [{ note: item.status_desc.split('|').at(-1), created_at: '\u00a0' }],
     express_info: item.express_info && { express_list: [item.express_info] },
   })

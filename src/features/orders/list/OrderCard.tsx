@@ -148,8 +148,14 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
 /** Only what is to be paid now is black. */
 const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary' : weight ? 'next' : 'secondary')
 
+/** Has its room from the start, or the buttons beside it would slip away when the level is known. */
 const OwnBadge = observer(function OwnBadge() {
-  return <VipBadge level={priorityQuota.value?.user_vip_level} />
+  const { value: quota } = priorityQuota
+  return (
+    <span className={`contents ${quota ? '' : '*:invisible'}`}>
+      <VipBadge level={quota ? quota.user_vip_level : 1} />
+    </span>
+  )
 })
 
 const TimeToPay = ({ order: { order_status, deadline, show_countdown } }: { order: OrderListItem }) =>

@@ -95,7 +95,7 @@ const Coupon = ({ coupon }: { coupon: PackCoupon }) => {
 const sample = couponPack({
   order_sn: 'QB00000000',
   bundle_title: '国际运费券包',
-  coupon_card_list: Array(2).fill({ title: '500日元', content: '国际运费满2,000日元可用', valid_period_text: '2027-01-31前' }),
+  coupon_card_list: Array(2).fill({ title: '500日元', content: '国际运费满2,000日元可用', valid_period_text: '2025-01-31前' }),
   pay_time_text: '12-28 08:12',
   pay_amount_jp_text: '480日元',
 })

@@ -3,11 +3,14 @@ import type { OrderGoods } from '~/api/orders/orderGoods'
 import { orderStops } from '~/api/orders/status'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
+import { Bones } from '~/ui/state/skeletons'
 import { hasReached, stateOf } from '../kinds'
 import { OrderGoodsCard } from '../OrderGoodsCard'
 
 interface OrderGoodsListProps {
   order: Order
+  /** Leaves room for what the list didn't know of the order. */
+  isComing?: boolean
   showsLosses?: boolean
   showsGoodsPrice?: boolean
   /** Adds services to one of them. */
@@ -19,12 +22,13 @@ const takesServices = (order: Order) =>
   hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
 
 /** The first two goods of an order, and the others after a tap. */
-export const OrderGoodsList = ({ order, onServices, ...shows }: OrderGoodsListProps) => {
+export const OrderGoodsList = ({ order, isComing, onServices, ...shows }: OrderGoodsListProps) => {
   const { order_sn, shop, order_goods_list, buy_goods_count, order_status } = order
   const all = `共${buy_goods_count}件商品`
   return (
     <Section className="pt-12">
       {shop?.name && <Head title={<span className="line-clamp-1">{shop.name}</span>} className="px-15" />}
+      {isComing && !shop?.name && <Bones children={<Head title="一家店铺" className="px-15" />} />}
       <Fold items={order_goods_list} shown={2} openText={all} closeText={all}>
         {(line, place) => (
           <OrderGoodsCard
@@ -32,6 +36,7 @@ export const OrderGoodsList = ({ order, onServices, ...shows }: OrderGoodsListPr
             line={line}
             order_sn={order_sn}
             status={order_status}
+            isComing={isComing}
             onServices={onServices && takesServices(order) ? () => onServices(line) : undefined}
             {...shows}
           />

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { type RefObject, useEffect, useRef } from 'react'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { glideIntoView } from '~/ui/list/glide'
 import { LineCard } from '../lines/LineCard'
@@ -15,6 +15,10 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   const { way, pricing, lines, isMerging } = choice
   const first = useRef<HTMLLIElement>(null)
   const hasLines = lines.length > 0
+  const areDrawn = useRef(false)
+  useEffect(() => {
+    areDrawn.current = true
+  }, [])
   useEffect(() => {
     if (hasLines) void showUserGuideOverlay('expressSelectTip', [first])
   }, [hasLines])
@@ -34,7 +38,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
             onChoosePort={choice.choosePort}
             help={canBeHelped(shown) && <LineHelp line={shown} onFile={() => choice.file(shown)} onMeasure={choice.measure} />}
           >
-            <Options choice={choice} />
+            <Options choice={choice} areLinesDrawn={areDrawn} />
           </LineCard>
         )
       })}
@@ -42,14 +46,20 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   )
 })
 
-const Options = observer(function Options({ choice }: { choice: ShippingChoice }) {
+interface OptionsProps {
+  choice: ShippingChoice
+  /** What the user opens comes into view. A line that is open from the start leaves the page where it is. */
+  areLinesDrawn: RefObject<boolean>
+}
+
+const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProps) {
   const { way, declared, insuranceLock, info } = choice
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
-    glideIntoView(reinforcement.current?.closest('li'), 'nearest')
+    if (areLinesDrawn.current) glideIntoView(reinforcement.current?.closest('li'), 'nearest')
     if (insurance.current) void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
-  }, [])
+  }, [areLinesDrawn])
   if (!way) return null
   const { total = info?.pay_amount_jp, goods } = declared
   return (

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { addressOfOrder, shippingAddress } from '~/api/account/address'
-import type { LogisticsChoice } from '~/api/shipping/choice'
-import { shippingLines } from '~/api/shipping/line'
+import { type ReactNode, useState } from 'react'
+import { addressOfOrder } from '~/api/account/address'
+import { type LogisticsChoice, logisticsChoice } from '~/api/shipping/choice'
 import { loadOrderDetailPage } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
@@ -18,13 +17,14 @@ import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useCatchUp } from '~/ui/state/moments/useReconnected'
-import { Bones } from '~/ui/state/skeletons'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { FreightBar } from '../lines/FreightBar'
 import { LineCard } from '../lines/LineCard'
+import type { ShippingWay } from '../lines/ways'
 import type { LogisticsSelectionArgs } from '../openers'
 import { Departure } from './Departure'
 import { Lines } from './Lines'
-import { MergedOrders } from './MergedOrders'
+import { MergedOrders, SubOrders } from './MergedOrders'
 import { Packing } from './Packing'
 import { ParcelFacts } from './ParcelFacts'
 import { ShippingChoice } from './ShippingChoice'
@@ -38,6 +38,7 @@ const closeOlderPage = newestPages()
 export default observer(function LogisticsSelectionPage({
   order_sn,
   merged,
+  hasChildren = Boolean(merged),
   close,
   layer,
 }: Opened<LogisticsSelectionArgs, boolean>) {
@@ -66,7 +67,7 @@ export default observer(function LogisticsSelectionPage({
       ) : pricing.failure ? (
         <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={toOrder(order_sn)} />
       ) : (
-        <Skeleton />
+        <Coming merged={merged} hasChildren={hasChildren} />
       )}
     </Page>
   )
@@ -82,27 +83,12 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
   const { way, isPackedFirst, methods, packing, pricing, isMerging } = choice
   return (
     <>
-      <Section className="">
-        <AddressLine
-          address={info.order_address && addressOfOrder(info.order_address)}
-          change="更新地址"
-          onChange={choice.changeAddress}
-        />
-        {!isMerging && <ParcelFacts info={info} way={way} />}
-      </Section>
-      {isMerging && (
-        <Section className="">
-          <MergedOrders order_sn={info.order_sn} orders={info.sub_orders} />
-          <ParcelFacts info={info} way={way} isMerged />
-        </Section>
-      )}
+      <Parcel info={info} way={way} isMerging={isMerging} onAddress={choice.changeAddress}>
+        <MergedOrders order_sn={info.order_sn} orders={info.sub_orders} />
+      </Parcel>
       <Packing methods={methods} chosen={packing} onChoose={choice.choosePacking} />
       <Section className="overflow-clip">
-        {isMerging ? (
-          <Head title="选择合单发货方式" className="px-15 py-12" />
-        ) : (
-          <LinesHead isPacked={Boolean(info.pre_package_service?.service_sn)} isPackedFirst={isPackedFirst} />
-        )}
+        <LinesHead isMerging={isMerging} isPacked={Boolean(info.pre_package_service?.service_sn)} isPackedFirst={isPackedFirst} />
         <Lines choice={choice} />
       </Section>
       <FreightBar line={way} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isAsking}>
@@ -114,48 +100,100 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
   )
 })
 
-const LinesHead = ({ isPacked, isPackedFirst }: { isPacked: boolean; isPackedFirst: boolean }) => (
-  <header className="flex flex-wrap items-baseline justify-between gap-x-12 px-15 py-12">
-    <h2 className="font-semibold text-16">
-      {isPacked ? '已选国际物流方式' : isPackedFirst ? '预选国际物流方式' : '选择国际物流方式'}
-      <small className="inline-block font-normal text-12 text-slate">
-        {isPacked ? '（已打包完成）' : isPackedFirst && '(打包完成后不可更改)'}
-      </small>
-    </h2>
-    <span className="shrink-0 text-12 text-slate">国际物流费用</span>
-  </header>
+interface ParcelProps {
+  info: LogisticsChoice
+  way?: ShippingWay
+  isMerging: boolean
+  onAddress: () => unknown
+  /** The merged orders. */
+  children: ReactNode
+}
+
+/** Where the parcel goes and, of merged orders, what lies in it. */
+const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
+  <>
+    <Section className="">
+      <AddressLine address={info.order_address && addressOfOrder(info.order_address)} change="更新地址" onChange={onAddress} />
+      {!isMerging && <ParcelFacts info={info} way={way} />}
+    </Section>
+    {isMerging && (
+      <Section className="">
+        {children}
+        <ParcelFacts info={info} way={way} isMerged />
+      </Section>
+    )}
+  </>
 )
 
-const address = shippingAddress({
-  consignee: '收件人',
-  mobile: '13800000000',
-  province: '上海市',
-  city: '上海市',
-  address: '街道门牌',
-})
-const lines = shippingLines(
-  Array.from({ length: 6 }, (_, place) => ({
-    type: String(place),
-    title: '国际物流',
-    desc: '6-10天送达\n预计免关税',
-    can_select: 1,
-    zh_shipping_fee_jp: '1280',
-    zh_shipping_fee: '61.70',
-  })),
-)
+interface LinesHeadProps {
+  isMerging: boolean
+  isPacked?: boolean
+  isPackedFirst?: boolean
+}
 
-const Skeleton = () => (
-  <Bones>
-    <Section className="">
-      <AddressLine address={address} />
-    </Section>
-    <Section className="">
-      <Head title="选择国际物流方式" className="px-15 py-12" />
-      <ul>
-        {lines.map((line) => (
-          <LineCard key={line.type} line={line} onChoose={() => {}} onChoosePort={() => {}} />
-        ))}
-      </ul>
-    </Section>
-  </Bones>
-)
+const LinesHead = ({ isMerging, isPacked, isPackedFirst }: LinesHeadProps) => {
+  if (isMerging) return <Head title="选择合单发货方式" className="px-15 py-12" />
+  const hint = isPacked ? '（已打包完成）' : isPackedFirst && '(打包完成后不可更改)'
+  return (
+    <header className="flex flex-wrap items-baseline justify-between gap-x-12 px-15 py-12">
+      <h2 className="font-semibold text-16">
+        {isPacked ? '已选国际物流方式' : isPackedFirst ? '预选国际物流方式' : '选择国际物流方式'}
+        {hint && <small className="inline-block font-normal text-12 text-slate">{hint}</small>}
+      </h2>
+      <span className="shrink-0 text-12 text-slate">国际物流费用</span>
+    </header>
+  )
+}
+
+type Known = Pick<LogisticsSelectionArgs, 'merged' | 'hasChildren'>
+
+/** What the back end will say of such an order, more or less. */
+const sampleOf = ({ merged, hasChildren }: Known) =>
+  logisticsChoice({
+    order_sn: 'CX00000000',
+    goods_weight: '1280',
+    package_weight: hasChildren && '200',
+    order_address: { consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' },
+    sub_orders: Array(merged?.count ?? 0).fill({
+      shop_name: '一家店铺',
+      order_price_jp: '12800',
+      goods_count: 1,
+      order_goods_list: [{ ...sampleLine, pid: '1' }],
+    }),
+    express_list: Array.from({ length: 6 }, (_, place) => ({
+      type: String(place),
+      title: '国际物流',
+      desc: '6-10天送达\n预计免关税',
+      can_select: 1,
+      zh_shipping_fee_jp: '1280',
+      zh_shipping_fee: '61.70',
+      exchange_rate: '0.0482',
+    })),
+  })
+const methods = ['先付费后打包', '先打包后付费'].map((title) => ({ type: title, title, description: '一行说明' }))
+const nothing = () => {}
+
+/** The page before its first answer. Merged orders go on with a line that is chosen already. */
+const Coming = (known: Known) => {
+  const info = sampleOf(known)
+  const isMerging = Boolean(known.merged)
+  return (
+    <Bones>
+      <Parcel info={info} isMerging={isMerging} onAddress={nothing}>
+        <SubOrders orders={info.sub_orders} count={info.sub_orders.length} />
+      </Parcel>
+      {!isMerging && <Packing methods={methods} chosen={methods[0]} onChoose={nothing} />}
+      <Section className="overflow-clip">
+        <LinesHead isMerging={isMerging} />
+        <ul>
+          {info.express_list.map((line) => (
+            <LineCard key={line.type} line={line} onChoose={nothing} onChoosePort={nothing} />
+          ))}
+        </ul>
+      </Section>
+      <FreightBar line={isMerging ? info.express_list[0] : undefined}>
+        <Button size="large">确认提交</Button>
+      </FreightBar>
+    </Bones>
+  )
+}

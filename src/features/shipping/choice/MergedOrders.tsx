@@ -15,7 +15,11 @@ interface MergedOrdersProps {
 /** What lies in the parcel now. The order that was made of them says how many there are. */
 export const MergedOrders = observer(function MergedOrders({ order_sn, orders }: MergedOrdersProps) {
   const merged = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
-  const all = `共${merged.value?.child_order_list.length || orders.length}笔订单`
+  return <SubOrders orders={orders} count={merged.value?.child_order_list.length || orders.length} />
+})
+
+export const SubOrders = ({ orders, count }: { orders: SubOrder[]; count: number }) => {
+  const all = `共${count}笔订单`
   return (
     <Fold items={orders} shown={3} openText={all} closeText={all}>
       {({ shop_name, order_price_jp, goods_count, order_goods_list }, place) => (
@@ -32,4 +36,4 @@ export const MergedOrders = observer(function MergedOrders({ order_sn, orders }:
       )}
     </Fold>
   )
-})
+}

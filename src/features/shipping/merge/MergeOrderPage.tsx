@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { cardPages } from '~/api/content/cardPages'
-import type { CombineOrderList } from '~/api/orders/merging'
-import { combinableOrder } from '~/api/orders/order'
+import { type CombineOrderList, combineOrderList } from '~/api/orders/merging'
+import { orderStatus } from '~/api/orders/status'
 import { openCardPage } from '~/features/cards/openers'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
@@ -20,7 +20,7 @@ import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useCatchUp } from '~/ui/state/moments/useReconnected'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { Bones, sampleStoredLine } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { loadLogisticsSelectionPage } from '../openers'
@@ -42,8 +42,8 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Opene
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
       {!value ? (
         <Pending failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>
-          <Bones count={4}>
-            <TickedOrder order={sample} isTicked={false} onTick={() => {}} />
+          <Bones>
+            <Sections merging={merging} list={sample} onCancel={() => {}} />
           </Bones>
         </Pending>
       ) : value.order_list.length ? (
@@ -55,7 +55,14 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Opene
   )
 })
 
-const sample = combinableOrder({ shop: { name: '一家店铺' }, order_goods_list: [sampleLine] })
+const sample = combineOrderList({
+  order_list: Array.from({ length: 4 }, (_, place) => ({
+    order_sn: String(place),
+    order_status: orderStatus.stored,
+    shop: { name: '一家店铺' },
+    order_goods_list: [sampleStoredLine],
+  })),
+})
 
 interface SectionsProps {
   merging: Merging

@@ -158,7 +158,7 @@ export class Merging {
     if (!order_sn) return void pricing.refresh()
     this.leave(order_sns)
     const way = findWay(value?.express_list ?? [], options.code)
-    void openLogisticsSelectionPage({ order_sn, merged: { code: way?.type } })
+    void openLogisticsSelectionPage({ order_sn, merged: { code: way?.type, count: order_sns.length } })
   }
 
   private hearOf(unheard?: string[]) {

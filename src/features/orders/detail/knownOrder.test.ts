@@ -1,0 +1,40 @@
+import { beforeAll, describe, expect, test } from 'vitest'
+import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import type { Order } from '~/api/orders/order'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { buttonsOf } from '../buttons'
+import { isSentHome } from '../kinds'
+import { knownOrder } from './knownOrder'
+import { stepsOf } from './Road'
+
+/** Each order of a member's past: as its page opens from the list, and as it is a moment later. */
+let orders: { known: Order; whole: Order }[]
+beforeAll(async () => {
+  useStandInBackEnd()
+  await signInAs('13800001111')
+  const pages = await Promise.all([1, 2, 3, 4, 5].map((page) => orderGetListV1({ order_status: 'all', page })))
+  const list = pages.flatMap((page) => page.list)
+  orders = await Promise.all(
+    list.map(async (item) => ({ known: knownOrder(item), whole: await orderGetDetailV2({ order_sn: item.order_sn }) })),
+  )
+})
+
+describe('nothing slips when the rest of an order arrives', () => {
+  test('further buttons appear before those that are there', () => {
+    const actions = (order: Order) => buttonsOf(order, 'page').map(({ action }) => action)
+    for (const { known, whole } of orders) {
+      const before = actions(known)
+      expect(actions(whole).slice(actions(whole).length - before.length)).toEqual(before)
+    }
+  })
+
+  test('it stands at the same stop of the same road, whether or not its parcel is declared', () => {
+    const titles = (order: Order) => stepsOf(order).map(({ title }) => title)
+    for (const { known, whole } of orders) {
+      expect(titles(whole)).toEqual(titles(known))
+      if (!isSentHome(whole)) expect(stepsOf(whole)).toEqual(stepsOf(known))
+    }
+    const isDeclared = ({ whole }: (typeof orders)[number]) => whole.sunshine_customs?.logistics_tips?.list.length
+    expect(orders.filter(isDeclared).length).toBeGreaterThan(5)
+  })
+})
