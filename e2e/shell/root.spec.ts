@@ -85,6 +85,27 @@ test('a new version is offered first, and an advert only after it', async ({ app
   await expect(page.getByText('订阅新品未查看')).toBeHidden()
 })
 
+test('an advert whose picture is late waits until nobody is on a page any more', async ({ app, page }) => {
+  let arrive = () => {}
+  const arrival = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route(/poster-welcome/, async (route) => {
+    await arrival
+    await route.continue()
+  })
+  const asked = page.waitForRequest(/poster-welcome/)
+  await openWith(app, { pop_ad: { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' } })
+  await asked
+  await app.open(`vo://mall/goods_detail?pid=${goods[0]?.pid}`)
+  await expect(app.button('分享')).toBeVisible()
+  const shown = page.waitForResponse(/poster-welcome/)
+  arrive()
+  await shown
+  await app.button('分享').click()
+  await app.button('复制链接').click()
+  await page.goBack()
+  await expect(app.button('查看活动')).toBeVisible()
+})
+
 test('a coupon goes to whoever signs in for it, and the second picture says so', async ({ app }) => {
   await openWith(app, {
     pop_ad: {

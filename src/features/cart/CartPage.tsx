@@ -1,10 +1,13 @@
 import { Search } from 'lucide-react'
+import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import { runIfLoggedIn } from '~/navigation/signInGuard'
+import { tabs } from '~/navigation/tabs'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
+import { holdQueueUntil } from '~/ui/feedback/queue'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { CartBar } from './bar/CartBar'
@@ -65,6 +68,8 @@ const EditButton = observer(function EditButton({ shown }: { shown: ShownCart })
   if (!shown.goods.length) return null
   const toggle = () => {
     shown.toggleEditing()
+    // No advert comes between the goods that are being ticked.
+    if (shown.isEditing) holdQueueUntil(when(() => !shown.isEditing || tabs.current !== 'cart'))
     void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: shown.isEditing ? '1' : '0' })
   }
   return <TitleBarButton onClick={toggle}>{shown.isEditing ? '完成' : '编辑'}</TitleBarButton>

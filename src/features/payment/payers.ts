@@ -69,7 +69,7 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
   // The money may need a few seconds more than the user.
   if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
   report('ali', 'server', { ext, pos: back.message })
-  return paymentResult('sdkError', back.message)
+  return paymentResult('sdkError', back.message || (back.mayBePaid ? '支付超时!' : ''))
 }
 
 type Return = AppEvents['paymentReturn']

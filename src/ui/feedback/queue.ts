@@ -1,7 +1,7 @@
 import { observable, when } from 'mobx'
+import { hasHandsFull } from '~/device/hands'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { isWriting } from '~/device/writing'
 import { type Layer, layers } from '~/navigation/layers'
 
 interface Unasked {
@@ -44,7 +44,7 @@ class Queue {
     try {
       while (!isPast()) {
         if (this.next !== visit) await when(() => isPast() || this.next === visit)
-        else if (isWriting()) await new Promise((resolve) => setTimeout(resolve, 500))
+        else if (hasHandsFull()) await new Promise((resolve) => setTimeout(resolve, 500))
         else {
           this.isOpen = true
           return true
@@ -74,8 +74,8 @@ const isBare = (page?: Pick<Layer, 'phase'>) =>
 
 /**
  * Shows what nobody has asked for, such as an advert, a gift or a guide: with all its pictures, once its page lies bare, the app works on
- * nothing and nobody writes, and never two at once. `show` resolves when it is closed again, as every opener does. Answers nothing where it
- * couldn't show before the user left that page.
+ * nothing and the user doesn't write, and never two at once. `show` resolves when it is closed again, as every opener does. Answers nothing
+ * where it couldn't show before the user left that page.
  */
 export async function showUnasked<Answer>(show: () => Promise<Answer>, visit: Unasked = {}): Promise<Answer | undefined> {
   try {
