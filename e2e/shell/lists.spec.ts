@@ -40,7 +40,7 @@ test('a list that is sorted anew shows what comes first, however far down one wa
     ).toBeGreaterThan(5000)
   }).toPass()
   const answer = page.waitForResponse(/GoodsPool.search.*price_asc/)
-  await page.getByText('价格从低到高').click()
+  await page.getByRole('button', { name: '价格', exact: true }).click()
   const { data } = await (await answer).json()
   await expect(page.getByText(data.list[0].pname_cn || data.list[0].pname).first()).toBeInViewport()
 })

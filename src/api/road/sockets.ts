@@ -8,7 +8,7 @@ type AiNamespace = '/search' | '/censor' | '/ai'
 
 /** What others tell the connections to the AI host. */
 export const aiSettings = {
-  /** The name that the back end wants the app to go by there. */
+  /** The name that the back end wants the app to go by when it searches by words. */
   userAgent: '',
   connect: async (address: string): Promise<Socket> => {
     const { io } = await import('socket.io-client')
@@ -26,8 +26,20 @@ export const openAiSocket = (namespace: AiNamespace) =>
  */
 export const aboutAsker = (more: Params = {}) => ({
   get: { ...more, ...requestSettings.commonParams() },
-  'user-agent': aiSettings.userAgent || globalThis.navigator?.userAgent,
+  'user-agent': globalThis.navigator?.userAgent,
 })
+
+/** The same of who searches by words. */
+export function aboutSearcher(more?: Params) {
+  const asker = aboutAsker(more)
+  return { ...asker, 'user-agent': aiSettings.userAgent || asker['user-agent'] }
+}
+
+const nameLetters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_-'
+
+/** Names a connection to the host, which expects 21 letters. */
+export const connectionName = () =>
+  Array.from(crypto.getRandomValues(new Uint8Array(21)), (byte) => nameLetters[byte % nameLetters.length]).join('')
 
 /** The question was withdrawn: another one took its place, or its page is closed. */
 export class WithdrawnError extends SaidError {
@@ -117,7 +129,7 @@ export class AiSocket {
   }
 
   private async connect() {
-    this.name = this.namespace === '/censor' ? {} : { user: crypto.randomUUID() }
+    this.name = this.namespace === '/censor' ? {} : { user: connectionName() }
     const socket = await openAiSocket(this.namespace)
     socket.on('disconnect', this.lose).on('connect_error', this.lose)
     if (this.name.user) socket.emit('open', JSON.stringify(this.name))

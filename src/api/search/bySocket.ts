@@ -1,6 +1,6 @@
 import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../road/read'
 import { ApiError } from '../road/request'
-import { AiSocket, aboutAsker } from '../road/sockets'
+import { AiSocket, aboutSearcher } from '../road/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from './transport'
 
@@ -34,7 +34,8 @@ export class SearchBySocket implements SearchTransport {
 
   private readFirst(query: SearchQuery, hearTranslation?: (translated: string) => void) {
     const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
-    const params = filterParams(filters)
+    // The host hears only of filters that are set.
+    const params = filterParams(Object.fromEntries(Object.entries(filters).filter(([, value]) => value)))
     const question = {
       query: keyword,
       site_ids: siteIds.map(Number),
@@ -46,13 +47,13 @@ export class SearchBySocket implements SearchTransport {
       sort,
       version: 4,
       ...params,
-      common: aboutAsker({ pay_src: paySource, ...params }),
+      common: aboutSearcher({ pay_src: paySource, ...params }),
     }
     return this.ask('search', question, { id: '' }, hearTranslation)
   }
 
   private readMore({ id, seq }: Place) {
-    return this.ask('more', { id, ack: seq, version: 4, common: aboutAsker() }, { id })
+    return this.ask('more', { id, ack: seq, version: 4, common: aboutSearcher() }, { id })
   }
 
   private ask(event: 'search' | 'more', question: object, place: Place, hearTranslation?: (translated: string) => void) {
@@ -79,7 +80,7 @@ export class SearchSuggestionSocket {
   private readonly line = new AiSocket('/search')
 
   ask(keyword: string) {
-    const question = { query: keyword, common: aboutAsker({ pay_src: '' }) }
+    const question = { query: keyword, common: aboutSearcher({ pay_src: '' }) }
     return this.line.ask('suggest', question, ({ code, data }) => (code === hasWords ? jsonToStringList(data) : undefined))
   }
 

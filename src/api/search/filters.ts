@@ -93,7 +93,19 @@ const rangeUnits = orNone(
   record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
 )
 
-const fieldWithUnits = (json: unknown) => ({ ...searchFilterField(json), units: rangeUnits(jsonToObject(json)?.options) })
+const usualLabels: Partial<Record<SearchFilterFieldType, string>> = { switch: '包含无货商品', color: '颜色' }
+
+function fieldWithUnits(json: unknown) {
+  const field = searchFilterField(json)
+  const { type, label, direct_search } = field
+  return {
+    ...field,
+    label: label || (usualLabels[type] ?? ''),
+    // Some sites send it with trees, too, where it means nothing.
+    direct_search: direct_search && type === 'select',
+    units: rangeUnits(jsonToObject(json)?.options),
+  }
+}
 export type SearchFilterField = RecordOf<typeof fieldWithUnits>
 
 /** A field that nobody can draw fails the whole: filters that don't show would narrow the search unseen. */

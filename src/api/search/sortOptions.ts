@@ -76,13 +76,17 @@ export const standardSortOptions: SearchSortOptionList = {
   ],
 }
 
-/** The standard ways to sort, for a bar that shows them side by side. */
-export const sortOptionsInRow: SearchSortOptionList = {
-  default: '',
+/** For goods of no site. */
+export const sortOptionsOfPool: SearchSortOptionList = {
+  default: 'modify_newest',
   list: [
-    click('推荐', ''),
-    click('人气', 'nums_like'),
     click('最新', 'modify_newest'),
     { label: '价格', value: '', type: 'order', options: { asc: 'price_asc', desc: 'price_desc' } },
   ],
+}
+
+/** The standard ways to sort, for a bar that shows them side by side. */
+export const sortOptionsInRow: SearchSortOptionList = {
+  default: '',
+  list: [click('推荐', ''), click('人气', 'nums_like'), ...sortOptionsOfPool.list],
 }

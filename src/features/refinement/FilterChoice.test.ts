@@ -36,6 +36,11 @@ test.each([
     { options: [{ value: 'a', has_child: 1, url: '/Search/under?of=a' }] },
     ['/Search/under?of=a', '/Search/under?of=a&parent_id=v1', '/Search/under?of=a&parent_id=v2'],
   ],
+  [
+    'the field, or what lies above it,',
+    { url: '/Search/list', options: [{ value: 'a', has_child: 1, url: '/Search/under?of=a' }] },
+    ['/Search/under?of=a', '/Search/under?of=a&parent_id=v1'],
+  ],
 ])('every level of a tree is found where only %s has a link', async (_, field, links) => {
   const { choice, first, asked } = await offer({ type: 'cascader', name: 'category', label: '分类', ...field })
   let branch: FilterOption | undefined

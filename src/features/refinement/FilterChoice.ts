@@ -95,7 +95,7 @@ export class FilterChoice {
   chooseRange(field: SearchFilterField, value: string) {
     const { name, min, max, units } = field
     const [from, to] = value.split(',')
-    const range = this.values[name] ? value : [from || min, to || max].join()
+    const range = this.values[name] ? value : [from || min || '', to || max || ''].join()
     this.set({ [name]: range, ...(units && { [units.sub_name]: this.unitOf(field) }) })
   }
 
@@ -177,12 +177,12 @@ const withChildren = (options: FilterOption[], above: string, children: FilterOp
         : option,
   )
 
-/** Where the options below another one are listed. One without a link of its own goes by that of the field or of what it lies in. */
+/** Where the options below another one are listed. One without a link of its own goes by that of what it lies in. */
 function linkTo(field: SearchFilterField, option?: FilterOption): string {
   if (!option) return field.url
   if (option.url || option.has_child !== 1) return option.url
   const above = pathTo(field.options, option.value)?.at(-2)
-  const [path, query] = (field.url || (above ? linkTo(field, above) : '')).split('?')
+  const [path, query] = linkTo(field, above).split('?')
   const parameters = new URLSearchParams(query)
   parameters.set('parent_id', option.value)
   return path ? `${path}?${parameters}` : ''

@@ -47,7 +47,7 @@ function SwitchField({ field: { name, label, value }, choice }: FilterFieldProps
 
 function RangeField({ field, choice }: FilterFieldProps) {
   const { name, label, min, max, placeholder, units } = field
-  const ends = [min, max].map((end, place) => placeholder[place] || (end === undefined ? '' : String(end)))
+  const ends = [min, max].map((end, place) => placeholder[place] || (end ? String(end) : ''))
   return (
     <RangeSection
       title={`${label}(日元)`}

@@ -11,6 +11,9 @@ export interface Refined {
   offered?: ListOptions
 }
 
+/** How a list is sorted, and how else it can be. */
+export type Sorting = Pick<Refinement, 'currentSort' | 'sortOptions' | 'sortBy'>
+
 /** How the results of one site, or of `all`, are sorted and narrowed. Whatever of it changes, it has them searched again. */
 export class Refinement {
   /** What the user sorts by. Until they choose, the site decides. */

@@ -36,7 +36,7 @@ export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency
   <>
     <div className="@container relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
-        {inRow ? <SortRow refinement={refinement} /> : <Sorting refinement={refinement} />}
+        {inRow ? <SortRow sorting={refinement} /> : <Sorting refinement={refinement} />}
         <Filters refinement={refinement} />
       </div>
       {end}
@@ -49,7 +49,7 @@ const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
   const { currentSort, sortOptions } = refinement
   const choices = allSortChoices(sortOptions)
   const label = choices.find(({ value }) => value === currentSort)?.label || '排序'
-  return <SortMenu label={label} isOn choices={choices} refinement={refinement} />
+  return <SortMenu label={label} isOn choices={choices} sorting={refinement} />
 })
 
 const Filters = observer(function Filters({ refinement }: RefinementProps) {

@@ -5,27 +5,27 @@ import { type SearchSortOption, type SortChoice, sortOptionChoices, sortOptionDi
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { DropDown } from '~/ui/layout/DropDown'
 import { BarButton } from './BarButton'
-import type { Refinement } from './Refinement'
+import type { Sorting } from './Refinement'
 
-interface RefinementProps {
-  refinement: Refinement
+interface SortingProps {
+  sorting: Sorting
 }
 
 /** All ways to sort, side by side. */
-export const SortRow = observer(({ refinement }: RefinementProps) =>
-  refinement.sortOptions.list.map((option) => {
+export const SortRow = observer(({ sorting }: SortingProps) =>
+  sorting.sortOptions.list.map((option) => {
     const Way = sortOptionChoices(option).length ? WithChoices : OneWay
-    return <Way key={option.label} option={option} refinement={refinement} />
+    return <Way key={option.label} option={option} sorting={sorting} />
   }),
 )
 
-interface WayProps extends RefinementProps {
+interface WayProps extends SortingProps {
   option: SearchSortOption
 }
 
 /** One that has directions goes to the next with each tap. */
-const OneWay = observer(function OneWay({ option, refinement }: WayProps) {
-  const { currentSort, sortBy } = refinement
+const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
+  const { currentSort, sortBy } = sorting
   const directions = sortOptionDirections(option)
   const values = directions.length ? directions : [option.value]
   const place = values.indexOf(currentSort)
@@ -40,13 +40,13 @@ const OneWay = observer(function OneWay({ option, refinement }: WayProps) {
   )
 })
 
-const WithChoices = observer(function WithChoices({ option, refinement }: WayProps) {
+const WithChoices = observer(function WithChoices({ option, sorting }: WayProps) {
   const choices = sortOptionChoices(option)
-  const isOn = choices.some(({ value }) => value === refinement.currentSort)
-  return <SortMenu label={option.label} isOn={isOn} choices={choices} refinement={refinement} />
+  const isOn = choices.some(({ value }) => value === sorting.currentSort)
+  return <SortMenu label={option.label} isOn={isOn} choices={choices} sorting={sorting} />
 })
 
-interface SortMenuProps extends RefinementProps {
+interface SortMenuProps extends SortingProps {
   label: string
   /** The results are sorted by one of the choices. */
   isOn: boolean
@@ -54,9 +54,9 @@ interface SortMenuProps extends RefinementProps {
 }
 
 /** Ways to sort, in a list that opens under the bar. */
-export const SortMenu = observer(function SortMenu({ label, isOn, choices, refinement }: SortMenuProps) {
+export const SortMenu = observer(function SortMenu({ label, isOn, choices, sorting }: SortMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
-  const { currentSort, sortBy } = refinement
+  const { currentSort, sortBy } = sorting
   const close = () => setIsOpen(false)
   const choose = (sort: string) => {
     close()

@@ -1,5 +1,6 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { goodsPoolSearch } from '~/api/lists/goodsPool'
+import { sortOptionsOfPool } from '~/api/search/sortOptions'
 import { makeState } from '~/device/makeState'
 import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
 import { openActionLink } from '~/navigation/links'
@@ -13,13 +14,14 @@ import { type GoodsPoolArgs, openGoodsDetailPage } from '../openers'
 export class GoodsPool {
   readonly input = new SearchInputHolder()
   keyword = ''
-  sort = 'modify_newest'
+  readonly sortOptions = sortOptionsOfPool
+  currentSort = sortOptionsOfPool.default
   readonly goods: Paged<GoodsListItem>
 
   constructor(private readonly opening: GoodsPoolArgs) {
     this.goods = new Paged(
       async (page = 1) => {
-        const { keyword, sort } = this
+        const { keyword, currentSort: sort } = this
         const items = await goodsPoolSearch({ source_id: opening.source_id ?? '', keyword, sort, page })
         return { items, next: items.length ? page + 1 : undefined }
       },
@@ -34,8 +36,7 @@ export class GoodsPool {
   }
 
   sortBy(sort: string) {
-    if (sort === this.sort) return
-    this.sort = sort
+    this.currentSort = sort
     void this.goods.restart()
   }
 

@@ -2,17 +2,17 @@ import { Share2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useState } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { standardSortOptions } from '~/api/search/sortOptions'
 import { CardPage } from '~/features/cards/CardPage'
 import { CardPageBar } from '~/features/cards/CardPageBar'
 import { PageCards } from '~/features/cards/PageCards'
+import { SortRow } from '~/features/refinement/SortRow'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
-import { Tabs } from '~/ui/input/strips/Tabs'
+import { DisplayCurrencySwitch } from '~/ui/input/choices/DisplayCurrencySwitch'
 import { Page } from '~/ui/layout/Page'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
@@ -73,7 +73,10 @@ const Search = observer(function Search({ pool }: { pool: GoodsPool }) {
       <div className="flex px-15 pt-9">
         <SearchField input={pool.input} onSearch={pool.search} onClear={() => pool.search('')} hint="商品名称" />
       </div>
-      <Tabs options={standardSortOptions.list} value={pool.sort} onChange={pool.sortBy} name="排序" />
+      <div className="@container flex items-center gap-24 px-15 text-14">
+        <SortRow sorting={pool} />
+        <DisplayCurrencySwitch className="ml-auto" />
+      </div>
     </div>
   )
 })

@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import type { Socket } from 'socket.io-client'
-import { aboutAsker, openAiSocket } from '~/api/road/sockets'
+import { aboutAsker, connectionName, openAiSocket } from '~/api/road/sockets'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -39,7 +39,7 @@ export class AiTranslation {
     const socket = await openAiSocket('/ai')
     this.socket = socket
     if (this.isOver) return void socket.close()
-    const user = crypto.randomUUID()
+    const user = connectionName()
     socket.on('connect_error', this.fail)
     socket.on('disconnect', this.fail)
     socket.on('detail', this.addDetail)

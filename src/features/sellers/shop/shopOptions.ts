@@ -28,18 +28,12 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   const brands = sortByLetter(brand_list, brandLetter, brandName).map(brandOption)
   const fields = [
     { type: 'range', name: 'price', label: '价格区间' },
-    {
-      type: 'cascader',
-      name: 'category',
-      label: '分类',
-      show_select_all: 1,
-      direct_search: 1,
-      options: first_category.map(categoryOption),
-    },
+    { type: 'cascader', name: 'category', label: '分类', show_select_all: 1, options: first_category.map(categoryOption) },
     brands.length > 0 && { type: 'select', name: 'brands', label: '品牌', multiple: 1, most: 3, show_search: 1, options: brands },
     { type: 'switch', name: 'stock', label: '包含无货商品' },
   ]
   const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, siteIds.rakuten)
+  const offered = config.fields.map((field) => ({ ...field, direct_search: field.name === 'category' }))
   const sorting = {
     default: '',
     list: [
@@ -51,7 +45,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   }
   return {
     sorting: async () => sorting,
-    filters: async () => config,
+    filters: async () => ({ fields: offered }),
     quickFilters: async () => [],
     behind: async (cat_id): Promise<FilterOption[]> =>
       filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption)),

@@ -10,7 +10,7 @@ export default observer(function ColourPanel({ field, chosen, close }: Opened<Op
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const all = field.options.map(({ value }) => value)
   return (
-    <OptionPanel title={field.label || '颜色'} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+    <OptionPanel title={field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
       <Scroller>
         {field.show_select_all && field.multiple && (
           <OptionRow label="全部颜色" chosen={choice.hasAll(all)} onClick={() => choice.toggleAll(all)} />

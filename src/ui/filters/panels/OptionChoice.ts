@@ -11,8 +11,9 @@ export class OptionChoice {
     makeState(this)
   }
 
-  /** With one choice only, a tap on it takes it back. */
+  /** With one choice only, a tap on it takes it back. What has no value can't be chosen. */
   toggle(value: string) {
+    if (!value) return
     const { multiple, most, label } = this.field
     const others = this.chosen.filter((one) => one !== value)
     const isNew = others.length === this.chosen.length
