@@ -19,7 +19,12 @@ export default observer(function ColourPanel({ field, chosen, close }: Opened<Op
           <OptionRow
             key={value}
             label={label}
-            mark={<i className="size-18 shrink-0 rounded-full ring-1 ring-black/15 ring-inset" style={{ background: color }} />}
+            mark={
+              <i
+                className="forced-color-adjust-none size-18 shrink-0 rounded-full ring-1 ring-black/15 ring-inset"
+                style={{ background: color }}
+              />
+            }
             chosen={choice.chosen.includes(value)}
             onClick={() => choice.toggle(value)}
           />

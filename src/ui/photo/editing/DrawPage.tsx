@@ -51,7 +51,7 @@ export default observer(function DrawPage({ photo, send, close, layer }: Opened<
               onClick={() => drawing.choose(color)}
             >
               <i
-                className={`rounded-full ring-2 ring-white transition-[width,height] ${color === drawing.color ? 'size-26' : 'size-16'}`}
+                className={`forced-color-adjust-none rounded-full ring-2 ring-white transition-[width,height] ${color === drawing.color ? 'size-26' : 'size-16'}`}
                 style={{ background: color }}
               />
             </button>
