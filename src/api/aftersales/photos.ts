@@ -6,6 +6,7 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntList,
+  jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -66,8 +67,8 @@ export const unboxingRecord = record({
   feedback_enabled: jsonToBool,
   is_warehoused: jsonToBool,
   process_logs: orEmpty(listOrMembersOf(processLog)),
-  /** `op_status` is 3 once the service has done what it could. */
-  abnormal_info: orNone(record({ abnormal_id: jsonToString, op_status: jsonToInt })),
+  /** `op_status` is 3 once the service has done what it could, and missing where nobody has begun. */
+  abnormal_info: orNone(record({ abnormal_id: jsonToString, op_status: jsonToIntOrNone })),
 })
 export type UnboxingRecord = RecordOf<typeof unboxingRecord>
 

@@ -1,6 +1,6 @@
 import { orderGoodsList } from '../orders/orderGoods'
 import { telling, untilHeard } from '../road/changes'
-import { ifSent, jsonToInt, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
+import { ifSent, jsonToIntOrNone, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
 import { get, orSay, sendApiRequest } from '../road/request'
 
 const offerFields = {
@@ -48,8 +48,8 @@ export const valueAddServiceApplyOutgoingImage = telling(
 
 /** Both in grams. */
 export const reweighStatus = record({
-  original_weight: jsonToInt,
-  new_weight: jsonToInt,
+  original_weight: jsonToIntOrNone,
+  new_weight: jsonToIntOrNone,
   picture_url: jsonToString,
   /** In HTML. */
   weight_status_desc: jsonToString,

@@ -117,7 +117,7 @@ const orderFields = {
   address: orNone(orderAddress),
   shop: orNone(record({ site_id: jsonToString, name: jsonToString })),
   goods_count: jsonToInt,
-  buy_goods_count: jsonToInt,
+  buy_goods_count: jsonToIntOrNone,
   order_goods_list: orderGoodsList,
   tags_v2: orEmpty(listOf(goodsTag)),
   auction_info: orNone(record({ auction_id: jsonToString })),

@@ -4,6 +4,7 @@ import {
   defaultsUnlessSent,
   jsonToBool,
   jsonToInt,
+  jsonToIntOrNone,
   jsonToString,
   listOf,
   orNone,
@@ -33,7 +34,7 @@ export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
 /** What the user's level allows: 1 for orders that are bought first, 7 for subscriptions to new goods. Each has fields of its own. */
 export const userVipGetUserPrivilege = get<{ privilege_type: 1 | 7 }, unknown>('/UserVip/getUserPrivilege', (json) => json)
 
-const priorityQuota = record({ user_vip_level: jsonToInt, remaining_priority: jsonToInt })
+const priorityQuota = record({ user_vip_level: jsonToIntOrNone, remaining_priority: jsonToIntOrNone })
 /** The user's level, and how many more orders it has bought first this month. */
 export const userVipGetPriorityQuota = async () => orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: 1 }))
 /** Has an order bought before others. */

@@ -2,6 +2,7 @@ import '~/ui/input/blink.css'
 import { type ReactNode, useRef, useState } from 'react'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { flipped } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
@@ -9,7 +10,8 @@ import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
 interface AgreementProps {
   notice?: { title: string; msg: string[] }
   heading?: string
-  items: { text: string; isOptional?: boolean }[]
+  /** Those with the same `key` are ticked together. */
+  items: { key?: string; text: string; isOptional?: boolean }[]
   /** The user has agreed before. */
   startsTicked?: boolean
   /** The words of the two buttons. */
@@ -34,10 +36,12 @@ export function Agreement({
   onClose,
   children,
 }: AgreementProps) {
-  const [ticks, setTicks] = useState(() => items.map(() => startsTicked))
+  const keys = items.map(({ key }, place) => key ?? place)
+  const [ticked, setTicked] = useState<readonly (string | number)[]>(startsTicked ? keys : [])
   const [isPointing, setIsPointing] = useState(false)
   const list = useRef<HTMLDivElement>(null)
-  const isMissing = (place: number) => !ticks[place] && !items[place]?.isOptional
+  const isTicked = (place: number) => ticked.includes(keys[place] ?? place)
+  const isMissing = (place: number) => !isTicked(place) && !items[place]?.isOptional
   const confirm = () => {
     if (!items.some((_, place) => isMissing(place))) return onAnswer(true)
     if (list.current) scrollListToEnd(list.current)
@@ -59,7 +63,7 @@ export function Agreement({
           {items.map(({ text }, place) => (
             // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
             <label key={place} className="flex gap-10 border-fog py-12 text-14 leading-20 not-last:border-b">
-              <CheckBox checked={ticks[place] ?? false} onChange={(isTicked) => setTicks(ticks.with(place, isTicked))} />
+              <CheckBox checked={isTicked(place)} onChange={() => setTicked(flipped(ticked, keys[place] ?? place))} />
               <span className={isPointing && isMissing(place) ? 'blink' : ''} onAnimationEnd={() => setIsPointing(false)}>
                 {text}
               </span>

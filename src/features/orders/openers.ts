@@ -21,13 +21,8 @@ export const orderListTabs = {
 export type OrderListTab = keyof typeof orderListTabs
 
 export const loadOrderListPage = loadOnce(() => import('./list/OrderListPage'))
-export interface OrderListArgs {
-  tab?: OrderListTab
-  /** Shows only the orders that these words find, such as the parts of one by its number. */
-  keywords?: string
-}
 /** Starts on the tab `all`. */
-export const openOrderListPage = userPage<OrderListArgs>(loadOrderListPage)
+export const openOrderListPage = userPage<{ tab?: OrderListTab }>(loadOrderListPage)
 
 export interface OrderArgs {
   order_sn: string

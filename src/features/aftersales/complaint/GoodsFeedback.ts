@@ -89,7 +89,7 @@ export class GoodsFeedback {
     const record = this.complaint.value?.record
     if (!record) return
     const { abnormal_info } = record
-    if (abnormal_info && !isHandled(record)) await this.reply(abnormal_info.abnormal_id)
+    if (abnormal_info?.op_status !== undefined && !isHandled(record)) await this.reply(abnormal_info.abnormal_id)
     else if (hasComplained(record)) showToastMessage('已反馈过，无法再次反馈')
     else await this.complain()
   })

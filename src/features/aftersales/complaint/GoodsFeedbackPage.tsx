@@ -69,7 +69,7 @@ const Words = observer(function Words({ form: { draft }, complaint }: PartProps)
           className="field-sizing-content mt-6 block min-h-84 w-full resize-none bg-transparent text-14 leading-22 outline-none placeholder:text-slate"
           placeholder="请输入您要反馈的问题~"
           readOnly={isOver(complaint)}
-          value={isOver(complaint) ? complaint.feedback?.comment : draft.text}
+          value={isOver(complaint) ? (complaint.feedback?.comment ?? '') : draft.text}
           onChange={({ target }) => draft.write(target.value)}
         />
       </label>

@@ -1,7 +1,7 @@
 import { grouped } from '~/ui/text/price/amounts'
 
 /** A weight that the page is about. */
-export const Grams = ({ className, children }: { className: string; children: string | number }) => (
+export const Grams = ({ className, children }: { className: string; children?: string | number }) => (
   <b className={`font-digit font-semibold tabular-nums ${className}`}>
     {grouped(children)}
     <small className="ml-1 font-medium text-14">g</small>

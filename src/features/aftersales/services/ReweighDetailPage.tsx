@@ -59,11 +59,11 @@ const Result = ({ picture_url, original_weight, new_weight, weight_status_desc }
   </Section>
 )
 
-const Weight = ({ label, grams, className }: { label: string; grams: number; className: string }) => (
+const Weight = ({ label, grams, className }: { label: string; grams?: number; className: string }) => (
   <div className={className}>
     <dt className="text-12 text-slate leading-18">{label}</dt>
     <dd>
-      <Grams className="text-24 leading-30">{grams || ''}</Grams>
+      <Grams className="text-24 leading-30">{grams}</Grams>
     </dd>
   </div>
 )

@@ -22,12 +22,13 @@ export class Reweighing {
 
   readonly pay = oneAtATime(async () => {
     const { order_sn, usesBalance } = this
+    // The page behind the sheet shows the same sum.
     const onUseBalance = (isUsed: boolean) => {
       this.usesBalance = isUsed
+      void this.offer.refresh()
     }
     const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn, usesBalance, onUseBalance })
     if (isPaid) this.close()
-    // The price is read anew, since the user may have switched his balance on or off in the sheet.
     else await this.offer.refresh()
   })
 }

@@ -71,6 +71,7 @@ export class Packages {
 
   private wishEven() {
     this.isEven = true
+    this.number = ''
   }
 
   async pay() {
@@ -78,7 +79,7 @@ export class Packages {
     if (!detail.value || !(await askToSplit(detail.value))) return
     if (!(await showPaymentMethodSheet({ mode: 'payAction', scene: 'split_order', params: { order_sn } }))) return
     this.close(true)
-    void openOrderListPage({ keywords: order_sn })
+    void openOrderListPage()
   }
 }
 

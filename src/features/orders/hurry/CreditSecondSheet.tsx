@@ -7,7 +7,7 @@ export default function CreditSecondSheet({ info, close }: Opened<{ info: Credit
     <Agreement
       notice={info.notice}
       heading="开启秒切服务请确认以下事项"
-      items={info.confirm_items.map(({ text, required }) => ({ text, isOptional: !required }))}
+      items={info.confirm_items.map(({ key, text, required }) => ({ key, text, isOptional: !required }))}
       no="取消"
       yes="使用秒切服务"
       onAnswer={close}

@@ -13,8 +13,8 @@ import { type OrderListTab, orderListTabs } from '../openers'
 export class OrderList {
   tab: OrderListTab
   /** What was looked for last, also if something else has been typed since. */
-  keywords: string
-  readonly input: SearchInputHolder
+  keywords = ''
+  readonly input = new SearchInputHolder()
   /** Empty for the usual order of the tab. */
   private wantedSort = ''
   /** A list for each tab, search and order. */
@@ -22,10 +22,8 @@ export class OrderList {
   /** How each of them can be sorted, as its answers say. */
   private readonly sortings = observable.map<string, OrderSorting | undefined>({}, { deep: false })
 
-  constructor(tab: OrderListTab = 'all', keywords = '') {
+  constructor(tab: OrderListTab = 'all') {
     this.tab = tab
-    this.keywords = keywords
-    this.input = new SearchInputHolder(keywords)
     this.lists = new PagedChoice(this.wanted, (wanted) => this.open(wanted), true)
     makeState(this)
     priorityQuota.refresh().catch(() => {})

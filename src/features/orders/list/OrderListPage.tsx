@@ -9,15 +9,15 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { sampleGoods } from '~/ui/state/skeletons'
-import { loadOrderDetailPage, type OrderListArgs, openOrderDetailPage } from '../openers'
+import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
 import { ListHead } from '../parts/ListHead'
 import { NoOrders } from '../parts/NoOrders'
 import { OrderCard } from './OrderCard'
 import { OrderList } from './OrderList'
 import { OrderTabs } from './OrderTabs'
 
-export default function OrderListPage({ tab, keywords }: Opened<OrderListArgs>) {
-  const orders = usePageState(() => new OrderList(tab, keywords))
+export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
+  const orders = usePageState(() => new OrderList(tab))
   useOrderChanges(orders.catchUp, orders.follow)
   useAtHand(loadOrderDetailPage)
   return (

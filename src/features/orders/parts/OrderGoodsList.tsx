@@ -13,6 +13,8 @@ interface OrderGoodsListProps {
   isComing?: boolean
   showsLosses?: boolean
   showsGoodsPrice?: boolean
+  /** Once all of them show, they cannot be folded again. */
+  staysOpen?: boolean
   /** Adds services to one of them. */
   onServices?: (line: OrderGoods) => unknown
 }
@@ -22,14 +24,14 @@ const takesServices = (order: Order) =>
   hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
 
 /** The first two goods of an order, and the others after a tap. */
-export const OrderGoodsList = ({ order, isComing, onServices, ...shows }: OrderGoodsListProps) => {
+export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...shows }: OrderGoodsListProps) => {
   const { order_sn, shop, order_goods_list, buy_goods_count, order_status } = order
-  const all = `共${buy_goods_count}件商品`
+  const all = `共${buy_goods_count ?? ''}件商品`
   return (
     <Section className="pt-12">
       {shop?.name && <Head title={<span className="line-clamp-1">{shop.name}</span>} className="px-15" />}
       {isComing && !shop?.name && <Bones children={<Head title="一家店铺" className="px-15" />} />}
-      <Fold items={order_goods_list} shown={2} openText={all} closeText={all}>
+      <Fold items={order_goods_list} shown={2} openText={all} closeText={all} staysOpen={staysOpen}>
         {(line, place) => (
           <OrderGoodsCard
             key={line.order_goods_id || place}

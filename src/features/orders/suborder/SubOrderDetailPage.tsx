@@ -28,7 +28,7 @@ export default function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
       <OrderView order_sn={order_sn}>
         {(order) => (
           <>
-            <OrderGoodsList order={order} showsLosses />
+            <OrderGoodsList order={order} showsLosses staysOpen />
             <OrderFacts title="增值服务" shown={all} facts={servicesOf(order)} />
             <Details order={order} />
             <OrderHistory order={order} shown={all} />

@@ -11,17 +11,19 @@ interface FoldProps<Item> {
   /** Stands in for the usual words. */
   openText?: string
   closeText?: string
+  /** Cannot be folded again. */
+  staysOpen?: boolean
   /** Draws an item, with a `key`. */
   children: (item: Item, place: number) => ReactNode
 }
 
 /** The first items of a long section, and a button under them that shows the rest. */
-export function Fold<Item>({ items, shown, unit, openText = '展开', closeText = '收起', children }: FoldProps<Item>) {
+export function Fold<Item>({ items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children }: FoldProps<Item>) {
   const [isOpen, setIsOpen] = useState(false)
   return (
     <>
       <LongRows rows={(isOpen ? items : items.slice(0, shown)).map(children)} />
-      {items.length > shown && (
+      {items.length > shown && !(isOpen && staysOpen) && (
         <FoldButton isOpen={isOpen} onChange={setIsOpen}>
           {isOpen ? closeText : openText}
           {unit && `(共${items.length}${unit})`}
