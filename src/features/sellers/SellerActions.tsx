@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
-import { hasSellerNews } from '~/ui/seller/sellerFacts'
 import type { SellerTies } from './SellerTies'
 
 /** Ways to come back to a seller: by their new goods, or by the user's own list. */
@@ -10,7 +10,7 @@ export const SellerActions = observer(function SellerActions({ info, ties }: { i
   const { id, site_id } = info
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
-      {hasSellerNews(info) && (
+      {site_id !== siteIds.booth && (
         <Button look="secondary" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id })}>
           新品订阅
         </Button>

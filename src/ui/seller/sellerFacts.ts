@@ -1,7 +1,7 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 
-/** Whether the site tells of a seller's new goods. */
+/** Whether the goods page offers to tell of the seller's new goods. The seller's own page does so on nearly every site. */
 export const hasSellerNews = ({ site_id }: SellerInfo) =>
   [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 

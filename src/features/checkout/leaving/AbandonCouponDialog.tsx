@@ -1,5 +1,4 @@
 import type { UserCoupon } from '~/api/rewards/userCoupon'
-import { CouponValue } from '~/features/coupons/CouponValue'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -19,10 +18,11 @@ export default function AbandonCouponDialog({ coupon, until, close }: Opened<Aba
         <h2 className="text-balance font-semibold text-16 leading-22">当前有以下优惠可用，确定放弃么？</h2>
         <div className="mt-15 rounded-12 bg-cream px-12 py-15 text-amber">
           <p className="font-digit font-semibold text-30 leading-36">
-            <CouponValue coupon={coupon} />
+            {coupon.val_desc}
+            {coupon.unit && <small className="ml-2 font-sans text-16">{coupon.unit}</small>}
           </p>
-          <h3 className="mt-4 font-medium text-14 text-ink leading-20">{coupon.title}</h3>
-          <p className="text-12 text-ink/75 leading-18">{coupon.content}</p>
+          <h3 className="mt-4 font-medium text-14 text-ink leading-20">{coupon.coupon_type_desc || coupon.title}</h3>
+          <p className="line-clamp-2 text-12 text-ink/75 leading-18">{coupon.content}</p>
           <div className="mt-8 text-13">
             {until ? (
               <>

@@ -17,13 +17,16 @@ interface ShopRowProps {
   site: string
 }
 
+/** Sites whose sellers have a short row, without a button for their new goods. */
+const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
+
 /** Who it is, what speaks for them, and the way in. */
-export const ShopRow = ({ seller, site }: ShopRowProps) => {
+export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
+  const seller = { ...kept, site_id: kept.site_id || site }
   const { id, action, name, name_jp, name_manual } = seller
   const isBrand = site === siteIds.rakuten
   const hasStars = site === siteIds.rakuma
-  // Sellers of other sites leave the room beside the name to the way in.
-  const hasNews = site === siteIds.mercari
+  const hasNews = !sitesWithoutNews.includes(site)
   const enter = () => openActionLink(action)
   const way = !isBrand && (
     <Button look="secondary" size="small" onClick={enter} name={`进入店铺：${name}`}>
@@ -54,11 +57,7 @@ export const ShopRow = ({ seller, site }: ShopRowProps) => {
       <Figures figures={hasStars ? figuresOfStarSite(seller) : sellerFigures(seller, site, seller.comment_cnt)} />
       {hasNews && (
         <footer className="mt-12 flex justify-end gap-8">
-          <Button
-            look="outline"
-            size="small"
-            onClick={() => openSubscribeSellerPage({ seller_id: id, site_id: seller.site_id || site })}
-          >
+          <Button look="outline" size="small" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id: seller.site_id })}>
             新品订阅
           </Button>
           {way}

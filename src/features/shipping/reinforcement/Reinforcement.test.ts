@@ -12,6 +12,7 @@ vi.mock('../openers')
 
 beforeEach(async () => {
   feedback.toast = undefined
+  vi.mocked(showMaterialsSheet).mockClear()
   useStandInBackEnd()
   await signInAs('13800001115')
 })
@@ -129,4 +130,14 @@ test('a material among the options is kept together with the others', async () =
   await tap(reinforcement, '4')
   expect(content(filling)).toEqual(['1 paper', '2 foam', 300])
   expect(vi.mocked(showMaterialsSheet)).toHaveBeenCalledWith({ filling })
+})
+
+test('what fills the box can be changed where the way of packing is fixed', async () => {
+  const { parcel, offer } = await offered()
+  const reinforcement = new Reinforcement(parcel, change(offer, '2 3', { readonly: true }), '3')
+  await reinforcement.fill(optionOf(reinforcement, '2').option)
+  expect(showMaterialsSheet).not.toHaveBeenCalled()
+  const { option } = optionOf(reinforcement, '3')
+  await reinforcement.fill(option)
+  expect(showMaterialsSheet).toHaveBeenCalledWith({ filling: reinforcement.filling(option) })
 })

@@ -121,7 +121,8 @@ export class Reinforcement {
 
   /** Finds out what can fill a box that is packed by this option. */
   async look(option: ShippingService) {
-    if (this.sharesFilling || option.readonly || !isPacking(option)) return false
+    const isOutOfReach = option.readonly && !this.isChosen(option)
+    if (this.sharesFilling || isOutOfReach || !isPacking(option)) return false
     const own = this.ownOf(option)
     return this.filling(option).belongTo(own.length ? own : [option.type])
   }
