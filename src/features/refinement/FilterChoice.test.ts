@@ -92,6 +92,15 @@ test.each([
   expect(readFilterValues(json)).toEqual(values)
 })
 
+test('an option with a comma is one choice', async () => {
+  const options = [{ value: '1000,3000', label: '1000-3000日元' }]
+  const { choice, first } = await offer({ type: 'radio', name: 'price', label: '价格', options })
+  choice.choose(first, ['1000,3000'])
+  choice.dropUnknown()
+  expect(choice.chosen(first)).toEqual(['1000,3000'])
+  expect(choice.tags).toMatchObject([{ label: '1000-3000日元', options: undefined }])
+})
+
 test('a tag of words says what they are for, and one of several options names them, too', async () => {
   const { choice, first } = await offer({ type: 'input', name: 'without', label: '排除关键词' })
   choice.set({ [first.name]: '故障' })

@@ -35,11 +35,15 @@ function textIn(value: unknown, read = (text: string) => text): string {
 export const withoutEmpty = (values: FilterValues): FilterValues =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== '' && value !== ','))
 
-const leafOf = (path: string) => path.split('|').at(-1) ?? ''
+/** Where one option only can be chosen, a comma is part of it: `1000,3000`. */
+const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
+
+/** The option that a part of a value names. In a tree it may come with all that it lies in. */
+const optionIn = ({ type }: SearchFilterField, part: string) => (type === 'cascader' ? part.replace(/^.*\|/s, '') : part)
 
 /** The chosen options of a field. */
-export const chosenIn = (values: FilterValues, { name }: SearchFilterField) =>
-  (values[name] ?? '').split(',').filter(Boolean).map(leafOf)
+export const chosenIn = (values: FilterValues, field: SearchFilterField) =>
+  partsOf(field, values[field.name]).map((part) => optionIn(field, part))
 
 /** The value of a field for these options of it. */
 export const valueFor = ({ full_path, options }: SearchFilterField, chosen: string[]) =>
@@ -77,10 +81,11 @@ export function knownValues(values: FilterValues, fields: SearchFilterField[], q
   return withoutEmpty(Object.fromEntries([...quick, ...chosen]))
 }
 
-function knownValue({ type, options }: SearchFilterField, value: string) {
-  const parts = value.split(',')
-  if (type === 'range' && parts.every(Boolean)) return parts.toSorted((a, b) => Number(a) - Number(b)).join()
-  return value && options.length ? parts.filter((one) => mayHold(options, leafOf(one))).join() : value
+function knownValue(field: SearchFilterField, value: string) {
+  const { type, options } = field
+  const parts = partsOf(field, value)
+  if (type === 'range' && parts.length > 1) return parts.toSorted((a, b) => Number(a) - Number(b)).join()
+  return options.length ? parts.filter((part) => mayHold(options, optionIn(field, part))).join() : value
 }
 
 /** Whether an option is there, or may be in a branch whose options are not loaded yet. */

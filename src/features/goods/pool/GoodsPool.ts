@@ -44,7 +44,7 @@ export class GoodsPool {
     const { pid, site_id, action, jump_rel_shop_action } = goods
     const scene = { kind: 'searchSingle', value: this.keyword } as const
     if (Number(site_id))
-      void sendStatRecord({ ns: 'search', ext: this.keyword, tan: '', tai: site_id, ent: false, mt: 'goods', pos: pid, act: '' })
+      void sendStatRecord({ ns: 'search', ext: this.keyword, tan: '', tai: site_id, ent: 0, mt: 'goods', pos: pid, act: '' })
     const link = jump_rel_shop_action || action
     void (link ? openActionLink(link, { scene, goods }) : openGoodsDetailPage({ pid, site_id, scene, known: goods }))
   }
