@@ -20,11 +20,11 @@ export default function ConfirmDialog({
   return (
     <>
       <div className="min-h-0 overflow-y-auto wrap-anywhere px-20 pt-24 pb-20">
-        {title && <h2 className="text-center font-semibold text-16 leading-22">{title}</h2>}
+        {title && <h2 className="phrased text-center font-semibold text-16 leading-22">{title}</h2>}
         {content && (
           <Dialog.Description
             render={<div />}
-            className={`whitespace-pre-line text-balance text-14 leading-21 ${align === 'start' ? 'text-start' : 'text-center'} ${title ? 'mt-8 text-slate' : ''}`}
+            className={`phrased whitespace-pre-line text-14 leading-21 ${align === 'start' ? 'text-start' : 'text-center'} ${title ? 'mt-8 text-slate' : ''}`}
           >
             {typeof content === 'string' ? <WholeAmounts text={content} /> : content}
           </Dialog.Description>
