@@ -1,4 +1,4 @@
-import { cartChoosePicType } from '~/api/checkout/cart'
+import { type CartGoods, cartChoosePicType } from '~/api/checkout/cart'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
@@ -31,10 +31,14 @@ async function checkOut(cart: Cart) {
       cart,
       photographed.map(({ id }) => id),
     )
+  const shopOf = (entry: CartGoods) => cart.list?.list.find(({ list }) => list.includes(entry))?.info.shop_name
   const known = chosen.map((entry) => ({
     pname: entry.pname,
     pimg: entry.goods.pimg,
+    tags: entry.goods.tags,
+    tags_v2: entry.goods.tags_v2,
     spu_str: entry.goods.spu_str,
+    shop_name: shopOf(entry),
     price_jp: entry.goods.final_price_jp,
     buy_count: cart.countOf(entry),
   }))

@@ -16,7 +16,7 @@ import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useCatchUp } from '~/ui/state/moments/useReconnected'
 import { useReturned } from '~/ui/state/moments/useReturned'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import { Checkout } from './Checkout'
 import { wantsToLeave } from './leaving/wantsToLeave'
 import { type CheckoutArgs, loadBidSubmittedPage } from './openers'
@@ -24,7 +24,7 @@ import { Submission } from './Submission'
 import { Address } from './sections/Address'
 import { Buyer } from './sections/Buyer'
 import { Costs } from './sections/Costs'
-import { Goods, KnownGoodsList } from './sections/Goods'
+import { Goods } from './sections/Goods'
 import { Handling } from './sections/Handling'
 import { Notices } from './sections/Notices'
 import { Payment } from './sections/Payment'
@@ -46,9 +46,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   return (
     <Page ground="bg-ground">
       <TitleBar title="确认订单" />
-      {preview ? (
-        <Sections checkout={checkout} submission={submission} />
-      ) : pricing.failure ? (
+      {!preview && pricing.failure ? (
         <FailureView
           message={pricing.failure}
           onRetry={pricing.refresh}
@@ -56,27 +54,18 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
           instead={{ text: args.purchase.kind === 'cart' ? '返回购物袋' : '返回', act: () => close() }}
         />
       ) : (
-        <Known args={args} />
+        <Sections checkout={checkout} submission={submission} />
       )}
     </Page>
   )
 })
-
-/** What can be told before the back end has answered, at the places where it will stay. */
-const Known = ({ args: { known, purchase } }: { args: CheckoutArgs }) => (
-  <>
-    {!['auction', 'request'].includes(purchase.kind) && <ClearanceLink />}
-    <RowsSkeleton isSection count={1} />
-    {known && <KnownGoodsList known={known} />}
-    <RowsSkeleton isSection count={6} />
-  </>
-)
 
 interface SectionsProps {
   checkout: Checkout
   submission: Submission
 }
 
+/** Each section stands from the start. Until the back end has answered, it leaves room for what only that knows. */
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
   const { kind, needsIdentity, isOrderedNow, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
@@ -128,13 +117,18 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
   }
   return (
     <BottomBar>
-      <div ref={bar} className={`min-w-min flex-1 transition-opacity ${pricing.isCurrent ? '' : 'opacity-50'}`}>
-        <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
+      <div ref={bar} className={`min-w-min flex-1 transition-opacity ${pricing.isCurrent || !preview ? '' : 'opacity-50'}`}>
+        {preview ? (
+          <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
+        ) : (
+          <Bones children={<PaySum yen="12800" yuan="617.00" rate="0.0482" size={20} />} />
+        )}
       </div>
       <Button
         size="large"
         look={lack ? 'secondary' : 'primary'}
-        busy={!pricing.isCurrent || submission.isRunning}
+        disabled={!preview}
+        busy={Boolean(preview && !pricing.isCurrent) || submission.isRunning}
         onClick={submit}
       >
         {kind.isReviewed ? '提交审核' : method?.pay_type === 'friend' ? '好友帮付' : '提交订单'}

@@ -6,6 +6,7 @@ import { loadOnce } from '~/device/loadOnce'
 import { page, sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
+import type { ShownGoods } from '~/ui/goods/goodsMarks'
 
 interface ChosenGoods {
   pid: string
@@ -29,9 +30,11 @@ export type Purchase =
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
 /** Goods as the page knows them that opens the checkout. They stand there until the back end has answered. */
-export interface KnownGoods {
+export interface KnownGoods extends Pick<ShownGoods, 'tags' | 'tags_v2'> {
   pname: string
   pimg: string
+  /** Who sells it. */
+  shop_name?: string
   spu_str?: string
   price_jp: string
   buy_count: number

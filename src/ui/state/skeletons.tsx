@@ -56,6 +56,9 @@ export const sampleStoredLine = {
 export const sampleRules =
   '<ul><li>一条规则，说明一件事和它的条件，写满一行还不够，要到第二行才结束。</li><li>另一条规则，只有一行。</li><li>又一条规则，只有一行。</li></ul>'
 
+/** Where something goes, for its reader. */
+export const sampleAddress = { consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' }
+
 /** A goods like most, to be drawn in the place of those that are on their way. */
 export const sampleGoods = goodsListItem({
   ...sampleLine,

@@ -1,9 +1,14 @@
 import { observer } from 'mobx-react-lite'
+import { shippingAddress } from '~/api/account/address'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
+import { Bones, sampleAddress } from '~/ui/state/skeletons'
 import type { Checkout } from '../Checkout'
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
-  const { address, isOwnPurchase, kind, pickAddress, addAddress } = checkout
+  const { address, isOwnPurchase, kind, preview, pickAddress, addAddress } = checkout
+  if (!preview) return <Bones children={<ChosenAddress address={sample} onChange={pickAddress} />} />
   const isNeededNow = isOwnPurchase || kind.isReviewed
   return <ChosenAddress address={address} isNeededNow={isNeededNow} onChange={pickAddress} onAdd={addAddress} />
 })
+
+const sample = shippingAddress(sampleAddress)

@@ -1,30 +1,37 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { observer } from 'mobx-react-lite'
-import type { ChargeRow } from '~/api/orders/chargeRow'
+import { type ChargeRow, chargeRows } from '~/api/orders/chargeRow'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Section } from '~/ui/layout/Section'
+import { Bones } from '~/ui/state/skeletons'
 import type { Checkout } from '../Checkout'
 
 /** What the order costs, as the back end lists it. */
 export const Costs = observer(function Costs({ checkout }: { checkout: Checkout }) {
-  const { charge_details = [] } = checkout.preview ?? {}
+  const { preview, pricing } = checkout
+  const { charge_details } = preview ?? { charge_details: sample }
   if (!charge_details.length) return null
   const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.isOrderedNow ? checkout.chooseTogether : undefined }
+  const rows = charge_details.map((row, place) => (
+    <ChargeFact key={place} row={withTogether(row, checkout)} scene={checkout.args.scene} acts={acts} />
+  ))
   return (
     <Section className="overflow-clip">
       <Bill>
         <Stop picture={bags} title="订单信息" due>
-          <div className={`transition-opacity ${checkout.pricing.isCurrent ? '' : 'opacity-50'}`}>
-            {charge_details.map((row, place) => (
-              <ChargeFact key={place} row={withTogether(row, checkout)} scene={checkout.args.scene} acts={acts} />
-            ))}
-          </div>
+          {preview ? (
+            <div className={`transition-opacity ${pricing.isCurrent ? '' : 'opacity-50'}`}>{rows}</div>
+          ) : (
+            <Bones>{rows}</Bones>
+          )}
         </Stop>
       </Bill>
     </Section>
   )
 })
+
+const sample = chargeRows(Array(5).fill({ title: '商品总价', text: { value: '12,800日元' } }))
 
 /** The row of the common purchase says what it saves, and whether it is chosen. */
 function withTogether(row: ChargeRow, { preview, isTogether, isOrderedNow }: Checkout): ChargeRow {

@@ -6,15 +6,18 @@ import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { Checkout } from '../Checkout'
 import type { KnownGoods } from '../openers'
 import { Fragile } from './Fragile'
 
 export const Goods = observer(function Goods({ checkout }: { checkout: Checkout }) {
-  const { shop_list = [], goods_list = [], fragile_preview, detail } = checkout.preview ?? {}
+  const { preview, args } = checkout
+  if (!preview) return <KnownGoodsList known={args.known} />
+  const { shop_list, goods_list, fragile_preview, detail } = preview
   if (!goods_list.length) return null
-  const count = detail?.goods_count || goods_list.length
+  const count = detail.goods_count || goods_list.length
   return (
     <Section className="pt-12">
       {shop_list.length < 2 && shop_list[0]?.name && <Head title={shop_list[0].name} className="px-15" />}
@@ -76,13 +79,20 @@ const Services = ({ line, isAlwaysOffered, onClick }: ServicesProps) => {
   )
 }
 
-/** The goods as the page before knew them, until the back end has answered. */
-export const KnownGoodsList = ({ known }: { known: KnownGoods[] }) => (
-  <Section className="pt-12">
-    <Lines lines={known} count={piecesIn(known)}>
-      {(goods, place) => (
-        <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} />
-      )}
-    </Lines>
-  </Section>
-)
+/** The goods as the page before knew them, with room for the services that can be chosen. */
+const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
+  const [shop, ...others] = new Set(known.map(({ shop_name }) => shop_name))
+  return (
+    <Section className="pt-12">
+      {!others.length &&
+        (shop ? <Head title={shop} className="px-15" /> : <Bones children={<Head title="一家店铺" className="px-15" />} />)}
+      <Lines lines={known} count={piecesIn(known)}>
+        {(goods, place) => (
+          <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null}>
+            <Bones children={<p className="w-fit text-12 leading-17">可选服务</p>} />
+          </OrderGoodsLineCard>
+        )}
+      </Lines>
+    </Section>
+  )
+}

@@ -1,35 +1,47 @@
 import camera from '@lobehub/fluent-emoji-3d/assets/1f4f8.webp'
 import { observer } from 'mobx-react-lite'
+import { balanceDeduction, paymentMethodOptions } from '~/api/payment/pay'
 import { BalanceRows } from '~/features/payment/BalanceRows'
 import { Button } from '~/ui/input/Button'
 import { PaymentMethods } from '~/ui/input/choices/PaymentMethods'
 import { Head, Section } from '~/ui/layout/Section'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 import type { InspectionOffer } from '../options/InspectionOffer'
 
 export const Payment = observer(function Payment({ checkout }: { checkout: Checkout }) {
   const { methods, method, inspection, preview, pricing } = checkout
-  const balance = preview?.detail.user_balance_info
+  const { user_balance_info: balance } = preview?.detail ?? { user_balance_info: sampleBalance }
+  const balanceRows = balance && (
+    <BalanceRows
+      balance={balance}
+      isUsed={pricing.options.use_balance_deduct}
+      onUse={checkout.useBalance}
+      onCharged={pricing.refresh}
+    />
+  )
   return (
     <Section className="pt-15 pb-6">
       <Head title="支付方式" className="px-15" />
-      <PaymentMethods options={methods} chosen={method} onChange={checkout.chooseMethod} />
+      {preview ? (
+        <PaymentMethods options={methods} chosen={method} onChange={checkout.chooseMethod} />
+      ) : (
+        <Bones children={<PaymentMethods options={sampleMethods} onChange={checkout.chooseMethod} />} />
+      )}
       <Inspection offer={inspection} />
       {balance?.show_user_balance && (
         <div className="border-fog border-t pt-15">
           <Head title="我的余额" className="px-15" />
-          <BalanceRows
-            balance={balance}
-            isUsed={pricing.options.use_balance_deduct}
-            onUse={checkout.useBalance}
-            onCharged={pricing.refresh}
-          />
+          {preview ? balanceRows : <Bones>{balanceRows}</Bones>}
         </div>
       )}
     </Section>
   )
 })
+
+const sampleBalance = balanceDeduction({ show_user_balance: 1, total_amount: 12800, can_deduct_jp: 1280 })
+const sampleMethods = paymentMethodOptions(['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: noPicture })))
 
 /** Having the goods looked at in the warehouse costs less with the first order. */
 const Inspection = observer(function Inspection({ offer }: { offer: InspectionOffer }) {

@@ -82,7 +82,7 @@ export class Bargain {
   async buy() {
     if (!this.isPossible()) return
     const { amount, isWriting } = this
-    const { pid, pimg } = this.goods
+    const { pid, pimg, tags, tags_v2 } = this.goods
     const isAllowed = await withLoading(() => orderCheckCheap({ price_jp: amount, cheaper_type: '2', pid }))
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
     const services = isAllowed && (await this.opening.settleServices({ goods: this.goods }))
@@ -96,7 +96,7 @@ export class Bargain {
         vas_options: JSON.stringify(serviceOptions(services)),
       },
       scene: this.opening.scene,
-      known: [{ pname: nameOf(this.goods), pimg, price_jp: amount, buy_count: 1 }],
+      known: [{ pname: nameOf(this.goods), pimg, tags, tags_v2, price_jp: amount, buy_count: 1 }],
     })
     await this.terms.refresh()
   }

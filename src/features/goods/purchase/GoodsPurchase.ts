@@ -47,7 +47,7 @@ export class GoodsPurchase {
     if (this.mustExplainFreight()) return
     const road = await this.begin('buy_now')
     if (!road || !(await road.walk())) return
-    const { pid, pimg, final_price_jp, buy_model } = road.goods
+    const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = road.goods
     this.report('buy_now', road)
     await openCheckoutPage({
       purchase: {
@@ -59,7 +59,16 @@ export class GoodsPurchase {
         vas_options: road.services && JSON.stringify(serviceOptions(road.services)),
       },
       scene: this.page.scene,
-      known: [{ pname: this.page.translation.title, pimg, price_jp: final_price_jp, buy_count: road.quantity }],
+      known: [
+        {
+          pname: this.page.translation.title,
+          pimg,
+          tags,
+          tags_v2,
+          price_jp: final_price_jp,
+          buy_count: road.quantity,
+        },
+      ],
     })
     this.catchUp()
   }

@@ -17,7 +17,7 @@ import { useEnd } from '~/ui/state/moments/useEnd'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { Bones, sampleStoredLine } from '~/ui/state/skeletons'
+import { Bones, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
 import { hasChildren, isInside, isOneOf, stateOf } from '../kinds'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
@@ -127,7 +127,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
         )}
         {isComing && (
           <Bones>
-            <AddressLine address={addressOfOrder(sampleAddress)} />
+            <AddressLine address={addressOfOrder(orderAddress(sampleAddress))} />
           </Bones>
         )}
       </Section>
@@ -152,19 +152,15 @@ const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳�
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
 
-const sampleAddress = orderAddress({ consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' })
-
-const sample = {
-  ...readOrder({
-    order_status: orderStatus.stored,
-    status: '0',
-    status_desc: '已入库',
-    shop: { name: '一家店铺' },
-    order_goods_list: [{ ...sampleStoredLine, goods_price_jp: '12800' }],
-    can_combine_order: true,
-    show_value_add_btn: true,
-    show_warehouse_video: true,
-    warehouse_video_action: 'film',
-  }),
+const sample = readOrder({
+  order_status: orderStatus.stored,
+  status: '0',
+  status_desc: '已入库',
   address: sampleAddress,
-}
+  shop: { name: '一家店铺' },
+  order_goods_list: [{ ...sampleStoredLine, goods_price_jp: '12800' }],
+  can_combine_order: true,
+  show_value_add_btn: true,
+  show_warehouse_video: true,
+  warehouse_video_action: 'film',
+})

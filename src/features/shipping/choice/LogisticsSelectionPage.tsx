@@ -17,7 +17,7 @@ import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useCatchUp } from '~/ui/state/moments/useReconnected'
-import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { Bones, sampleAddress, sampleLine } from '~/ui/state/skeletons'
 import { FreightBar } from '../lines/FreightBar'
 import { LineCard } from '../lines/LineCard'
 import type { ShippingWay } from '../lines/ways'
@@ -153,7 +153,7 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
     order_sn: 'CX00000000',
     goods_weight: '1280',
     package_weight: hasChildren && '200',
-    order_address: { consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' },
+    order_address: sampleAddress,
     sub_orders: Array(merged?.count ?? 0).fill({
       shop_name: '一家店铺',
       order_price_jp: '12800',
