@@ -20,7 +20,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
             className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"
             inputMode="numeric"
             autoComplete="off"
-            maxLength={4}
+            maxLength={9}
             placeholder="最少为2"
             value={packages.number}
             onChange={({ target }) => packages.write(target.value)}

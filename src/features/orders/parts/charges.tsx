@@ -9,7 +9,7 @@ export const chargesBeside = (order: Order, { tellsFreeShipping = false } = {}):
   charge('消费税', order.total_tax_fee_jp),
   charge('手续费', order.service_fee_jp),
   tellsFreeShipping
-    ? { label: '日本国内运费', value: yenText(order.jp_shipping_fee_jp || 0) }
+    ? { label: '日本国内运费', value: yenText(order.jp_shipping_fee_jp) }
     : charge('日本国内运费', order.jp_shipping_fee_jp),
   charge('骏河屋通贩手续费', order.trafficker_fee_jp),
   charge('代留言服务费', order.goods_ask_jp),
