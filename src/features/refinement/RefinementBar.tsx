@@ -2,7 +2,7 @@ import { SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { allSortChoices } from '~/api/search/sortOptions'
-import { sortsInRow } from '~/stores/search/siteOptions'
+import { hasFilters, sortsInRow } from '~/stores/search/siteOptions'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { DisplayCurrencySwitch } from '~/ui/input/choices/DisplayCurrencySwitch'
 import { Chip } from '~/ui/input/strips/Chip'
@@ -59,10 +59,12 @@ const Filters = observer(function Filters({ refinement }: RefinementProps) {
   const isOn = filters.tags.some(({ isQuick }) => !isQuick || !boxes.length)
   return (
     <>
-      <BarButton isOn={isOn} onClick={() => openFilters(refinement)}>
-        {filters.siteId === 'all' ? '分类' : '筛选'}
-        <SlidersHorizontal size={14} aria-hidden />
-      </BarButton>
+      {hasFilters(filters.siteId) && (
+        <BarButton isOn={isOn} onClick={() => openFilters(refinement)}>
+          {filters.siteId === 'all' ? '分类' : '筛选'}
+          <SlidersHorizontal size={14} aria-hidden />
+        </BarButton>
+      )}
       {boxes.map((filter) => (
         <div
           key={filter.label}

@@ -6,15 +6,22 @@ import { RollingHintText } from '~/ui/search/RollingHintText'
 import { useRollingHint } from '~/ui/search/useRollingHint'
 import { openSearchResultsPage } from './openers'
 
-/** Opens the search, for what others search for unless the user names something. `children` stand at its right end. */
-export const AllSitesSearch = observer(function AllSitesSearch({ children }: { children?: ReactNode }) {
+interface AllSitesSearchProps {
+  /** What the search suggests while the box still shows its invitation. */
+  firstWord?: string
+  /** At its right end. */
+  children?: ReactNode
+}
+
+/** Opens the search, for what others search for unless the user names something. */
+export const AllSitesSearch = observer(function AllSitesSearch({ firstWord, children }: AllSitesSearchProps) {
   const hint = useRollingHint(hotWords.all, '可搜索商品中日文名称或原站链接哦～')
   return (
     <div className="flex h-36 min-w-0 flex-1 items-center rounded-full border border-grape bg-white pr-3">
       <button
         className="flex h-44 min-w-0 flex-1 items-center gap-5 pl-10 active:opacity-80"
         aria-label={`搜索 ${hint.text}`}
-        onClick={() => openSearchResultsPage({ keyword: hint.word })}
+        onClick={() => openSearchResultsPage({ keyword: hint.word ?? firstWord })}
       >
         <Art name="assets/magnifier_icon.png" className="size-18 shrink-0 text-ash" />
         <RollingHintText text={hint.text} className="text-12 text-slate" />

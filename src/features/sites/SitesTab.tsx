@@ -8,6 +8,7 @@ import { AllSitesSearch } from '~/features/search/AllSitesSearch'
 import { usePageState } from '~/navigation/LayersView'
 import { PageHeading } from '~/navigation/PageHeading'
 import { siteNews } from '~/stores/config/siteNews'
+import { hotWords } from '~/stores/search/hotWords'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
 import { NewsDot } from '~/ui/input/strips/Rail'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -34,7 +35,7 @@ export const SitesTab = observer(function SitesTab() {
       </SkinHeader>
       <div className="flex h-54 shrink-0 items-center gap-12 pt-[env(safe-area-inset-top)] pl-15 box-content">
         <PageHeading className="shrink-0 font-semibold text-16">站点</PageHeading>
-        <AllSitesSearch />
+        <AllSitesSearch firstWord={hotWords.all.at(-1)} />
         <MessagesButton />
       </div>
       <Offers sites={sites} kind={kind} onKind={setKind} />

@@ -3,6 +3,7 @@ import { aiSearchGetCategories, aiSearchGetSites, type SearchCategoryNode, type 
 import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters'
 import { searchGetFilters } from '~/api/search/siteFilters'
 import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
+import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '../config/remoteConfig'
 
 /** Asks once for each site or link. What failed is asked for again. */
@@ -34,6 +35,9 @@ export interface ListOptions {
   behind?: (link: string) => Promise<FilterOption[]>
 }
 
+/** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. */
+export const hasFilters = (siteId: string) => siteId !== siteIds.site5
+
 /** What the back end offers to sort and narrow a search by. */
 export const siteOptions = {
   /** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
@@ -42,7 +46,10 @@ export const siteOptions = {
     const options = await searchGetSortList(siteId, !sortsInRow())
     return options.list.length ? options : usualSortOptions()
   }),
-  filters: once<SearchFilterConfig>((siteId) => (siteId === 'all' ? filtersOfAllSites() : searchGetFilters(siteId))),
+  filters: once<SearchFilterConfig>(async (siteId) => {
+    if (siteId === 'all') return filtersOfAllSites()
+    return hasFilters(siteId) ? searchGetFilters(siteId) : readSearchFilterConfig({ fields: [] }, siteId)
+  }),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites),
   behind: once<FilterOption[]>(fetchFilterOptions),

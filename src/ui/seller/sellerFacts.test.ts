@@ -27,6 +27,7 @@ test('a seller has only the marks that are known, each of them by itself', () =>
   expect(marks({})).toEqual([])
   const all = { seller_type: 2, badge_desc: '未实名认证', vo_sale_cnt: 3, is_trusted: 1, shop_type: 1 }
   expect(marks(all)).toEqual(['澄岫代购3次', '店铺卖家', '未实名认证', '安心发货', 'メルカリShops'])
+  expect(marks({ tag_brand: 1, tag_hot: 1 })).toEqual(['乐天品牌店', '乐天热销店'])
   expect(marks(all, '13')).toEqual(['店铺卖家', '未实名认证', '澄岫代购3次'])
   expect(marks(all, '23')).toEqual(['澄岫代购3次'])
 })

@@ -16,8 +16,8 @@ const mark = (isDue: unknown, text: string, isGood = false): SellerMark[] => (is
 /** What is known of a seller, in a few words each. Site 23 knows nothing about its own. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = mark(seller.vo_sale_cnt > 0, `澄岫代购${seller.vo_sale_cnt}次`)
-  if (siteId === siteIds.rakuten)
-    return [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店'), ...purchases]
+  const fame = [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店')]
+  if (siteId === siteIds.rakuten) return [...fame, ...purchases]
   if (siteId === siteIds.booth) return purchases
   const person = [
     ...mark(true, seller.quick_shipper),
@@ -30,6 +30,7 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
     ...person,
     ...mark(seller.is_business, seller.is_business_desc),
     ...mark(seller.is_trusted, '安心发货', true),
+    ...fame,
     ...mark(seller.shop_type === 1, 'メルカリShops'),
   ]
 }

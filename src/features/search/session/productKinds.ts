@@ -1,4 +1,6 @@
 import { siteIds } from '~/api/sellers/siteIds'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+
 /** What some sites sell beside each other, and keep apart in searches. */
 export interface ProductKind {
   label: string
@@ -16,5 +18,8 @@ const kinds: Record<string, ProductKind[]> = {
   [siteIds.usagi]: inColours,
 }
 
+/** Only searches over a connection know the kinds of site 24. */
+const isUnknown = (siteId: string) => siteId === siteIds.site24 && remoteConfig.isInTestGroup('goodsSearch', 'A')
+
 /** The site's first kind is the one that shows until the user chooses. Most sites have none. */
-export const productKindsOf = (siteId: string) => kinds[siteId] ?? []
+export const productKindsOf = (siteId: string) => (isUnknown(siteId) ? [] : (kinds[siteId] ?? []))

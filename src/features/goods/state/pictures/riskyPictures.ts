@@ -29,7 +29,7 @@ export class RiskyPictures {
         const { code, data } = verdict(message)
         if (isRisky(code) && data) {
           riskImages.push(data)
-          void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2' })
+          void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2', tai: '', tan: '' })
         }
         return code === pictureChecked.hasFinished || undefined
       })
