@@ -106,4 +106,5 @@ export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
 /** `package_id` names the package that holds what is left of it, if something was taken from it before. */
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }
 const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
-export const splitSingleSplitDetail = (asked: OneGoods) => singleDetail(given(asked))
+export const splitSingleSplitDetail = (asked: OneGoods) =>
+  singleDetail(given({ ...asked, package_id: asked.package_id || undefined }))

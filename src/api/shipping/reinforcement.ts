@@ -58,15 +58,18 @@ export type Packed = {
   express_type: string
   package_method?: string
 }
+/** Names the way of packing only where there is one. */
+const givenOf = <Asked extends Packed>(asked: Asked) => given({ ...asked, package_method: asked.package_method || undefined })
+
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
-export const expressGetReinforceListV1 = orSay('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(given(asked)))
+export const expressGetReinforceListV1 = orSay('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(givenOf(asked)))
 
 /** Types of reinforcement, as the back end tells one way of packing from another. */
 export const packingKey = (types: readonly string[]) => [...types].sort().join()
 
 type PackedSo = Packed & { reinforce_type: string }
 const getBufferMaterialList = get<PackedSo, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
-export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(given(asked))
+export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(givenOf(asked))
 
 /** Keeps what a box is filled with: all of it, as a list in JSON. */
 export const expressSaveBufferMaterialSelection = changesOrder<Omit<PackedSo, 'package_method'> & { materials: string }>(
