@@ -37,6 +37,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
       settle_service_fee_jp: yenText(feeOf(entry)),
       settle_service_fee_rmb: yuanText(feeOf(entry)),
       presale_time: goods.presaleTime,
+      stock_validate_msg: absenceOf(goods),
       purchase_together: canJoin(goods),
       others: { per_add_count: stepOf(goods) },
     },

@@ -14,7 +14,7 @@ const declaration = record({
 export type DeclaringAddress = RecordOf<typeof shippingAddress> & RecordOf<typeof declaration>
 const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddress(json), ...declaration(json) })
 
-const declaringAddresses = record({
+export const declaringAddresses = record({
   declare_info: orNone(record({ tips_msg: jsonToString })),
   /** Where the order goes now. */
   order_address: orNone(orderAddress),

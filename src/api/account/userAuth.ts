@@ -2,7 +2,7 @@ import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, t
 import { get, type NoParams, nothing, type Params, post } from '../road/request'
 
 /** Who somebody is for the customs. */
-const realNameRecord = record({
+export const realNameRecord = record({
   id: jsonToId,
   idcard_name: jsonToString,
   /** In full, so it is for the eyes of its owner only. */

@@ -46,7 +46,7 @@ const taxRecords = record({
 export type TaxRecords = RecordOf<typeof taxRecords>
 
 /** What a user declared to the customs, paid there and saved. Amounts are in yen. */
-const taxStatistics = record({
+export const taxStatistics = record({
   total_declare_count: jsonToInt,
   total_declare_price_jp: jsonToInt,
   total_pay_tax_jp: jsonToInt,

@@ -1,11 +1,8 @@
 import type { ReactNode } from 'react'
-import { shippingAddress } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Section } from '~/ui/layout/Section'
 import { EmptyAddressView } from '~/ui/state/EmptyStateView'
-import { Bones } from '~/ui/state/skeletons'
-import { AddressRow } from './AddressRow'
 
 interface AddressesViewProps<Address> {
   addresses: readonly Address[]
@@ -26,16 +23,10 @@ export const AddressesView = <Address,>({ addresses, onAdd, children }: Addresse
   </>
 )
 
-const sample = shippingAddress({
+/** Some of them, for the reader of either kind. */
+export const sampleAddresses = ['1', '2', '3'].map((id) => ({
+  id,
   consignee: '收货人',
   mobile: '13800001111',
   address: '一行文字那么长的收货地址，小区、楼栋和门牌号',
-})
-
-export const AddressesSkeleton = () => (
-  <Section className="overflow-clip">
-    <Bones count={5}>
-      <AddressRow address={sample} refresh={async () => {}} onEdit={() => {}} />
-    </Bones>
-  </Section>
-)
+}))

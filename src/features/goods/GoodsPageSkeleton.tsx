@@ -1,8 +1,9 @@
+import { Headset, Heart, ShoppingBag } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { goodsDebugTime } from '~/features/developer/settings'
 import { PageHeading } from '~/navigation/PageHeading'
 import { Button } from '~/ui/input/Button'
-import { BottomBar } from '~/ui/layout/BottomBar'
+import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
@@ -30,10 +31,19 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
         </Bill>
       </LaterBones>
     </Section>
-    <BottomBar>
-      <LaterBones room="flex-1" className="flex gap-6">
-        <Button className="flex-1">加入购物袋</Button>
-        <Button className="flex-1">立即购买</Button>
+    <BottomBar className="pl-9">
+      <LaterBones room="min-h-42 flex-1" className="flex items-center gap-6">
+        <BarTool icon={<Heart />} onClick={() => {}}>
+          <span>收藏</span>
+        </BarTool>
+        <BarTool icon={<ShoppingBag />} onClick={() => {}}>
+          <span>购物袋</span>
+        </BarTool>
+        <BarTool icon={<Headset />} onClick={() => {}}>
+          <span>客服</span>
+        </BarTool>
+        <Button className="ml-3 flex-1 px-0!">购买</Button>
+        <Button className="flex-1 px-0!">购买</Button>
       </LaterBones>
     </BottomBar>
   </>

@@ -19,6 +19,7 @@ interface GoodsPicturesProps {
 export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goods }: GoodsPicturesProps) {
   const { pictures, opening } = page
   const { site_id, self_rel } = goods
+  const isWithdrawn = goods.is_onsell === 0
   const shown = pictures.shown.length ? pictures.shown : [imageError]
   return (
     <>
@@ -34,9 +35,13 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
         onPictureTap={(index) => openImageViewer({ images: pictures.enlarged, index, onView: pictures.look })}
         className={pictureLook}
       />
-      {goods.stock === 0 && (
+      {(isWithdrawn || goods.stock === 0) && (
         <div className="pointer-events-none relative">
-          <Art name="assets/shortage_watermark.png" label="已售罄" className="absolute bottom-28 left-15 size-66" />
+          <Art
+            name={`assets/${isWithdrawn ? 'withdrawn' : 'shortage'}_watermark.png`}
+            label={isWithdrawn ? '已下架' : '已售罄'}
+            className="absolute bottom-28 left-15 size-66"
+          />
         </div>
       )}
     </>

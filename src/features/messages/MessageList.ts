@@ -29,8 +29,10 @@ export class MessageList {
 
   isUnread = ({ id, status }: MessageItem) => status === 0 && !this.read.has(id)
 
+  /** Until the messages are there, their number on the page before tells. */
   get hasUnread() {
-    return this.messages.items.some(this.isUnread)
+    if (this.messages.hasLoaded) return this.messages.items.some(this.isUnread)
+    return messageCenter.value?.list.some(({ type, unread_message_count }) => type === this.kind && unread_message_count > 0)
   }
 
   async readAll() {

@@ -10,7 +10,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, GridSkeleton, sampleGoods } from '~/ui/state/skeletons'
+import { Bones, GridSkeleton, noPicture, sampleGoods } from '~/ui/state/skeletons'
 import { BlockButton } from './BlockButton'
 import { OfferedGoods } from './OfferedGoods'
 import type { SellerArgs } from './openers'
@@ -51,12 +51,15 @@ const anybody = sellerInfo({
   badge_desc: '已实名认证',
   num_sell_items: '120',
   ratings: { good: 480, bad: 2 },
+  photo_url: noPicture,
+  introduction: '说一说自己',
 })
 
 const Skeleton = ({ seller }: { seller: Seller }) => (
   <>
     <Bones>
       <SellerProfile seller={seller} info={anybody} ties={new SellerTies(anybody)} />
+      <GoodsSearch seller={seller} />
     </Bones>
     <GridSkeleton className="px-15 pt-12" />
   </>

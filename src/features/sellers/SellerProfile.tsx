@@ -35,17 +35,17 @@ export const SellerProfile = observer(function SellerProfile({ seller, info, tie
       {!score && <SellerMarks marks={sellerMarks(info, site_id)} />}
       <SellerFigures figures={sellerFigures(info, site_id, info.comment_cnt)} />
       <SellerActions info={info} ties={ties} />
-      {info.introduction && <Introduction seller={seller} />}
+      {info.introduction && <Introduction seller={seller} text={seller.introduction || info.introduction} />}
     </Section>
   )
 })
 
 /** What the seller writes, as it was written or in Chinese. */
-const Introduction = observer(({ seller: { introduction, isTranslated, toggleTranslation } }: { seller: Seller }) => (
+const Introduction = observer(({ seller: { isTranslated, toggleTranslation }, text }: { seller: Seller; text: string }) => (
   <div className="mt-15">
     <Panel className="flex items-end gap-6 py-10 pr-4 pl-12">
       <FoldedText
-        text={introduction}
+        text={text}
         lines={2}
         words={{ unfold: '查看全部', fold: '收起' }}
         className="min-w-0 flex-1 text-14 leading-21"

@@ -1,4 +1,4 @@
-import { type ShippingAddress, userGetAddress } from '~/api/account/address'
+import { type ShippingAddress, shippingAddress, userGetAddress } from '~/api/account/address'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
@@ -6,9 +6,11 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { AddressesSkeleton, AddressesView } from '../AddressesView'
+import { AddressesView, sampleAddresses } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import { openAddressEditorPage } from '../openers'
+
+const sample = sampleAddresses.map(shippingAddress)
 
 export default function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
   const list = usePageState(() => new Loaded(() => userGetAddress({})))
@@ -22,7 +24,7 @@ export default function AddressListPage({ select, close }: Opened<{ select?: boo
   return (
     <Page ground="bg-ground">
       <TitleBar title="收货地址管理" />
-      <LoadedView of={list} skeleton={<AddressesSkeleton />}>
+      <LoadedView of={list} sample={sample}>
         {(addresses) => (
           <AddressesView addresses={addresses} onAdd={() => edit()}>
             {(address) => (

@@ -2,6 +2,7 @@ import { CircleCheck } from 'lucide-react'
 import {
   addressIsFixed,
   type DeclaringAddress,
+  declaringAddresses,
   orderChooseDeclaringAddress,
   orderGetOrderAddressList,
 } from '~/api/account/declaringAddress'
@@ -13,11 +14,17 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { AddressesSkeleton, AddressesView } from '../AddressesView'
+import { AddressesView, sampleAddresses } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import type { DeclaringArgs } from '../openers'
 import { OrderAddress } from './OrderAddress'
 import { openDeclaringAddressEditorPage } from './openers'
+
+const sample = declaringAddresses({
+  declare_info: { tips_msg: '海关对收件人的要求，写满一行还不够，要到第二行才结束。' },
+  order_address: sampleAddresses[0],
+  user_address: sampleAddresses,
+})
 
 export default function DeclaringAddressListPage({
   order_sn,
@@ -45,7 +52,7 @@ export default function DeclaringAddressListPage({
   return (
     <Page ground="bg-ground">
       <TitleBar title="收货地址管理" ground="bg-butter" />
-      <LoadedView of={list} skeleton={<AddressesSkeleton />}>
+      <LoadedView of={list} sample={sample}>
         {({ user_address, ...order }) => (
           <>
             {user_address.length > 0 && <OrderAddress order={order} />}

@@ -1,7 +1,7 @@
 import { Plus, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { type RealNameRecord, userDelUserAuthById, userGetUserAuthListByUid } from '~/api/account/userAuth'
+import { type RealNameRecord, realNameRecord, userDelUserAuthById, userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { usePageState } from '~/navigation/LayersView'
 import { identityLacks, userAuthTips } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -11,9 +11,9 @@ import { Page } from '~/ui/layout/Page'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openRealNameEditorPage } from './openers'
@@ -40,30 +40,33 @@ export default function RealNameListPage() {
   return (
     <Page ground="bg-ground">
       <TitleBar title="实名认证管理" />
-      <LoadedView of={list} skeleton={<Skeleton />}>
-        {(records) => (
-          <>
-            {records.length > 0 && (
+      <LoadedView of={list} sample={[sample]}>
+        {(records) =>
+          records.length ? (
+            <>
               <Section className="overflow-clip">
                 <MissingPhotos />
                 {records.map((record) => (
                   <RealName key={record.id} record={record} onEdit={() => edit(record)} onRemove={() => remove(record)} />
                 ))}
               </Section>
-            )}
-            <AddRealName onClick={() => edit()} />
-          </>
-        )}
+              <AddRealName onClick={() => edit()} />
+            </>
+          ) : (
+            <EmptyStateView
+              picture="assets/error/real_names.png"
+              text="还没有实名信息"
+              hint="包裹寄回国内时，海关需要核对收件人的身份"
+              action={{ text: '添加实名信息', act: () => edit() }}
+            />
+          )
+        }
       </LoadedView>
     </Page>
   )
 }
 
-const Skeleton = () => (
-  <Section className="overflow-clip">
-    <RowsSkeleton count={2} />
-  </Section>
-)
+const sample = realNameRecord({ idcard_name: '收件人', idcard_num: '110101199001011234' })
 
 const MissingPhotos = observer(function MissingPhotos() {
   if (!identityLacks.value?.user_auth_tips) return null
@@ -106,7 +109,7 @@ const RealName = ({ record: { idcard_name, idcard_num, is_default }, onEdit, onR
 
 const AddRealName = ({ onClick }: { onClick: () => unknown }) => (
   <button
-    className="mx-15 my-15 flex h-50 items-center justify-center gap-6 rounded-12 border border-ash border-dashed font-medium text-14 active:opacity-60"
+    className="mx-15 my-15 flex h-50 w-[calc(100%-30px)] items-center justify-center gap-6 rounded-12 border border-ash border-dashed font-medium text-14 active:opacity-60"
     onClick={() => onClick()}
   >
     <Plus size={18} strokeWidth={1.75} />

@@ -22,7 +22,8 @@ export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: S
 
 const InvalidRow = ({ entry: { goods, pname, invalid_reason }, onRemove }: { entry: CartGoods; onRemove: () => unknown }) => (
   <GoodsRow
-    goods={goods}
+    // Some are sold out, others withdrawn or refused: the picture says nothing else than the row.
+    goods={{ ...goods, stock_validate_msg: goods.stock_validate_msg || invalid_reason }}
     name={pname}
     scene={{ kind: 'cartGoods' }}
     className="pt-12 text-slate"

@@ -21,6 +21,8 @@ import { GoodsQuestions } from './GoodsQuestions'
 export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: string }>) {
   const questions = usePageState(() => new GoodsQuestions(pid))
   const { list, isTranslated, canAsk } = questions
+  // Most sellers can be asked, so the bar stands there from the start.
+  const isWaiting = !list.hasLoaded && !list.failure
   useTranslated(list.items, isTranslated)
   useEvents('message', list.refresh)
   const draw = useCallback(
@@ -51,12 +53,17 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
           {[<TranslationTool key="translation" isOn={isTranslated} onClick={questions.toggleTranslation} />]}
         </FloatingTools>
       </div>
-      {canAsk && (
+      {(canAsk || isWaiting) && (
         <BottomBar className="*:flex-1">
-          <Button look="secondary" size="large" onClick={() => withLoading(() => reloadAsked(questions.refresh))}>
+          <Button
+            look="secondary"
+            size="large"
+            disabled={isWaiting}
+            onClick={() => withLoading(() => reloadAsked(questions.refresh))}
+          >
             刷新
           </Button>
-          <Button size="large" onClick={() => openLeaveMessageSheet({ pid })}>
+          <Button size="large" disabled={isWaiting} onClick={() => openLeaveMessageSheet({ pid })}>
             我要留言
           </Button>
         </BottomBar>

@@ -10,6 +10,7 @@ import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { noPicture } from '~/ui/state/skeletons'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from '../offsite/OffsiteShareOrderCard'
 import { MyReviewCard } from './MyReviewCard'
 import { MyShareOrders } from './MyShareOrders'
@@ -50,8 +51,9 @@ export default observer(function MyShareOrdersPage({ tab = 1, layer }: Opened<{ 
 const drawReview = (review: MyReview, place: number) => <MyReviewCard key={review.posts?.id ?? place} review={review} />
 const drawPost = (post: ShareOrderApplication) => <OffsiteShareOrderCard key={post.id} post={post} marks />
 
+const photos = [1, 2, 3].map(() => ({ image: noPicture }))
 const sampleReview = myReview({
   score: '5',
   status: 1,
-  posts: { title: '一行文字的标题', content: '两行文字那么长的晒单，说一说商品怎么样，发货快不快，包装好不好。' },
+  posts: { title: '一行文字的标题', content: '两行文字那么长的晒单，说一说商品怎么样，发货快不快，包装好不好。', images: photos },
 })

@@ -23,6 +23,9 @@ interface Place {
   next: unknown
 }
 
+/** How long found goods wait for the shop above them, in milliseconds. One that comes later would push them away from under a finger. */
+const patience = 300
+
 /**
  * What one search finds, page after page. The next search gets results of its own, so no late answer of this one can come between
  * them.
@@ -90,8 +93,7 @@ export class SearchResults {
 
   private async readFirst(wanted: SearchQuery) {
     this.report('search')
-    // Asks for the shop card together with the goods, since it stands above them.
-    void this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
+    const shop = this.findShop().catch((error) => writeUserLog('[Search] shop', error))
     let query = wanted
     try {
       let page = await this.ask(query, undefined, this.learnTranslation)
@@ -101,6 +103,8 @@ export class SearchResults {
         query = { ...query, translate: false }
         page = await this.ask(query)
       }
+      const late = new Promise<undefined>((resolve) => setTimeout(resolve, patience))
+      this.shop = (await Promise.race([shop, late])) || undefined
       this.refusal = undefined
       this.report(page.list.length ? 'res' : 'no_res')
       if (!this.isOver) this.followPage(page)
@@ -114,10 +118,10 @@ export class SearchResults {
     }
   }
 
-  private async loadShop() {
+  private async findShop() {
     const { keyword, siteIds } = this.query
     const [site_id = '', ...others] = siteIds
-    if (keyword && !others.length) this.shop = (await searchGetRecommendShop({ keyword, site_id })).shop
+    if (keyword && !others.length) return (await searchGetRecommendShop({ keyword, site_id })).shop
   }
 
   /** Takes up what came with the goods, or could have. */

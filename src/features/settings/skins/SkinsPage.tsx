@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect, useState } from 'react'
-import type { Skin } from '~/api/content/skins'
+import { type Skin, skinListFromJson } from '~/api/content/skins'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import { tabNames } from '~/navigation/tabs'
@@ -16,13 +16,16 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { RetryLine } from '~/ui/state/RetryLine'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 
 export default observer(function SkinsPage({ close }: Opened) {
   const [hasFailed, setFailed] = useState(false)
+  const [hasLoaded, setLoaded] = useState(false)
   const refresh = useCallback(async () => {
     try {
       await skinStore.refresh()
       setFailed(false)
+      setLoaded(true)
     } catch (error) {
       showToastMessage(messageOf(error))
       setFailed(true)
@@ -44,10 +47,19 @@ export default observer(function SkinsPage({ close }: Opened) {
       {skinStore.skins.map((skin) => (
         <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />
       ))}
+      {skinStore.skins.length === 1 && !hasLoaded && !hasFailed && (
+        <Bones count={3}>
+          <SkinCard skin={sample} isCurrent={false} onUse={() => {}} />
+        </Bones>
+      )}
       {hasFailed && <RetryLine className="mx-auto mt-15 min-h-60 px-15" onRetry={refresh} />}
     </Page>
   )
 })
+
+const [sample] = skinListFromJson([
+  { name: '一种皮肤', status: 30, on_shelf_time: '2025-12-28 08:12:00', config: { img: noPicture } },
+]) as [Skin]
 
 interface SkinCardProps {
   skin: Skin

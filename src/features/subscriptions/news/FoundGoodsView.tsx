@@ -29,9 +29,12 @@ export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }:
       <LoadedView
         of={found.days}
         skeleton={
-          <Bones count={12} className={`${grid} pt-44`}>
-            <Tile goods={sample} />
-          </Bones>
+          <>
+            <SortBar found={found} />
+            <Bones count={12} className={grid}>
+              <Tile goods={sample} />
+            </Bones>
+          </>
         }
       >
         {(days) =>
@@ -96,7 +99,7 @@ interface TileProps {
 
 const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
   <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-soft tapped:opacity-80" onClick={onClick}>
-    <div className="aspect-square w-full bg-fog">
+    <div className="aspect-square w-full overflow-hidden bg-fog">
       {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
     </div>
     {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}

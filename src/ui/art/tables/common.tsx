@@ -127,6 +127,7 @@ export default {
     'stretch',
   ),
   'assets/shortage_watermark.png': stamp('已售罄'),
+  'assets/withdrawn_watermark.png': stamp('已下架'),
   'assets/coupon_used_watermark.png': postmark('已使用'),
   'assets/coupon_expired_watermark.png': postmark('已过期'),
 

@@ -13,6 +13,7 @@ import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
 import clock from '@lobehub/fluent-emoji-3d/assets/1f570-fe0f.webp'
 import monkey from '@lobehub/fluent-emoji-3d/assets/1f648.webp'
 import helicopter from '@lobehub/fluent-emoji-3d/assets/1f681.webp?inline'
+import card from '@lobehub/fluent-emoji-3d/assets/1faaa.webp'
 import cloud from '@lobehub/fluent-emoji-3d/assets/2601-fe0f.webp'
 import { type ArtTable, drawing, Emoji } from '../drawing'
 import { scene } from '../scene'
@@ -49,6 +50,7 @@ export default {
       [pin, 184, 62, 46],
     ],
   }),
+  'assets/error/real_names.png': scene({ things: [[card, 120, 92, 108]] }),
   'assets/error/error_empty_cart.png': scene({ cards: [[126, 46, 6]], things: [[trolley, 120, 92, 108]] }),
   'assets/error/error_empty_coupon.png': scene({ cards: [[126, 50, 8]], things: [[ticket, 116, 100, 96]] }),
   /** The van between shop and home has nothing to bring. */

@@ -25,7 +25,9 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
   useReturned(prizes.catchUp)
   return (
     <Page ground="bg-ground">
-      <TitleBar title="我的奖品" />
+      <TitleBar title="我的奖品">
+        <StatusTabs prizes={prizes} />
+      </TitleBar>
       <PagedList
         list={list}
         onRefresh={prizes.lists.refresh}
@@ -39,12 +41,9 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         }
         end={<i className="h-15" />}
         header={
-          <>
-            <div className="bg-white empty:hidden">
-              <PageCards page={prizes.cards} />
-            </div>
-            <StatusTabs prizes={prizes} />
-          </>
+          <div className="bg-white empty:hidden">
+            <PageCards page={prizes.cards} />
+          </div>
         }
       >
         {(prize) => <PrizeCard key={prize.id} prize={prize} prizes={prizes} />}
@@ -54,11 +53,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
 })
 
 const StatusTabs = observer(function StatusTabs({ prizes: { lists, showStatus } }: { prizes: Prizes }) {
-  return (
-    <div className="sticky top-0 z-9 bg-white">
-      <Tabs options={tabs} value={lists.value} onChange={showStatus} name="状态" even />
-    </div>
-  )
+  return <Tabs options={tabs} value={lists.value} onChange={showStatus} name="状态" even />
 })
 
 const sample: CoinPrize = {

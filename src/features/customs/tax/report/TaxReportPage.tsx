@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
-import type { TaxStatistics } from '~/api/shipping/tax'
+import { type TaxStatistics, taxStatistics } from '~/api/shipping/tax'
 import { now } from '~/device/clock'
 import { usePageState } from '~/navigation/LayersView'
 import { Button } from '~/ui/input/Button'
@@ -10,7 +10,6 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { saveAsPicture } from '~/ui/photo/saveAsPicture'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { LineCard, PortsCard, RecordsCard } from './Cards'
 import { Sky } from './Sky'
 import { allYears, TaxReport } from './TaxReport'
@@ -27,6 +26,7 @@ export default observer(function TaxReportPage() {
   const poster = useRef<HTMLDivElement>(null)
   const [isPoster, setPoster] = useState(false)
   const statistics = report.value?.statistics
+  const isWaiting = !report.value && !report.failure
   const save = async () => {
     flushSync(() => setPoster(true))
     await saveAsPicture(poster.current, ground)
@@ -48,13 +48,13 @@ export default observer(function TaxReportPage() {
           </header>
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
           {/* Keeps the room that the figures will need. */}
-          {!statistics && !report.failure && <div className="h-378" />}
+          {isWaiting && <div className="h-378" />}
         </Sky>
-        <LoadedView of={report} skeleton={<RowsSkeleton count={6} className="mx-15 mt-9 rounded-16 bg-white" />}>
+        <LoadedView of={report} sample={sample}>
           {(shown) => <Details statistics={shown.statistics} />}
         </LoadedView>
       </div>
-      {hasDeclared(statistics) && (
+      {(hasDeclared(statistics) || isWaiting) && (
         <BottomBar>
           <Button size="large" className="flex-1" disabled={report.isComing} onClick={save}>
             生成并保存海报
@@ -64,6 +64,19 @@ export default observer(function TaxReportPage() {
     </Page>
   )
 })
+
+const sampleLine = {
+  total_declare_price_jp: '12800',
+  total_declare_tax_jp: '1280',
+  origin_tax_rate: '10%',
+  total_pay_tax_jp: '640',
+  decr_parcel_tax_fee_jp: '640',
+  actual_tax_rate: '5%',
+}
+const sample = {
+  year: allYears,
+  statistics: taxStatistics({ total_declare_count: 1, xlq_stat_info: sampleLine, book_stat_info: sampleLine }),
+}
 
 const Details = ({ statistics }: { statistics: TaxStatistics }) => {
   const { xlq_stat_info, book_stat_info, max_items, port_list, computing_time } = statistics
