@@ -5,12 +5,15 @@ import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import type { SellerTies } from './SellerTies'
 
+/** Shops and sellers there can only be followed. */
+const sitesWithoutNews = [siteIds.rakuten, siteIds.booth]
+
 /** Ways to come back to a seller: by their new goods, or by the user's own list. */
 export const SellerActions = observer(function SellerActions({ info, ties }: { info: SellerInfo; ties: SellerTies }) {
   const { id, site_id } = info
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
-      {site_id !== siteIds.booth && (
+      {!sitesWithoutNews.includes(site_id) && (
         <Button look="secondary" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id })}>
           新品订阅
         </Button>

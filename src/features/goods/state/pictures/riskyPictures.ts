@@ -20,8 +20,7 @@ export class RiskyPictures {
 
   /** Their addresses. */
   async of(pid: string, level: 1 | 2): Promise<string[]> {
-    const kept = answers.value
-    const known = kept.find((answer) => answer.pid === pid)
+    const known = answers.value.find((answer) => answer.pid === pid)
     if (known) return known.riskImages
     const riskImages: string[] = []
     try {
@@ -33,7 +32,7 @@ export class RiskyPictures {
         }
         return code === pictureChecked.hasFinished || undefined
       })
-      answers.keep([...kept, { pid, riskImages }].slice(-mostKept))
+      answers.keep([...answers.value, { pid, riskImages }].slice(-mostKept))
     } catch (error) {
       // Pictures that couldn't be checked show as they are, and are checked at the next visit.
       writeUserLog('[GoodsDetail] check image', error)
