@@ -4,12 +4,12 @@ import { followView } from '~/device/followView'
 import { wantsStillness } from '~/ui/list/glide'
 
 /**
- * Turns a carousel to its next page at each interval. It rests while it is not in full view or holds the focus of a keyboard,
+ * Turns a carousel to its next page at each interval, unless the user wants less motion. It rests while it is not in full view or holds the focus of a keyboard,
  * and starts anew after a touch.
  */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
   useEffect(() => {
-    if (!carousel || !interval) return
+    if (!carousel || !interval || wantsStillness()) return
     const root = carousel.rootNode()
     const listening = new AbortController()
     const { signal } = listening
@@ -17,7 +17,7 @@ export function useTurning(carousel: UseEmblaCarouselType[1], interval: number |
     let touched = false
     let timer: ReturnType<typeof setInterval> | undefined
     const turn = () => {
-      if (!root.querySelector(':focus-visible')) carousel.scrollNext(wantsStillness())
+      if (!root.querySelector(':focus-visible')) carousel.scrollNext()
     }
     const settle = () => {
       clearInterval(timer)

@@ -31,6 +31,9 @@ export const FeedbackView = observer(function FeedbackView() {
           </p>
         )}
       </div>
+      <p className="sr-only" aria-live="polite">
+        {feedback.spoken}
+      </p>
     </>
   )
 })

@@ -13,6 +13,8 @@ type Loading = { id: number; over: number; box?: ReactNode }
 class Feedback {
   toast?: Toast
   loadings: Loading[] = []
+  /** What was last said only to those who hear the app. */
+  spoken = ''
   private last = 0
 
   constructor() {
@@ -51,6 +53,15 @@ layers.mayLeave = () => !feedback.loading
 
 /** Shows a short text for two seconds. Answers how to close it early; an empty text shows nothing. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
+
+/** Tells those who don't see the page what others see happen on it. */
+export function speak(text: string) {
+  feedback.spoken = ''
+  // The same words are heard again only after there were none.
+  setTimeout(() => {
+    feedback.spoken = text
+  }, 100)
+}
 
 /** What a failure says to the user. */
 export function messageOf(error: unknown) {

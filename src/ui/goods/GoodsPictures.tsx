@@ -2,7 +2,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { ShownGoods } from './goodsMarks'
 
 interface GoodsPicturesProps {
-  goods: (Pick<ShownGoods, 'pimg' | 'site_id'> | undefined)[]
+  goods: (Pick<ShownGoods, 'pname' | 'pimg' | 'site_id'> | undefined)[]
   /** How many kinds there are, also those that have no picture here. */
   count: number
   size?: number
@@ -14,7 +14,7 @@ export const GoodsPictures = ({ goods, count, size = 66 }: GoodsPicturesProps) =
     <div className="flex gap-8 sideways px-15 pr-78">
       {goods.map((one, place) => (
         <div key={place} className="shrink-0 overflow-hidden rounded-12" style={{ width: size, height: size }}>
-          <RetryNetworkImage imageUrl={one?.pimg} siteKey={one?.site_id} className="size-full" />
+          <RetryNetworkImage imageUrl={one?.pimg} siteKey={one?.site_id} className="size-full" alt={one?.pname} />
         </div>
       ))}
     </div>

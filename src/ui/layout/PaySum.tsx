@@ -21,7 +21,7 @@ interface PaySumProps {
 
 /** What will be paid, at the left of the button that pays it, which goes beneath before the sum breaks in two. */
 export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help, note }: PaySumProps) => (
-  <div className="min-w-min flex-1">
+  <div className="min-w-min flex-1" aria-live="polite" aria-atomic>
     <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">
       <b className="font-semibold text-14">{label}</b>
       <span>

@@ -1,5 +1,6 @@
+import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { type MouseEvent, useRef, useState } from 'react'
-import Lightbox from 'yet-another-react-lightbox'
+import Lightbox, { useController } from 'yet-another-react-lightbox'
 import Zoom from 'yet-another-react-lightbox/plugins/zoom'
 import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
@@ -36,6 +37,7 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
         portal={{ root: () => page.current }}
         styles={{ root: { position: 'absolute', zIndex: 0 } }}
         noScroll={{ disabled: true }}
+        labels={labels}
         carousel={{ finite: true, preload: 1, padding: 0, spacing: 16 }}
         animation={{ fade: 200, swipe: 250, zoom: 200 }}
         controller={{ closeOnPullDown: true }}
@@ -51,8 +53,8 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
         }}
         on={{ view, exiting: close }}
         render={{
-          buttonPrev: () => null,
-          buttonNext: () => null,
+          buttonPrev: () => shown > 0 && <Turn way="prev" />,
+          buttonNext: () => shown < images.length - 1 && <Turn way="next" />,
           buttonZoom: () => null,
           buttonClose: () => null,
           slide: ({ slide }) =>
@@ -86,6 +88,34 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
         }}
       />
     </div>
+  )
+}
+
+const labels = {
+  Lightbox: '图片',
+  Carousel: '相册',
+  'Photo gallery': '全部图片',
+  Slide: '图片',
+  '{index} of {total}': '第 {index} 张，共 {total} 张',
+}
+
+const turns = {
+  prev: { name: '上一张', Icon: ChevronLeft, place: 'left-15' },
+  next: { name: '下一张', Icon: ChevronRight, place: 'right-15' },
+}
+
+/** For those who can't swipe. A finger needs none, so on a phone it shows only while the keyboard is on it. */
+function Turn({ way }: { way: keyof typeof turns }) {
+  const controller = useController()
+  const { name, Icon, place } = turns[way]
+  return (
+    <button
+      className={`pointer-coarse:not-focus-visible:sr-only absolute top-1/2 grid size-44 -translate-y-1/2 place-items-center rounded-full bg-black/50 text-white ${place}`}
+      aria-label={name}
+      onClick={() => controller[way]()}
+    >
+      <Icon size={24} />
+    </button>
   )
 }
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Loaded } from './Loaded'
+import { useArrivalSpoken } from './moments/useArrivalSpoken'
 import { useFresh } from './moments/useFresh'
 import { Pending, type PendingProps } from './Pending'
 import { Bones } from './skeletons'
@@ -17,6 +18,7 @@ interface LoadedViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
 /** Draws what was loaded, or says why it is missing and offers to try again. */
 export const LoadedView = observer(function LoadedView<T>({ of, sample, skeleton, children, ...failing }: LoadedViewProps<T>) {
   useFresh(of)
+  useArrivalSpoken(of.value !== undefined)
   if (of.value !== undefined) return children(of.value)
   return (
     <Pending failure={of.failure} onRetry={of.refresh} {...failing}>

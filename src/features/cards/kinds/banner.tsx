@@ -4,6 +4,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
+import { whereTo } from '../parts/whereTo'
 
 /**
  * Most banners draw a card, with 30 of 750 free at both sides. On every phone, that is to be 15 pixels, as the edge of all else: so the
@@ -35,7 +36,7 @@ export default cardKind(
                 <RetryNetworkImage
                   className={`${withOwnEdge} object-fill not-data-shown:[clip-path:inset(0_4%_round_12px)]`}
                   imageUrl={item?.img}
-                  alt="活动图片"
+                  alt={whereTo(item?.action)}
                 />
               </button>
             )

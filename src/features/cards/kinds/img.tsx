@@ -4,6 +4,7 @@ import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
+import { whereTo } from '../parts/whereTo'
 
 /** One picture as wide as the page. */
 export default cardKind(
@@ -19,7 +20,7 @@ export default cardKind(
           style={fullWidthBox(conf.scale > 0 ? conf.scale : 4 / 3)}
           onClick={() => tapCard(props, { item })}
         >
-          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt="活动图片" />
+          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={whereTo(item?.action)} />
         </button>
       )
     )

@@ -4,6 +4,7 @@ import { cardKind } from '../card'
 import { itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
+import { whereTo } from '../parts/whereTo'
 
 /** Pictures side by side, as wide as the page together. */
 export default cardKind(
@@ -22,7 +23,7 @@ export default cardKind(
             style={{ flex: Math.max(1, weights[index] ?? 1) }}
             onClick={() => tapCard(props, { item, index })}
           >
-            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt="活动图片" />
+            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={whereTo(item?.action)} />
           </button>
         ))}
       </div>

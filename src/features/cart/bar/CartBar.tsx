@@ -85,7 +85,12 @@ interface OfTickedProps {
 /** Amounts, which pale until they belong to what is ticked now. */
 const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
   return (
-    <div className={`${className} ${cart.isSummedUp ? '' : 'opacity-30'}`} aria-busy={!cart.isSummedUp}>
+    <div
+      className={`${className} ${cart.isSummedUp ? '' : 'opacity-30'}`}
+      aria-live="polite"
+      aria-atomic
+      aria-busy={!cart.isSummedUp}
+    >
       {children}
     </div>
   )

@@ -45,7 +45,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
         </div>
       )}
       {/* With large text the buttons get a row of their own. */}
-      <div className="ml-3 flex min-w-164 flex-1 basis-[min-content] gap-6">
+      <div className="ml-3 flex min-w-164 flex-1 basis-[min-content] gap-6" aria-live="polite">
         {hindrance ? <HindranceBar hindrance={hindrance} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
       </div>
     </BottomBar>

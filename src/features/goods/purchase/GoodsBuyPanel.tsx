@@ -48,13 +48,15 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
         )}
       </div>
       <BottomBar>
-        {hindrance ? (
-          <HindranceBar hindrance={hindrance} page={page} onLeave={() => close()} />
-        ) : (
-          <Button size="large" className="flex-1" disabled={!panel.canConfirm} onClick={confirm}>
-            {buysNow ? '立即购买' : '添加到购物袋'}
-          </Button>
-        )}
+        <div className="flex flex-1" aria-live="polite">
+          {hindrance ? (
+            <HindranceBar hindrance={hindrance} page={page} onLeave={() => close()} />
+          ) : (
+            <Button size="large" className="flex-1" disabled={!panel.canConfirm} onClick={confirm}>
+              {buysNow ? '立即购买' : '添加到购物袋'}
+            </Button>
+          )}
+        </div>
       </BottomBar>
     </>
   )

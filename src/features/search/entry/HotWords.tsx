@@ -9,6 +9,7 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 import { Section } from '~/ui/layout/Section'
+import { wantsStillness } from '~/ui/list/glide'
 import { Loaded } from '~/ui/state/Loaded'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import type { Search } from '../Search'
@@ -44,7 +45,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const sites = sitesOnOffer().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
   const [place, show] = useState(0)
   const [isOpen, setIsOpen] = useState(false)
-  const [turns, setTurns] = useState(true)
+  const [turns, setTurns] = useState(!wantsStillness())
   useEffect(() => void hotWords.open(), [])
   useReconnected(hotWords.open)
   // Restarts the timer after each choice, so that the sites go on in turn from there.
@@ -58,7 +59,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const words = wordsOf(site)
   const choose = (index: number) => {
     show(index)
-    setTurns(!isOpen)
+    setTurns(!isOpen && !wantsStillness())
   }
   const open = (opens: boolean) => {
     setIsOpen(opens)

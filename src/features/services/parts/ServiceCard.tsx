@@ -21,7 +21,12 @@ interface ServiceCardProps {
 }
 
 export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...is }: ServiceCardProps) => (
-  <Choice chosen={is.isChosen} muted={is.isMuted} className="flex items-center gap-8 p-12 text-left" onClick={is.onClick}>
+  <Choice
+    chosen={is.isChosen}
+    lacks={is.isMuted && '暂不可选'}
+    className="flex items-center gap-8 p-12 text-left"
+    onClick={is.onClick}
+  >
     <span className="min-w-0 flex-1">
       <HtmlContentView html={title} className="text-balance" />
       {price !== undefined && (

@@ -36,7 +36,7 @@ export const AddedServices = ({ option, chosen, onTap }: AddedServicesProps) => 
           <Choice
             key={service.type}
             chosen={chosen.includes(service.type)}
-            muted={service.readonly}
+            lacks={service.readonly && '不可更改'}
             onClick={() => onTap(service)}
             className="min-h-54 min-w-0 px-9 py-6 leading-18"
           >

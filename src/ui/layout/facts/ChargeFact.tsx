@@ -30,6 +30,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
         act ? (
           // Widens the button to its whole line.
           <button className="text-right before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
+            <span className="sr-only">{row.title}</span>
             <span className="relative inline-block">
               {value}
               {leadsOn(row) && (

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, Ref, RefObject } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
@@ -44,6 +45,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
   useFresh(list, list.catchUp)
+  useArrivalSpoken(list.hasLoaded)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

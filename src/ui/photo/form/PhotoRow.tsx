@@ -50,6 +50,18 @@ export function PhotoRow<Photo extends UploadedFile>({
               onOpen={() => open(photo)}
               onRemove={() => onChange(photos.filter((other) => other !== photo))}
             />
+            {index > 0 && (
+              <button
+                className="not-focus-visible:sr-only absolute inset-x-0 bottom-0 rounded-b-12 bg-black/60 text-12 text-white leading-24"
+                onClick={({ currentTarget }) => {
+                  onChange(photos.toSpliced(index, 1).toSpliced(index - 1, 0, photo))
+                  // Browsers take the focus from what moves in the page.
+                  setTimeout(() => currentTarget.focus())
+                }}
+              >
+                第 {index + 1} 张图片前移
+              </button>
+            )}
           </div>
         ))}
         {onAdd && photos.length < max && <AddPhoto name={hint} wide={!photos.length} onAdd={onAdd} />}

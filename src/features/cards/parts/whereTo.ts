@@ -1,0 +1,31 @@
+import { readAppLink } from '~/navigation/links'
+
+const places: Record<string, string> = {
+  '/main': '首页',
+  '/cart': '购物袋',
+  '/site': '站点',
+  '/site_brand': '全部品牌',
+  '/shop_list': '全部店铺',
+  '/seller': '店铺',
+  '/goods_detail': '商品',
+  '/search_pic': '以图搜图',
+  '/site/freebuy': '悦拾购',
+  '/order_list': '我的订单',
+  '/my/auction': '我的竞拍',
+  '/share/search': '全部晒单',
+  '/share_explain': '站外晒单',
+  '/new_goods': '新品订阅',
+  '/coupon_list': '我的优惠券',
+  '/points_list': '我的积分',
+  '/vip_detail': '会员中心',
+  '/sign': '大富翁',
+  '/activity': '活动',
+  '/live': '直播',
+}
+
+/** Says where a picture leads, for those who don't see what is drawn on it. */
+export function whereTo(action = '') {
+  const link = readAppLink(action)
+  const keyword = link?.query.keyword ?? link?.query.keywords
+  return keyword ? `搜索${keyword}` : (places[link?.path ?? ''] ?? '活动')
+}
