@@ -7,3 +7,6 @@ if (globalThis.document) {
   addEventListener('keydown', ({ key }) => key === 'Tab' && classList.add('shows-focus'))
   addEventListener('pointerdown', () => classList.remove('shows-focus'))
 }
+
+/** Whether the user goes from one control to the next with the Tab key: a field that gets the focus so may only lie on the way. */
+export const walksByKeys = () => document.documentElement.classList.contains('shows-focus')

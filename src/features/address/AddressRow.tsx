@@ -2,7 +2,7 @@ import { CircleCheck, SquarePen, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { addressDisplayLine, type ShippingAddress, userDelAddress, userSetDefaultAddress } from '~/api/account/address'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, speak, withLoading } from '~/ui/feedback/feedback'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { SwipeRow } from '~/ui/list/SwipeRow'
@@ -25,7 +25,7 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
   const prefer = () => withLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))
   const remove = async () => {
     if (!(await showConfirmDialog({ title: '提示', content: '确定要删除地址吗？', isFinal: true }))) return
-    await withLoading(() => userDelAddress({ address_id }).finally(refresh))
+    if (await doneWithLoading(() => userDelAddress({ address_id }).finally(refresh))) speak('已删除')
   }
   const actions = [
     { label: '设为默认', Icon: CircleCheck, onClick: prefer },

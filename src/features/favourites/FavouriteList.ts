@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
+import { speak, withLoading } from '~/ui/feedback/feedback'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { Ticks } from '~/ui/list/ticks/Ticks'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
@@ -122,6 +122,7 @@ export class FavouriteList<Entry extends object> {
       this.letGo = ids
       void this.list.drop(isAmongThem)
       this.ticks.clear()
+      speak('已删除')
       if (tellGone) ids.forEach(tellGone)
       appEvents.publish('favourite', ids)
       wallet.refresh().catch(() => {})

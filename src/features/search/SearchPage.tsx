@@ -2,6 +2,7 @@ import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
+import { focusTop } from '~/navigation/focus'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
@@ -25,10 +26,15 @@ export default observer(function SearchPage({ close, layer, ...args }: Opened<Se
     layer.stepBack = search.stepBack
     if (layer.phase === 'arriving' && !search.startsAtOnce) search.input.focus()
   }, [layer, search])
+  const { showsResults } = search
+  useEffect(() => {
+    // Putting the keyboard away has left the focus nowhere.
+    if (showsResults) focusTop()
+  }, [showsResults])
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-ground">
       <SearchHeader search={search} />
-      {search.showsResults ? <ResultsView search={search} /> : <SearchEntry search={search} />}
+      {showsResults ? <ResultsView search={search} /> : <SearchEntry search={search} />}
     </div>
   )
 })

@@ -1,5 +1,6 @@
 import { Search, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { walksByKeys } from '~/navigation/focusRing'
 import { Art } from '~/ui/art/Art'
 import type { SearchInputHolder } from './SearchInputHolder'
 
@@ -54,9 +55,12 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-slate [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}
           value={input.text}
-          onChange={(event) => input.setText(event.target.value)}
-          onFocus={() => {
+          onChange={(event) => {
             input.hasFocus = true
+            input.setText(event.target.value)
+          }}
+          onFocus={() => {
+            input.hasFocus = !walksByKeys()
           }}
           onBlur={() => {
             input.hasFocus = false

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
+import { speak, withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 
 /** Only an empty page is the last. */
@@ -44,6 +44,7 @@ export class BrowsingHistory {
       await footPrintClearFootPrint({})
       wallet.refresh().catch(() => {})
       await this.list.restart()
+      speak('已清空')
     })
   })
 }

@@ -3,7 +3,7 @@ import { idle } from '~/device/idle'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { userStore } from '~/stores/user/user'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, speak, withLoading } from '~/ui/feedback/feedback'
 import { missReload, reloadAsked } from '~/ui/state/reloads'
 import type { Ticking } from '../ticks/Ticks'
 import { type Change, Changes } from './Changes'
@@ -181,7 +181,9 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   async removeOnceSure(items: Item[], question: Pick<ConfirmOptions, 'content' | 'confirmText'>) {
     const ids = items.flatMap(({ id }) => id || [])
     const isSure = ids.length > 0 && (await showConfirmDialog({ title: '提示', isFinal: true, ...question }))
-    return isSure && this.remove(ids)
+    const isGone = isSure && (await this.remove(ids))
+    if (isGone) speak('已删除')
+    return isGone
   }
 }
 

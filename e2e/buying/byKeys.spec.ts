@@ -1,0 +1,51 @@
+import type { Locator } from '@playwright/test'
+import { expect, type Page, test } from '../fixture.ts'
+
+const focused = (page: Page) => page.locator(':focus')
+
+/** Goes on with the Tab key until it comes to a control, as somebody does who hears one after another. */
+async function tabTo(control: Locator, key = 'Tab') {
+  const page = control.page()
+  for (let step = 0; step < 80; step++) {
+    await page.keyboard.press(key)
+    if (await control.and(focused(page)).count()) return
+  }
+  throw new Error(`${control} can't be reached with ${key}`)
+}
+
+test('a shopper who sees nothing finds, orders and pays a goods by keys alone', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/search?site_id=4')
+  await expect(page.getByRole('searchbox')).toBeFocused()
+  await page.keyboard.type('相机')
+  await page.keyboard.press('Enter')
+  await expect(focused(page)).toHaveAccessibleName('“相机”的搜索结果')
+
+  const results = page.getByRole('listitem').filter({ hasText: '日元' }).getByRole('button')
+  await expect(results.first()).toBeVisible()
+  await tabTo(results)
+  const name = (await focused(page).textContent()) ?? ''
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('main', { name }).and(focused(page))).toBeVisible()
+
+  await expect(app.button('立即购买')).toBeVisible()
+  await tabTo(app.button('立即购买'), 'Shift+Tab')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog', { name: '选择服务' }).and(focused(page))).toBeVisible()
+  await tabTo(app.button('确认选择'), 'Shift+Tab')
+  await page.keyboard.press('Enter')
+
+  await expect(focused(page)).toHaveAccessibleName('确认订单')
+  for (const place of [1, 2, 3, 4]) {
+    const notice = page.getByRole('checkbox', { name: `下单须知${place}` })
+    await tabTo(notice)
+    await page.keyboard.press('Space')
+    await expect(notice).toBeChecked()
+  }
+  await tabTo(app.button('提交订单'))
+  await page.keyboard.press('Enter')
+  await tabTo(app.button('立即支付'))
+  await page.keyboard.press('Enter')
+  await expect(focused(page)).toHaveAccessibleName('订单详情')
+  await expect(app.heading('支付成功！')).toBeVisible()
+})
