@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
-import { wantsStillness } from '../list/glide'
+import { wantsStillness } from '~/ui/list/glide'
 
 const pause = 3000
 
