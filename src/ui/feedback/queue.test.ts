@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { Layer, layers } from '~/navigation/layers'
 import { holdQueueUntil, showUnasked } from './queue'
 
-const settled = () => new Promise((resolve) => setTimeout(resolve))
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20))
 
 const openPage = () => {
   const page = new Layer('page', () => {})

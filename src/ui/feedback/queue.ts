@@ -43,8 +43,11 @@ class Queue {
     this.waiting.push(visit)
     try {
       while (!isPast()) {
-        if (this.next !== visit) await when(() => isPast() || this.next === visit)
-        else if (hasHandsFull()) await new Promise((resolve) => setTimeout(resolve, 500))
+        if (this.next !== visit) {
+          await when(() => isPast() || this.next === visit)
+          // What has just closed may lead on to a page, and the page below is drawn anew only now.
+          await pause(0)
+        } else if (hasHandsFull()) await pause(500)
         else {
           this.isOpen = true
           return true
@@ -64,6 +67,8 @@ class Queue {
 }
 
 const queue = new Queue()
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Whether nothing lies over the page or is on its way there. A dialog that is just leaving may lead on to a page. */
 const isBare = (page?: Pick<Layer, 'phase'>) =>
