@@ -37,7 +37,7 @@ async function raffle(title: string) {
 
 async function left(asked: { activity_id: string }) {
   const { prizes } = await coinRaffleDetail(asked)
-  return [...prizes.values()].flat().reduce((sum, { blocked_stock }) => sum + blocked_stock, 0)
+  return [...prizes.values()].flat().reduce((sum, { blocked_stock = 0 }) => sum + blocked_stock, 0)
 }
 
 test('each draw takes one piece and its price, until a raffle is empty', async () => {

@@ -24,8 +24,8 @@ const coinGoods = record({
   images: jsonToStringList,
   /** In coins. */
   price: jsonToString,
-  /** How many are left. */
-  blocked_stock: jsonToInt,
+  /** How many are left. Of a raffle's prizes none are where it isn't told. */
+  blocked_stock: jsonToIntOrNone,
 })
 export type CoinGoods = RecordOf<typeof coinGoods>
 
@@ -90,7 +90,11 @@ export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(
   post('/Pomel/Raffle', required(coinDraw), onActivityHost),
 )
 
-export const coinOffers = get<NoParams, CoinGoods[]>('/Pomel/Exchange/Index', part('data', listOf(coinGoods)), onActivityHost)
+export const coinOffers = get<NoParams, CoinGoods[]>(
+  '/Pomel/Exchange/Index',
+  required(part('data', listOf(coinGoods))),
+  onActivityHost,
+)
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 /** Answers what the prize is called by from now on. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, onActivityHost))

@@ -118,6 +118,17 @@ test('three quick taps throw one die, and without any none is thrown', async () 
   expect(game.throws).toBe(1)
 })
 
+test('a tap before the board is there throws nothing, and says nothing of missing dice', async () => {
+  await signInAs(phone)
+  const toast = feedback.toast
+  const game = new DiceBoard(layer, { pace: paces.still })
+  games.push(game)
+  await game.roll()
+  expect([feedback.toast, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([toast, 0])
+  await when(() => game.diceLeft > 0)
+  expect(game.throws).toBe(5)
+})
+
 test('the piece sets out from where another window has led it', async () => {
   await signInAs(phone)
   const [game, other] = [await openedBoard(), await openedBoard()]

@@ -109,8 +109,9 @@ export class DiceBoard {
     this.avatar = user?.avatar ?? ''
   }
 
-  /** Somebody has signed in or out. */
+  /** Somebody has signed in or out: the board that shows is nobody's now. */
   private forget() {
+    this.board.value = undefined
     this.user = undefined
     this.avatar = ''
     this.score = 0
@@ -183,6 +184,8 @@ export class DiceBoard {
 
   roll() {
     return this.tap(async () => {
+      // Before the board is there, nobody knows how many dice the user has.
+      if (!this.board.value) return
       if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
       if (this.hasArrived) return this.beginRound()
       const thrown = await this.throwDie()
@@ -194,7 +197,7 @@ export class DiceBoard {
   }
 
   private get hasArrived() {
-    return this.position > 0 && this.position >= this.fields.size - 1
+    return this.board.value !== undefined && this.position >= this.fields.size - 1
   }
 
   /** Tells a player at the end of the road that a new round begins, and reads the board, which puts him back to the start. */
@@ -213,7 +216,7 @@ export class DiceBoard {
     try {
       const [thrown] = await Promise.all([monopolyDice({}), wait(this.pace.roll)])
       this.points = thrown.points
-      this.user = thrown.user_info ?? this.user
+      this.count(thrown)
       // The piece may have moved in another window, so it starts from where the back end says.
       this.position = thrown.step_start
       return thrown
@@ -223,6 +226,11 @@ export class DiceBoard {
     } finally {
       this.isRolling = false
     }
+  }
+
+  /** A throw tells by itself how many there have been. */
+  private count({ user_info = this.user, sign_continue }: DiceThrow) {
+    this.user = user_info && { ...user_info, continue_days: sign_continue?.continue_days ?? user_info.continue_days }
   }
 
   /** Takes the piece from field to field, and tells what it finds there. */

@@ -12,4 +12,4 @@ export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
   [...prizes]
     .filter(([level]) => !wanted || level.toUpperCase() === wanted)
     .flatMap(([, goods]) => goods)
-    .reduce((sum, { blocked_stock }) => sum + Math.max(0, blocked_stock), 0)
+    .reduce((sum, { blocked_stock = 0 }) => sum + Math.max(0, blocked_stock), 0)

@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { commentGetCommentList, type MyReview, ownPostsOnPage } from '~/api/posts/reviews'
+import { commentGetCommentList, type MyReview } from '~/api/posts/reviews'
 import { makeState } from '~/device/makeState'
 import type { Layer } from '~/navigation/layers'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -12,7 +12,7 @@ type ShareOrderTab = 'inner' | 'outer'
 
 /** What the user has told of orders, here and elsewhere. */
 export class MyShareOrders {
-  readonly inner = new Paged<MyReview>(numbered(ownPostsOnPage, commentGetCommentList), (review) => review.posts?.id || review)
+  readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review)
   readonly outer = offsiteShareOrders()
   private hasAskedForProfile = false
   private isGone = false

@@ -12,7 +12,7 @@ interface Page<Item, Mark> {
 /** Reads the page at a mark: a page number, a cursor, the last id, whatever the back end goes by. The first page has none. */
 export type ReadPage<Item, Mark> = (mark?: Mark) => Promise<Page<Item, Mark>>
 
-/** For pages that are counted from 1: the first one that isn't full is the last. */
+/** For pages that are counted from 1: the first one with fewer items than `size` is the last. Where any may be short, `size` is 1. */
 export const numbered =
   <Item>(size: number, read: (page: number) => Promise<Item[]>): ReadPage<Item, number> =>
   async (page = 1) => {

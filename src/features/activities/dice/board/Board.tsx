@@ -109,11 +109,16 @@ const Decoration = ({ theme }: { theme?: DiceTheme }) => {
   const { options = [], list = [] } = theme?.decoration ?? {}
   return list.map(({ img, left, top, ratio }, place) => {
     const { url, width = 0, height = 0 } = options.findLast(({ uid }) => uid === img) ?? {}
+    // A picture whose size isn't told has its own.
+    const size =
+      width && height
+        ? { width: onBoard(width * ratio), height: onBoard(height * ratio) }
+        : { width: 'max-content', scale: ratio }
     return (
       <span
         key={place}
-        className="pointer-events-none absolute"
-        style={{ ...at({ x: left, y: top + 20 }), width: onBoard(width * ratio), height: onBoard(height * ratio) }}
+        className="pointer-events-none absolute origin-top-left"
+        style={{ ...at({ x: left, y: top + 20 }), ...size }}
       >
         <RetryNetworkImage imageUrl={url} className="size-full bg-transparent! object-contain" />
       </span>

@@ -41,10 +41,10 @@ export class Prizes {
     if (isClaimed !== false) await this.showClaimed(isClaimed)
   })
 
-  /** Turns from the prizes without an address to those that wait to be sent, where the claimed one is now. Among all prizes it stays. */
+  /** Whoever has claimed the last prize without an address sees it among those that wait to be sent. */
   private async showClaimed(isClaimed?: true) {
-    if (isClaimed && this.lists.value === String(PrizeStatus.unclaimed)) this.showStatus(String(PrizeStatus.waiting))
     await this.lists.refresh()
+    if (isClaimed && this.lists.list.isEmpty) this.showStatus(String(PrizeStatus.waiting))
   }
 
   readonly receive = oneAtATime(async ({ id }: CoinPrize) => {

@@ -20,7 +20,7 @@ export const Level = ({ level, goods }: { level: string; goods: CoinGoods[] }) =
     <ul
       className={`mt-12 flex flex-wrap gap-10 empty:hidden ${goods.length < 3 ? 'justify-center *:w-[calc(50%-5px)]' : '*:w-[calc((100%-20px)/3)]'}`}
     >
-      {goods.map(({ id, title, images, blocked_stock }) => (
+      {goods.map(({ id, title, images, blocked_stock = 0 }) => (
         <li key={id} className="overflow-clip rounded-12 p-4 text-center text-white" style={{ background: colourOf(level) }}>
           <div className="overflow-clip rounded-9">
             <GoodsPicture goods={{ pimg: images[0], have_stock: Math.max(0, blocked_stock) }} />

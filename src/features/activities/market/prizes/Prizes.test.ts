@@ -1,0 +1,31 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetAddress } from '~/api/account/address'
+import { PrizeStatus } from '~/api/activities/coinPrizes'
+import { chooseAddress } from '~/features/address/chooseAddress'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { Prizes } from './Prizes'
+
+vi.mock('../openers')
+vi.mock('~/features/address/chooseAddress')
+
+beforeEach(() => {
+  useStandInBackEnd()
+})
+
+test('whoever claims a prize goes on with the next one, and sees after the last where they are', async () => {
+  await signInAs('13800001111')
+  const [home] = await userGetAddress({})
+  vi.mocked(chooseAddress).mockResolvedValue(home)
+  const prizes = new Prizes(PrizeStatus.unclaimed)
+  const { lists } = prizes
+  await when(() => lists.list.hasLoaded)
+  const unclaimed = [...lists.list.items]
+  const seen: string[] = []
+  for (const prize of unclaimed) {
+    await prizes.claim(prize)
+    seen.push(lists.value)
+  }
+  expect(seen).toEqual(['0', '1'])
+  await when(() => lists.list.hasLoaded)
+  expect(lists.list.items.map(({ id }) => id)).toEqual(expect.arrayContaining(unclaimed.map(({ id }) => id)))
+})
