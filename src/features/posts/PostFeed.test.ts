@@ -36,7 +36,8 @@ test('reads on until there are no more posts, and finds a topic', async () => {
   const { posts } = feed
   while (posts.list.hasMore) await posts.list.more()
   expect(posts.list.items.length).toBeGreaterThan(40)
-  feed.search('#CCD相机')
+  feed.input.setText('#CCD相机')
+  feed.search()
   await when(() => !feed.posts.list.isLoading)
   expect(feed.posts.list.items.map(({ title }) => title)).toEqual(['CCD真的不是智商税'])
   // However few posts there are, only an empty page says that no others follow.
@@ -44,4 +45,13 @@ test('reads on until there are no more posts, and finds a topic', async () => {
   await feed.posts.list.more()
   expect(feed.posts.list.hasMore).toBe(false)
   expect(feed.posts.list.items).toHaveLength(1)
+})
+
+test('another category shows what is in the field by now', async () => {
+  const { feed } = await askedBy({ keyword: '#CCD相机', category: '文具' })
+  expect(feed.posts.list.items).toEqual([])
+  feed.input.setText('')
+  feed.choose('相机摄影')
+  await when(() => !feed.posts.list.isLoading)
+  expect(feed.posts.list.items.length).toBeGreaterThan(1)
 })

@@ -3,6 +3,7 @@ import { makeState } from '~/device/makeState'
 import { untilItWorks } from '~/stores/config/connection'
 import { Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
 export interface PostsWanted {
   /** A text to find, or a topic with its "#". */
@@ -14,27 +15,45 @@ export interface PostsWanted {
 /** Buyers' posts, of all categories or of a chosen one. */
 export class PostFeed {
   categories: ShareOrderCategory[] = []
+  /** What the posts were looked for by. */
+  private keyword: string
   posts: PagedChoice<ShareOrderPost>
+  /** What the user types to look for. */
+  readonly input: SearchInputHolder
 
   constructor({ keyword = '', category = '' }: PostsWanted = {}) {
+    this.input = new SearchInputHolder(keyword)
+    this.keyword = keyword
     makeState(this)
     this.posts = postsByCategory(keyword, category)
     void this.loadCategories()
   }
 
-  /** Looks for something else in the chosen category. */
-  search(keyword: string) {
-    this.posts = postsByCategory(keyword, this.posts.value)
+  /** Looks for what is typed, in the chosen category. */
+  search() {
+    this.look(this.posts.value)
+  }
+
+  /** Shows another category. What the user has typed or emptied since the last search counts there, too. */
+  choose(category: string) {
+    if (this.input.text === this.keyword) this.posts.choose(category)
+    else this.look(category)
   }
 
   /** Looks for nothing any more. */
   showAll() {
-    this.posts = postsByCategory('', '')
+    this.input.setText('')
+    this.look('')
   }
 
   async refresh() {
     if (!this.categories.length) void this.loadCategories()
     await this.posts.refresh()
+  }
+
+  private look(category: string) {
+    this.keyword = this.input.text
+    this.posts = postsByCategory(this.keyword, category)
   }
 
   /** Reads the categories of posts. If that fails, posts of all of them show. */

@@ -28,7 +28,7 @@ const grid = 1
 const usesGrid = () => displayPreferences.shareCommentListStyle === grid
 
 /** The categories of buyers' posts, and the layout of the list below. */
-export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, categories }, reports }: PostFeedBarProps) {
+export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, categories, choose }, reports }: PostFeedBarProps) {
   const titles = categories.map(({ title }) => ({ value: title, label: title }))
   return (
     <div className="flex items-center">
@@ -39,7 +39,7 @@ export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, catego
           value={posts.value}
           onChange={(title) => {
             if (reports) sendHomeRecommendAbEvent('cat_change')
-            posts.choose(title)
+            choose(title)
           }}
         />
       </div>

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import { Art } from '~/ui/art/Art'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { SearchField } from '~/ui/search/SearchField'
-import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { PostFeed, type PostsWanted } from '../PostFeed'
 import { PostFeedBar, PostFeedList } from '../PostFeedList'
@@ -14,18 +13,13 @@ import { PostFeedBar, PostFeedList } from '../PostFeedList'
 /** What all buyers show, to look through and to search. */
 export default observer(function ShareOrderSearchPage({ keyword = '', category }: PostsWanted) {
   const feed = usePageState(() => new PostFeed({ keyword, category }))
-  const [input] = useState(() => new SearchInputHolder(keyword))
   const scroller = useRef<HTMLDivElement>(null)
-  const showAll = () => {
-    input.setText('')
-    feed.showAll()
-  }
   return (
     <Page ground="bg-ground">
       {/* The logo stands for a title, and whoever can't see it hears which page this is. */}
       <TitleBar title={<Art name="assets/home_logo.png" label="全部晒单" className="mx-auto h-25 w-auto" />}>
         <div className="flex px-15 pt-2 pb-4">
-          <SearchField input={input} hint="搜索澄岫晒单" onSearch={feed.search} />
+          <SearchField input={feed.input} hint="搜索澄岫晒单" onSearch={feed.search} />
         </div>
         <div className="pb-4">
           <PostFeedBar feed={feed} />
@@ -39,7 +33,7 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
             <EmptyStateView
               picture="assets/error/error_apply_goods.png"
               text="暂无晒单"
-              action={{ text: '查看全部晒单', act: showAll }}
+              action={{ text: '查看全部晒单', act: feed.showAll }}
             />
           }
         />
