@@ -1,10 +1,16 @@
-import { jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, type RecordOf, record, required } from '../road/read'
+import { jsonToIntOrNone, jsonToString, jsonToStringList, listOf, orEmpty, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams } from '../road/request'
 
 /** A keyword that finds goods like the one of this name. */
 export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getSimGoodsName', jsonToString)
 
-const listOfHotWords = listOf(record({ word: jsonToString, hot: jsonToInt }))
+const listOfHotWords = listOf(
+  record({
+    word: jsonToString,
+    /** Above 0 many look for it just now. Nothing said of a word means yes among those of one site, and no among those of all. */
+    hot: jsonToIntOrNone,
+  }),
+)
 type HotWord = RecordOf<typeof listOfHotWords>[number]
 
 /** What people search for on one site. */

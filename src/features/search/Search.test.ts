@@ -3,6 +3,7 @@ import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { userStore } from '~/stores/user/user'
+import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { Search } from './Search'
@@ -37,5 +38,15 @@ test.each([
   undo(search)
   search.searchIn(place)
   await when(() => !search.showsResults)
+  search.dispose()
+})
+
+test('a link that names filters only begins no search of all sites', async () => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  const search = new Search({ place: 'all', filter: { selling_status: '0' }, searchNow: true }, () => {})
+  await when(() => feedback.toast?.text === '请输入搜索词')
+  expect([search.showsResults, search.session.results]).toEqual([false, undefined])
   search.dispose()
 })

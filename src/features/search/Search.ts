@@ -61,9 +61,10 @@ export class Search {
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
   }
 
-  /** The page was opened to find goods like another one. */
+  /** The page was opened to find goods like another one, and the user hasn't searched by himself since. */
   get isFindingSimilar() {
-    return Boolean(this.args.findSimilar) && this.session.search.keyword === this.args.keyword
+    const { keyword, userInput } = this.session.search
+    return Boolean(this.args.findSimilar) && !userInput && keyword === this.args.keyword
   }
 
   /** Completes what is typed, and makes room for another search once the field is tapped. Answers how to stop. */
@@ -98,6 +99,8 @@ export class Search {
       return void showToastMessage('网络连接后将自动搜索')
     }
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
+    // A link may name filters only. They narrow one site, but all sites need a word.
+    if (!keyword && this.place === 'all') return void showToastMessage('请输入搜索词')
     if (await openGoodsAt(keyword)) return
     if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.open(siteId)
     // Without a site there are no results, but sites to choose from.

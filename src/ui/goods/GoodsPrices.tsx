@@ -4,7 +4,7 @@ import { isPrice } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { twoUnits } from '~/ui/text/time/timeLeft'
-import { dealOf, priceOf, type ShownGoods } from './goodsMarks'
+import { auctionDealOf, dealOf, priceOf, type ShownGoods } from './goodsMarks'
 
 const sizes = {
   normal: { size: 18, second: 14, unitSize: 12, label: 'text-12' },
@@ -30,7 +30,8 @@ export interface GoodsPricesProps {
 /** The prices of a goods, in the currency that the user chose. */
 export function GoodsPrices({ lines: kind = 'one', size = 'normal', showsDeal = true, goods }: GoodsPricesProps) {
   const Lines = lines[kind]
-  return <Lines goods={goods} look={sizes[size]} deal={showsDeal ? dealOf(goods) : ''} />
+  const deal = kind === 'auction' ? auctionDealOf(goods) : dealOf(goods)
+  return <Lines goods={goods} look={sizes[size]} deal={showsDeal ? deal : ''} />
 }
 
 interface LinesProps {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
-import { dealOf, priceOf, ribbonOf } from './goodsMarks'
+import { auctionDealOf, dealOf, priceOf, ribbonOf } from './goodsMarks'
 
 test.each([
   ['8.5', 1, '8.5折'],
@@ -10,6 +10,11 @@ test.each([
   [undefined, undefined, ''],
 ])('a discount of %s and super deal %s', (discount, super_deal, deal) => {
   expect(dealOf({ discount, super_deal })).toBe(deal)
+})
+
+test('among the prices of an auction a sale is told before a discount', () => {
+  expect(auctionDealOf({ discount: '8.5', super_deal: 1 })).toBe('SALE')
+  expect(auctionDealOf({ discount: '8.5' })).toBe('8.5折')
 })
 
 test('where only a used one is left, its price is the price', () => {

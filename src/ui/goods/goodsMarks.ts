@@ -21,8 +21,13 @@ export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: Sh
 
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 
+const saleOf = ({ super_deal }: ShownGoods) => (super_deal === 1 ? 'SALE' : '')
+
 /** The bargain that stands beside a price. */
-export const dealOf = (goods: ShownGoods) => discountOf(goods) || (goods.super_deal === 1 ? 'SALE' : '')
+export const dealOf = (goods: ShownGoods) => discountOf(goods) || saleOf(goods)
+
+/** The bargain that an auction's prices come with: a sale is told before a discount. */
+export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || discountOf(goods)
 
 /** The most pressing thing to say about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {

@@ -36,29 +36,29 @@ type SiteWords = AllHotWords['site_list'][number]
 const wordsOf = ({ loop, words }: SiteWords): Word[] => {
   const first = loop.slice(0, 5)
   const others = words.filter(({ word }) => !first.includes(word))
-  return [...first.map((text) => ({ text })), ...others.map(({ word, hot }) => ({ text: word, isHot: hot >= 1 }))]
+  return [...first.map((text) => ({ text })), ...others.map(({ word, hot = 0 }) => ({ text: word, isHot: hot >= 1 }))]
 }
 
 /** What people look for, site after site. */
 export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
   const known = hotWords.value?.site_list ?? []
   const sites = sitesOnOffer().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
-  const [place, show] = useState(0)
+  const [chosen, setChosen] = useState({ place: 0 })
   const [isOpen, setIsOpen] = useState(false)
   const [turns, setTurns] = useState(!wantsStillness())
   useEffect(() => void hotWords.open(), [])
   useReconnected(hotWords.open)
-  // Restarts the timer after each choice, so that the sites go on in turn from there.
+  // Restarts the timer after each choice, also of the site that shows already, so that the sites go on in turn from there.
   useEffect(() => {
     if (!turns || sites.length < 2) return
-    const timer = setInterval(() => foreground.isActive && show((place + 1) % sites.length), turn)
+    const timer = setInterval(() => foreground.isActive && setChosen({ place: (chosen.place + 1) % sites.length }), turn)
     return () => clearInterval(timer)
-  }, [turns, place, sites.length])
-  const site = sites[place] ?? sites[0]
+  }, [turns, chosen, sites.length])
+  const site = sites[chosen.place] ?? sites[0]
   if (!site) return null
   const words = wordsOf(site)
-  const choose = (index: number) => {
-    show(index)
+  const choose = (place: number) => {
+    setChosen({ place })
     setTurns(!isOpen && !wantsStillness())
   }
   const open = (opens: boolean) => {

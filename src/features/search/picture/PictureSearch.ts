@@ -82,7 +82,9 @@ export class PictureSearch {
   /** Asks for another picture, and for the part of it that matters. */
   async choose() {
     const history = { label: '搜索图片历史', icon: History, act: this.chooseFormer }
-    await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }))
+    const photo = await pickPhotoFromCameraOrAlbum({ extraItems: [history] })
+    // The first picture is what the page was opened for, so its goods are counted for what led here.
+    await this.crop(photo, this.picture ? {} : { scene: this.purpose.scene })
   }
 
   cropAgain() {
@@ -111,14 +113,15 @@ export class PictureSearch {
 
   /** Opens a found goods, wherever it is sold. */
   async open(goods: SearchResultItem) {
-    const { results, purpose } = this
+    const { results, purpose, place } = this
     const { action } = goods
-    const scene = purpose.scene ?? { kind: 'searchPhoto', value: results?.keyword }
+    const sceneOf = (value?: string) => purpose.scene ?? { kind: 'searchPhoto' as const, value }
     results?.report('img_search_click', action)
     if (goods.free_buy) return this.offerLink(goods)
-    if (!isWebAddress(action)) return openFoundGoods(goods, scene)
+    if (!isWebAddress(action)) return openFoundGoods(goods, sceneOf(results?.keyword), action)
     const known = await findLinkedGoods(action, 'url分析中...')
-    if (known) void openLinkedGoods(known, scene)
+    // Goods of other shops are counted by the site that was searched, and 0 stands for all.
+    if (known) void openLinkedGoods(known, sceneOf(place === 'picture' ? '0' : place))
   }
 
   dispose() {

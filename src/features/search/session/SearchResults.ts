@@ -78,8 +78,14 @@ export class SearchResults {
 
   private async read(place?: Place) {
     if (place) return this.readMore(place)
-    const { scene, sort = await this.usualSort(), ...wanted } = this.query
-    return this.readFirst({ ...wanted, sort, paySource: userActionSceneName(scene) })
+    const { scene: _, sort = await this.usualSort(), ...wanted } = this.query
+    return this.readFirst({ ...wanted, sort, paySource: this.paySourceOf(wanted.keyword) })
+  }
+
+  /** A search of several sites is counted for its words alone, wherever the user came from. */
+  private paySourceOf(words: string) {
+    const { scene, together } = this.query
+    return userActionSceneName(together ? { kind: 'searchMultiple', value: words } : scene)
   }
 
   private ask(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void) {
@@ -136,7 +142,8 @@ export class SearchResults {
     if (keyword) this.coupon = 'popup' in page ? page.popup : (await searchGetUserSearchConfig({ keyword })).popup
   }
 
-  private async readMore({ query, next }: Place) {
+  private async readMore({ query: first, next }: Place) {
+    const query = { ...first, paySource: this.paySourceOf(this.translated || first.keyword) }
     const page = await this.ask(query, next)
     // A single page may be empty although others follow.
     const filled = page.list.length || query.siteIds.length > 1 ? page : await this.ask(query, page.next)

@@ -101,6 +101,20 @@ describe.each([
     expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
   })
 
+  test('that a hot word of a site began is counted for it on that tab alone, which stays first while its site is searched', async () => {
+    const session = new SearchSession(sites, { siteId: '13' })
+    session.start({ keyword: '相机', scene: { kind: 'searchMultipleHot', value: '相机' } })
+    const scene = () => session.results?.query.scene.kind
+    expect([scene(), session.places]).toEqual(['searchMultipleHot', ['13', 'all', '3', '9', '2']])
+    session.changeSites(['3', '13'])
+    expect([scene(), session.siteId, session.places]).toEqual(['searchMultipleHot', '13', ['13', 'all', '3']])
+    session.show('all')
+    expect(scene()).toBe('searchMultiple')
+    session.changeSites(['3', '9'])
+    expect([session.siteId, session.places]).toEqual(['all', ['all', '3', '9']])
+    await settled(session)
+  })
+
   test('shows one advert among the goods of some words, however far it goes', async () => {
     const adverts = ({ results }: SearchSession) => results?.list.items.filter(({ type }) => type === 'ad').length
     const session = await found('抹茶')

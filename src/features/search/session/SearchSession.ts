@@ -46,6 +46,8 @@ export class SearchSession {
   refinement: Refinement
   productKind?: ProductKind
   results?: SearchResults
+  /** What the opened goods are counted for. */
+  private scene: UserActionScene = {}
   private firstPlace: string
   private readonly together: boolean
   private readonly transport = openTransport()
@@ -72,6 +74,7 @@ export class SearchSession {
   /** Looks for something else, as the user sorted and narrowed the search before. */
   start(search: Search) {
     this.search = search
+    this.scene = search.scene
     searchHistory.add(search.keyword)
     this.run()
   }
@@ -89,18 +92,16 @@ export class SearchSession {
   /** Shows the results of one of the sites, or of all of them. Each is sorted and narrowed in its own ways. */
   show(siteId: string) {
     if (siteId === this.siteId) return
-    this.siteId = siteId
-    this.productKind = productKindsOf(siteId)[0]
-    this.refinement = this.refine(siteId)
-    this.rerun()
+    // A hot word or a link led to the first results only.
+    this.scene = { kind: 'searchMultiple', value: this.search.keyword }
+    this.turnTo(siteId)
   }
 
-  /** Searches other sites from now on. */
+  /** Searches other sites from now on. The site that the search began with stays first for as long as it is among them. */
   changeSites(siteIds: string[]) {
     this.siteIds = siteIds
-    this.firstPlace = placeOf(siteIds)
-    this.siteId = ''
-    this.show(this.firstPlace)
+    if (!siteIds.includes(this.firstPlace)) this.firstPlace = placeOf(siteIds)
+    this.turnTo(this.firstPlace)
   }
 
   /** Whether the keyword is translated: a choice that the search of several sites has apart from that of a single one. */
@@ -123,6 +124,13 @@ export class SearchSession {
     return refinement
   }
 
+  private turnTo(siteId: string) {
+    this.siteId = siteId
+    this.productKind = productKindsOf(siteId)[0]
+    this.refinement = this.refine(siteId)
+    this.rerun()
+  }
+
   private get place() {
     return this.together ? 'all' : this.siteId
   }
@@ -132,7 +140,7 @@ export class SearchSession {
   }
 
   private run(original = false) {
-    const { keyword, scene, userInput = false } = this.search
+    const { keyword, userInput = false } = this.search
     const siteIds = this.siteId === 'all' ? this.siteIds : [this.siteId]
     const { sort, filters: chosen } = this.refinement
     const filters = { ...chosen.values, ...(this.productKind && { search_type: this.productKind.value }) }
@@ -145,7 +153,7 @@ export class SearchSession {
       translate: this.isTranslated,
       original,
       userInput,
-      scene,
+      scene: this.scene,
       paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
     }
     const { results: before } = this
