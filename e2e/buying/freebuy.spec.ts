@@ -91,6 +91,11 @@ test('what was refused says why, and is corrected and sent again', async ({ app,
   await app.button('保存修改').click()
   await expect(app.button('保存修改')).toBeHidden()
 
+  await app.button('明细').click()
+  await turnTo(page, '审核失败')
+  await expect(page.getByText('当前汇率')).toBeHidden()
+  await turnTo(page, '待提交')
+  await expect(page.getByText('当前汇率')).toBeVisible()
   await page.getByRole('checkbox', { name: '全选' }).check()
   await page.getByRole('checkbox', { name: '全选' }).uncheck()
   await page.getByRole('checkbox', { name: pouch.name }).check()

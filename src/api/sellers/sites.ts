@@ -54,8 +54,8 @@ export const sitesTabConfig = requiredOrEmpty(
 )
 export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 
-/** Ask `siteNews` for it, which learns from it what is new. */
-export const siteGetConfigList = get<{ version: '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
+/** The sites tab has version 2, and asks `siteNews` for it, which learns from it what is new. */
+export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
 export const siteCategory = record({ cat_id: jsonToId, cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>

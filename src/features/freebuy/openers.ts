@@ -1,4 +1,5 @@
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
+import type { SitesTabConfig } from '~/api/sellers/sites'
 import { loadOnce } from '~/device/loadOnce'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
@@ -13,8 +14,13 @@ export const loadFreePurchaseListPage = loadOnce(() => import('./lists/FreePurch
 /** What the user has asked for, and what became of it. */
 export const openFreePurchaseListPage = solePage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
 
+export interface LinkArgs {
+  link?: string
+  /** The sites, where the page before knows them. */
+  sites?: SitesTabConfig
+}
 /** Takes the link of goods that are to be bought anywhere in Japan. */
-export const openFreePurchaseLinkPage = page<{ link?: string }>(() => import('./link/FreePurchaseLinkPage'))
+export const openFreePurchaseLinkPage = page<LinkArgs>(() => import('./link/FreePurchaseLinkPage'))
 
 export interface FormArgs {
   /** The address of the goods. Left out where a wish is changed. */

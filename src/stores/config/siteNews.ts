@@ -1,5 +1,5 @@
 import { jsonToObject, orNone } from '~/api/road/read'
-import { siteGetConfigList } from '~/api/sellers/sites'
+import { type SitesTabConfig, siteGetConfigList } from '~/api/sellers/sites'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { UserValue } from '../kept/UserValue'
@@ -9,10 +9,16 @@ const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonTo
 
 /** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */
 class SiteNews {
-  private webDomains: string[] = []
+  /** The sites as they were last listed. */
+  config?: SitesTabConfig = undefined
 
   constructor() {
     makeState(this)
+  }
+
+  private get webDomains() {
+    const sites = this.config?.free_purchase_site.flatMap(({ site_list }) => site_list) ?? []
+    return sites.map(({ web_domain }) => web_domain).filter(Boolean)
   }
 
   private get seen() {
@@ -31,8 +37,7 @@ class SiteNews {
   /** Answers the sites as the back end lists them now. */
   async load() {
     const config = await siteGetConfigList({ version: '2' })
-    const sites = config.free_purchase_site.flatMap(({ site_list }) => site_list)
-    this.webDomains = sites.map(({ web_domain }) => web_domain).filter(Boolean)
+    this.config = config
     if (!seenShops.value) this.see()
     return config
   }

@@ -15,6 +15,7 @@ import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { useAlwaysCheck } from '../alwaysCheck'
+import type { LinkArgs } from '../openers'
 import { Shops } from './Shops'
 
 /** Leads to the goods that a link names: to their own page, to their shop's, or to the form that asks for them. */
@@ -28,7 +29,7 @@ const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
 })
 
 /** Takes the link of a goods in any shop of Japan. */
-export default function FreePurchaseLinkPage({ link: first = '' }: Opened<{ link?: string }>) {
+export default function FreePurchaseLinkPage({ link: first = '', sites }: Opened<LinkArgs>) {
   const [link, setLink] = useState(first)
   useAlwaysCheck()
   // Empties the field once the goods was asked for, so that it is ready for the next link.
@@ -68,7 +69,7 @@ export default function FreePurchaseLinkPage({ link: first = '' }: Opened<{ link
           ))}
         </ol>
       </Section>
-      <Shops />
+      <Shops known={sites} />
     </Page>
   )
 }

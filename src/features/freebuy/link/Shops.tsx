@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type SiteEntry, type SitesTabConfig, sitesTabConfig } from '~/api/sellers/sites'
+import { type SiteEntry, type SitesTabConfig, siteGetConfigList, sitesTabConfig } from '~/api/sellers/sites'
 import { showFreeSiteGuide } from '~/features/sites/openers'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -11,9 +11,9 @@ import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { noPicture } from '~/ui/state/skeletons'
 
-/** Shops whose goods are often asked for. */
-export function Shops() {
-  const config = usePageState(() => new Loaded(siteNews.load))
+/** Shops whose goods are often asked for. The back end lists them unless they are `known`. */
+export function Shops({ known }: { known?: SitesTabConfig }) {
+  const config = usePageState(() => new Loaded(async () => known ?? siteGetConfigList({ version: '1' })))
   return (
     <Section className="pt-4 pb-12">
       <LoadedView of={config} sample={sample}>

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { Activity } from 'react'
 import { loadOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -24,16 +25,17 @@ export default observer(function FreePurchaseListPage({ tab, layer }: Opened<{ t
   const lists = usePageState(() => new FreePurchaseList(tab, layer))
   useAtHand(loadOrderDetailPage)
   const { wishes, applications } = lists
+  const showsWishes = lists.tab === 'pendingSubmit'
   return (
     <Page ground="bg-ground">
-      <TitleBar title="小柚娘悦拾购" actions={lists.tab === 'pendingSubmit' && <WishTools wishes={wishes} />}>
+      <TitleBar title="小柚娘悦拾购" actions={showsWishes && <WishTools wishes={wishes} />}>
         <Tabs options={tabs} value={lists.tab} onChange={lists.turnTo} name="状态" even />
       </TitleBar>
-      {lists.tab === 'pendingSubmit' || !applications ? (
+      {/* What was opened or closed among the wishes stays so behind the other tabs. */}
+      <Activity mode={showsWishes ? 'visible' : 'hidden'}>
         <WishesView wishes={wishes} />
-      ) : (
-        <Applications key={lists.tab} list={applications} tab={lists.tab} />
-      )}
+      </Activity>
+      {!showsWishes && applications && <Applications key={lists.tab} list={applications} tab={lists.tab} />}
     </Page>
   )
 })

@@ -61,11 +61,11 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     const tag = await ask(kind)
     if (tag) put(`${draft.content}${tag} `)
   }
-  /** Topics or keywords for a sign that was just typed at the end. */
-  const offer = async ({ selectionEnd }: HTMLTextAreaElement) => {
-    const kind = selectionEnd === draft.content.length ? kindOfSign(draft.content.at(-1)) : undefined
+  /** Topics or keywords for a sign that was just typed. The words behind it stay. */
+  const offer = async ({ selectionEnd: end }: HTMLTextAreaElement) => {
+    const kind = kindOfSign(draft.content[end - 1])
     const tag = kind && (await ask(kind, { isTyping: true }))
-    if (tag !== undefined) put(`${draft.content.slice(0, -1)}${tag && `${tag} `}`)
+    if (tag !== undefined) put(withTag(draft.content, { start: end - 1, end }, tag))
   }
   const write = (field: HTMLTextAreaElement, isComposing: boolean) => {
     draft.change({ content: field.value })

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { siteGetConfigList } from '~/api/sellers/sites'
+import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { linkSettings } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
 import { feedback } from '~/ui/feedback/feedback'
@@ -8,6 +9,8 @@ import { openAnySite } from './Sites'
 
 const opened = vi.fn(async () => true)
 const addresses = vi.hoisted(() => vi.fn())
+vi.mock('~/features/freebuy/openers', () => ({ openFreePurchaseLinkPage: vi.fn() }))
+vi.mock('../openers', () => ({ showFreeSiteGuide: async () => true }))
 vi.mock(import('~/features/web/openers'), async (original) => ({ ...(await original()), openWebPage: addresses }))
 
 beforeEach(() => {
@@ -28,6 +31,12 @@ test('a tap on a site opens its link, or its pages on the web, which then are no
   expect(siteNews.isNew(web_domain)).toBe(true)
   await openAnySite({ ...shop, web_domain })
   expect([addresses.mock.calls, siteNews.isNew(web_domain)]).toEqual([[[{ url: web_domain, inApp: true }]], false])
+})
+
+test('who has read how to buy from a shop without pages goes on to name the goods, and finds all shops there', async () => {
+  const config = await siteNews.load()
+  await openAnySite({ ...shop, web_domain: '' })
+  expect(vi.mocked(openFreePurchaseLinkPage).mock.calls).toEqual([[{ sites: config }]])
 })
 
 test('an address that is a script opens nothing', async () => {

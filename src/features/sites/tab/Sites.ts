@@ -54,7 +54,7 @@ export async function openAnySite(site: AnySite) {
   void sendUserActionEvent({ ns: 'mainSite', mt: 'site', tai: isFree(site) ? '2' : '1', pos: site.site_name })
   if (!isFree(site)) return site.action ? openActionLink(site.action) : undefined
   const { web_domain } = site
-  if (!web_domain) return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage() : undefined
+  if (!web_domain) return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage({ sites: siteNews.config }) : undefined
   siteNews.see(web_domain)
   if (!isWebAddress(web_domain)) return showToastMessage('源站链接不是有效的链接')
   return openWebPage({ url: web_domain, inApp: true })

@@ -84,19 +84,19 @@ function lookOf(
   }
 }
 
-/** The tag's "confirm" button confirms the notice, and its "edit" button stands where the cancelling one does. */
+/** The tag's "confirm" button confirms the notice, and any other one, such as "edit", stands where the cancelling one does. */
 async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButton?: TagChipProps['onButton']) {
   const { HtmlContentView } = await import('../html/HtmlContentView')
   const confirm = buttons.findLast(({ type }) => type === 'confirm')
-  const edit = buttons.findLast(({ type }) => type === 'edit')
+  const other = buttons.findLast(({ type }) => type !== 'confirm')
   const confirmed = await showConfirmDialog({
     title: '提示',
     content: <HtmlContentView html={html} className="whitespace-normal" />,
-    cancelText: edit?.text ?? null,
+    cancelText: other?.text ?? null,
     confirmText: confirm?.text,
     // The back button closes the notice, unless that would count as 去修改.
-    backCloses: !edit,
+    backCloses: !other,
   })
-  const pressed = confirmed ? confirm : edit
+  const pressed = confirmed ? confirm : other
   if (pressed) onButton?.(pressed)
 }
