@@ -8,6 +8,10 @@ import type { SearchFeedbackArgs } from '../openers'
 export const answersTo = ({ options }: FeedbackQuestion) =>
   membersOf(options).map(([value, label]) => ({ value, label: jsonToString(label) }))
 
+/** A question without options, or without an answer, is sent back without them. */
+const withoutEmpty = (question: FeedbackQuestion) =>
+  Object.fromEntries(Object.entries(question).filter(([, part]) => Object.keys(part).length > 0))
+
 /** What the user says of the results of a search. */
 export class SearchFeedback {
   readonly info = new Loaded(() => searchResFeedbackInfo({}))
@@ -44,7 +48,7 @@ export class SearchFeedback {
     const { faq = [], feedback = [] } = this.info.value ?? {}
     const { keyword, translated, count, siteId, picture } = this.args
     const answered = (questions: FeedbackQuestion[]) =>
-      JSON.stringify(questions.map((question) => ({ ...question, value: this.answerTo(question) })))
+      JSON.stringify(questions.map((question) => withoutEmpty({ ...question, value: this.answerTo(question) })))
     await searchResFeedbackCreate({
       org_keyword: keyword,
       trans_keyword: translated,

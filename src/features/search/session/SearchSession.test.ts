@@ -101,15 +101,17 @@ describe.each([
     expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
   })
 
-  test('that a hot word of a site began is counted for it on that tab alone, which stays first while its site is searched', async () => {
+  test('that a hot word of a site began stays with that site first, and each other tab begins as the user searches usually', async () => {
     const session = new SearchSession(sites, { siteId: '13' })
     session.start({ keyword: '相机', scene: { kind: 'searchMultipleHot', value: '相机' } })
     const scene = () => session.results?.query.scene.kind
     expect([scene(), session.places]).toEqual(['searchMultipleHot', ['13', 'all', '3', '9', '2']])
     session.changeSites(['3', '13'])
     expect([scene(), session.siteId, session.places]).toEqual(['searchMultipleHot', '13', ['13', 'all', '3']])
+    session.turnTranslation(false)
+    expect(session.results?.query.translate).toBe(false)
     session.show('all')
-    expect(scene()).toBe('searchMultiple')
+    expect([scene(), session.results?.query.translate]).toEqual(['searchMultiple', true])
     session.changeSites(['3', '9'])
     expect([session.siteId, session.places]).toEqual(['all', ['all', '3', '9']])
     await settled(session)

@@ -48,6 +48,7 @@ export class SearchSession {
   results?: SearchResults
   /** What the opened goods are counted for. */
   private scene: UserActionScene = {}
+  private translates?: boolean
   private firstPlace: string
   private readonly together: boolean
   private readonly transport = openTransport()
@@ -94,6 +95,7 @@ export class SearchSession {
     if (siteId === this.siteId) return
     // A hot word or a link led to the first results only.
     this.scene = { kind: 'searchMultiple', value: this.search.keyword }
+    this.translates = undefined
     this.turnTo(siteId)
   }
 
@@ -106,11 +108,13 @@ export class SearchSession {
 
   /** Whether the keyword is translated: a choice that the search of several sites has apart from that of a single one. */
   get isTranslated() {
-    return keywordTranslation.isOn(this.place)
+    return this.translates ?? keywordTranslation.isOn(this.together ? 'all' : this.siteId)
   }
 
+  /** Where several sites are searched, this counts for the results that show. The next ones are translated as the search page says. */
   turnTranslation(isOn: boolean) {
-    keywordTranslation.turn(this.place, isOn)
+    if (this.together) this.translates = isOn
+    else keywordTranslation.turn(this.siteId, isOn)
     this.rerun()
   }
 
@@ -129,10 +133,6 @@ export class SearchSession {
     this.productKind = productKindsOf(siteId)[0]
     this.refinement = this.refine(siteId)
     this.rerun()
-  }
-
-  private get place() {
-    return this.together ? 'all' : this.siteId
   }
 
   private rerun() {
