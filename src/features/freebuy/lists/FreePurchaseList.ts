@@ -5,8 +5,6 @@ import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
 import { Wishes } from './Wishes'
 
-const pageSize = 10
-
 /** Wishes, and what became of those that were applied for, each state behind its tab. */
 export class FreePurchaseList {
   readonly wishes = new Wishes()
@@ -38,6 +36,6 @@ export class FreePurchaseList {
 
 const listOf = (status: string) =>
   new Paged<FreePurchaseOrder>(
-    numbered(pageSize, (page) => freePurchaseGetOrderList({ status, page, count: pageSize })),
+    numbered(1, (page) => freePurchaseGetOrderList({ status, page, count: 10 })),
     ({ order_sn }) => order_sn,
   )
