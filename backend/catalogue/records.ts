@@ -4,6 +4,7 @@ import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../family.ts'
 import { type AuctionPlan, auctionShown, isAuction, isOnSale, priceNow } from './auctions.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
+import { postsOnSeller } from './posts/posts.ts'
 import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
 import { othersWith } from './search/search.ts'
@@ -133,7 +134,7 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   tag_brand: seller.siteId === siteIds.rakuten && seller.score >= 4.7,
   tag_hot: seller.siteId === siteIds.rakuten && seller.goodRatings > 20_000,
   vo_sale_cnt: seller.goodRatings % 400,
-  comment_cnt: seller.goodRatings % 90,
+  comment_cnt: postsOnSeller(seller).length,
   num_ratings: String(ratingsOf(seller)),
   num_sell_items: String(goodsOfSeller(seller.id).length),
   goods_cnt: String(goodsOfSeller(seller.id).filter(isOnSale).length),

@@ -1,8 +1,11 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { type Chance, chanceOf } from '../chance.ts'
 import { daysOn, isBySea, usualLines } from '../freight/lines.ts'
-import { type Goods, goods } from '../goods.ts'
+import { type Goods, goods, goodsOfSeller } from '../goods.ts'
 import { here } from '../here.ts'
+import type { Kind } from '../kinds/kind.ts'
 import { productOf } from '../making/photos.ts'
+import type { Seller } from '../sellers.ts'
 import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
 import { postTexts } from './texts.ts'
@@ -95,5 +98,17 @@ export const posts = Object.entries(postTexts)
 
 /** These, and what the shoppers of this market have added. The newest first. */
 export const allPosts = () => (here().posts.size ? [...here().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts)
+
+const tellsOf = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
+
+/** What buyers tell of the kinds of goods that a seller has. */
+export const postsOnSeller = ({ id }: Seller) => allPosts().filter(tellsOf(goodsOfSeller(id).map(({ kind }) => kind)))
+
+/** What buyers tell of goods of this kind. At an auction they judge the seller, whose other goods follow. */
+export function postsOn({ kind, seller, siteId }: Goods) {
+  const tellsOfKind = tellsOf([kind])
+  if (siteId !== siteIds.yahooAuctions) return allPosts().filter(tellsOfKind)
+  return postsOnSeller(seller).toSorted((a, b) => Number(tellsOfKind(b)) - Number(tellsOfKind(a)))
+}
 
 export const findPost = (id: string | undefined) => allPosts().find((item) => item.id === id)

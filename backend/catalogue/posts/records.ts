@@ -3,7 +3,7 @@ import { pageOf } from '../lists.ts'
 import { goodsRecord } from '../records.ts'
 import { shortTimeText } from '../time.ts'
 import type { Buyer } from './people.ts'
-import { allPosts, type Post } from './posts.ts'
+import { allPosts, type Post, postsOn } from './posts.ts'
 
 export const vipRecord = ({ uid, level }: Buyer) => ({
   id: String(uid),
@@ -49,7 +49,6 @@ interface PostsWanted {
   categories?: string[]
   /** A post needs a topic and a category that are wanted. Otherwise one of them is enough. */
   inAll?: boolean
-  /** Posts about goods of the same kind. */
   about?: Goods
   except?: string
 }
@@ -65,10 +64,9 @@ export function findPosts({ words = '', about, except, inAll, ...tags }: PostsWa
     const fits = pairs.flatMap(([wanted, has]) => (wanted?.length ? has.some((tag) => wanted.includes(tag)) : []))
     return !fits.length || (inAll ? fits.every(Boolean) : fits.some(Boolean))
   }
-  return allPosts().filter(
+  return (about ? postsOn(about) : allPosts()).filter(
     (post) =>
       post.id !== except &&
-      (!about || post.goods.some(({ kind }) => kind === about.kind)) &&
       (!text || `${post.title} ${post.content} ${post.category}`.toLowerCase().includes(text)) &&
       hasTags(post),
   )

@@ -15,7 +15,7 @@ test.each([
   ['a shop within site 3', '3', { shop_type: 1 }, ['出品数量 12', '澄岫评论 2', '原站评论 310']],
   ['a site that counts all reviews', '14', { site_id: '14' }, ['出品数量 12', '澄岫评论 2', '原站评论 310', '原站差评 10']],
   ['a site without reviews', '8', { site_id: '8', ratings: null }, ['出品数量 12', '澄岫评论 2', '原站好评 ', '原站差评 ']],
-  ['auctions', '13', { site_id: '13' }, ['出品数量 12', '澄岫评论 2', '原站评论 310', '原站好评率 29%']],
+  ['auctions', '13', { site_id: '13', comment_cnt: 7 }, ['出品数量 12', '澄岫评论 7', '原站评论 310', '原站好评率 29%']],
   ['site 23', '23', { site_id: '23' }, []],
 ])('%s: what is counted', (_, siteId, changes, expected) => {
   const figures = sellerFigures(sellerInfo({ ...seller, ...changes }), siteId, 2)

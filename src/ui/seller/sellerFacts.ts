@@ -45,14 +45,17 @@ export interface SellerFigure {
 /** A share of 0.29 times 100 is a little less than 29 in binary numbers. */
 const wholePercent = (share: number) => Math.trunc(Number((share * 100).toFixed(6)))
 
-/** How much a seller sells, and what buyers say. `posts` counts what was shown of the goods in the app. */
+/**
+ * How much a seller sells, and what buyers say. `posts` counts what was shown of the goods in the app. At an auction buyers judge the
+ * seller, whose own number counts.
+ */
 export function sellerFigures(seller: SellerInfo, siteId: string, posts: number): SellerFigure[] {
   const { num_sell_items, num_ratings, ratings } = seller
   if (siteId === siteIds.rakuten || seller.site_id === siteIds.booth) return []
   if (siteId === siteIds.yahooAuctions)
     return [
       { label: '出品数量', value: num_sell_items || 0 },
-      { label: '澄岫评论', value: posts, reviews: { source: 'inner' } },
+      { label: '澄岫评论', value: seller.comment_cnt, reviews: { source: 'inner' } },
       { label: '原站评论', value: num_ratings || 0, reviews: { source: 'outer' } },
       { label: '原站好评率', value: `${wholePercent(seller.review_ratio)}%`, reviews: { source: 'outer' } },
     ]
