@@ -178,6 +178,16 @@ const preset = { default_selected_service: { a: { field: 'packaging_type', servi
 const gift = { free_service: { field: 'pic_type', pic_type: 2, price_jp: 600, is_free: 1 }, msg: '本月可免费检查1次' }
 
 test.each([
+  ['a gift', { free_service: gift }, true],
+  ['a gift beside what the market chooses', { free_service: gift, default_selected_service: preset }, false],
+])('newcomers with %s: whether they see all services', async (_, more, showsAll) => {
+  await signInAs('13800001110')
+  offerAlso(more)
+  const { picker } = await opened({ mayPropose: true })
+  expect(picker.showsAll).toBe(showsAll)
+})
+
+test.each([
   ['what the market chooses', { default_selected_service: preset }, {}, { packaging_type: 10 }],
   ['a gift', { free_service: gift }, {}, { pic_type: 2 }],
   ['neither beside an own choice', { default_selected_service: preset }, { chosen: { ...none, pic_type: 2 } }, { pic_type: 2 }],

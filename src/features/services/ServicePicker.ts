@@ -48,7 +48,8 @@ export class ServicePicker {
     })
     const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
     this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
-    if (!offer.is_new_user || offer.free_service.free_service) this.showsAll = true
+    const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
+    if (!offer.is_new_user || (offer.free_service.free_service && !isChosenFor)) this.showsAll = true
     return offer
   }
 
