@@ -6,7 +6,6 @@ import {
   jsonToObject,
   jsonToString,
   jsonToStringList,
-  jsonToStringMap,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -126,13 +125,12 @@ const descriptionOthers = record({
 })
 export type GoodsDescriptionOthers = RecordOf<typeof descriptionOthers>
 
-/** What the site says in short of the goods: pieces of HTML, or lines of a label and a value. */
-const baseInfo: Reader<string[] | Map<string, string> | undefined> = (json) =>
-  Array.isArray(json) && json.length
-    ? jsonToStringList(json)
-    : jsonToObject(json) && membersOf(jsonToObject(json) ?? {}).length
-      ? jsonToStringMap(json)
-      : undefined
+/** What the site says in short of the goods: pieces of HTML, or lines of a label and a value, which may be empty. */
+const baseInfo: Reader<string[] | Map<string, string> | undefined> = (json) => {
+  if (Array.isArray(json)) return json.length ? jsonToStringList(json) : undefined
+  const facts = membersOf(jsonToObject(json) ?? {})
+  return facts.length ? new Map(facts.map(([label, value]) => [label, jsonToString(value)])) : undefined
+}
 
 const descriptionFields = {
   /** Pieces of HTML. */

@@ -29,6 +29,17 @@ test('whatever came in the place of its parts, the goods is read', () => {
   expect(goods.comment?.comment_third?.list[0]).toMatchObject({ content: 'x', images: [] })
 })
 
+test('a fact of which the site says nothing is empty', () => {
+  const { ext_info } = goodsModel({ ext_info: { base_info: { ASIN: null, 重さ: '120g', 個数: 2 } } })
+  expect(ext_info?.base_info).toEqual(
+    new Map([
+      ['ASIN', ''],
+      ['重さ', '120g'],
+      ['個数', '2'],
+    ]),
+  )
+})
+
 test('options keep the order in which they were sent', () => {
   const goods = goodsModel(
     parseReply(

@@ -147,7 +147,12 @@ const goodsFields = record({
   introduce: feeRowList,
   introduce_group: feeGroupList,
   filing_info: orNone(
-    record({ express_type: jsonToString, parcel_tax_fee_jp: jsonToString, parcel_tax: jsonToString, filing_mode: jsonToInt }),
+    record({
+      express_type: jsonToString,
+      parcel_tax_fee_jp: jsonToString,
+      parcel_tax: jsonToString,
+      filing_mode: jsonToIntOrNone,
+    }),
   ),
   /** A price that the service itself makes for a while, from `start` to `end`. */
   velmo_activity: orNone(record({ start: jsonToString, end: jsonToString, desc: jsonToString, price_desc: jsonToString })),
@@ -165,7 +170,7 @@ const goodsFields = record({
   stock: jsonToIntOrNone,
   /** Only 0 says that the user has bought as many as allowed. */
   rest_buy_count: jsonToIntOrNone,
-  max_sell_count: jsonToInt,
+  max_sell_count: jsonToIntOrNone,
   min_sell_count: jsonToInt,
   pre_arrive_time: jsonToString,
   presale_time: jsonToString,

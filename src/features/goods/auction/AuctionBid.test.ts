@@ -83,6 +83,15 @@ test('services are offered at the price that ends the auction to whoever pays it
   expect(amountOf(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(most)
 })
 
+test.each([
+  ['one piece where nobody says how many may be bought', undefined, 2],
+  ['nothing where none may be', 0, undefined],
+])('the price that ends the auction buys %s', async (_, max_sell_count, bid_type) => {
+  const { bid } = await bidOn('buyNowPrice', { max_sell_count })
+  const { purchase } = (await bid.confirm()) ?? {}
+  expect(purchase?.kind === 'auction' ? purchase.bid.bid_type : undefined).toBe(bid_type)
+})
+
 test('who was outbid meanwhile sees the new price', async () => {
   const goods = await goodsDetail({ pid }, { pay_src: '' })
   const { current_price_jp, ...auction } = goods.others?.auction ?? {}

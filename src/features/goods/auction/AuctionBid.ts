@@ -53,7 +53,7 @@ export class AuctionBid {
   ) {
     this.isInsured = Boolean(opening.isInsured)
     this.isBundled = this.canBundle && bundleByDefault.value
-    this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
+    this.quantity = Math.max(1, Math.min(goods.max_sell_count ?? 1, goods.min_sell_count || 1))
     this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
     makeState(this)
     // Follows the auction's end, which a late bid puts off.
@@ -154,7 +154,7 @@ export class AuctionBid {
 
   changeQuantity(count: number) {
     if (this.isBidding) return void showToastMessage('出价竞拍只支持一件')
-    if (count > this.goods.max_sell_count) return void showToastMessage('超出购买限制')
+    if (count > (this.goods.max_sell_count ?? 0)) return void showToastMessage('超出购买限制')
     this.quantity = count
     this.fee.askSoon()
   }
@@ -224,7 +224,7 @@ export class AuctionBid {
     const refusal = this.hasEnded
       ? '竞拍已结束'
       : !this.isBidding
-        ? this.quantity > this.goods.max_sell_count && '超出购买限制'
+        ? this.quantity > (this.goods.max_sell_count ?? 1) && '超出购买限制'
         : (!this.offered || this.offered < this.currentPrice + this.step) && '出价最低为当前价格+出价单位'
     showToastMessage(refusal || '')
     return !refusal

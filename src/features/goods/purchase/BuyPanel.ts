@@ -1,6 +1,7 @@
 import { observable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
+import { parseHexColor } from '~/api/road/color'
 import { makeState } from '~/device/makeState'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -70,7 +71,7 @@ export class BuyPanel {
             text: names[place] ?? name,
             isChosen: this.chosen.get(key) === String(place),
             isAvailable: this.isAvailable(key, String(place)),
-            swatch: isColour ? colours?.color_vals.get(name) : undefined,
+            swatch: isColour ? parseHexColor(colours?.color_vals.get(name)) : undefined,
           }),
         ),
       }
@@ -124,7 +125,7 @@ export class BuyPanel {
   /** What is to be bought, or nothing if it can't be: the user hears why. */
   confirm(): ChosenVariant | undefined {
     const { goods, quantity, services } = this
-    const most = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count)
+    const most = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)
     const refusal = !this.canConfirm
       ? '请完善所有选项'
       : most <= 0
@@ -149,7 +150,7 @@ export class BuyPanel {
 
   private startCounting(goods: GoodsModel) {
     this.quantity = Math.max(1, goods.others?.per_add_count ?? 1)
-    const most = Math.min(goods.max_sell_count, goods.rest_buy_count ?? 0)
+    const most = Math.min(goods.max_sell_count ?? 0, goods.rest_buy_count ?? 0)
     if (this.buysNow && most < this.quantity) this.quantity = Math.max(1, most)
   }
 

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cartGetCartNum } from '~/api/checkout/cart'
 import { noServices, serviceOptions } from '~/api/checkout/services'
@@ -139,6 +140,15 @@ test('the panel confirms only what it shows', async () => {
     options.findIndex(({ isChosen }) => isChosen),
   )
   expect([panel.canConfirm, panel.confirm(), feedback.toast?.text]).toEqual([false, undefined, '请完善所有选项'])
+})
+
+test('a colour shows only where the back end names one', async () => {
+  const page = await pageOf(coloured)
+  const [[key, names = []] = ['']] = page.goods?.spu_info?.values ?? []
+  const colours = ['#7F102030', 'red?'].map((colour, place) => [names[place] ?? '', colour] as const)
+  runInAction(() => (page.more.colours = { color_label: [key], color_vals: new Map(colours) }))
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)
+  expect(panel.groups[0]?.options.slice(0, 2).map(({ swatch }) => swatch)).toEqual(['#1020307F', undefined])
 })
 
 test('a panel in Chinese stays so when another variant is chosen', async () => {

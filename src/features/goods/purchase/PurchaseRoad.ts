@@ -115,7 +115,7 @@ export class PurchaseRoad {
 
   private chooseServices = async () => {
     if (!this.goods.allow_value_add_service || this.services) return true
-    const { others, max_sell_count } = this.goods
+    const { others, max_sell_count = 0 } = this.goods
     const mayChangeQuantity = !this.hasVariants && max_sell_count >= 2 && ['add_cart', 'buy_now'].includes(this.purpose)
     this.services = await showServicesSheet({
       goods: this.goods,

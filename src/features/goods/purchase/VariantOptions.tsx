@@ -6,7 +6,7 @@ export interface VariantOption {
   isChosen: boolean
   /** The option is in stock together with what is chosen in the other groups. */
   isAvailable: boolean
-  /** How a colour looks, as the back end writes it. */
+  /** How a colour looks. */
   swatch?: string
 }
 

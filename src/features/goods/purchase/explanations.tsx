@@ -14,4 +14,4 @@ export const askAboutConfusableWords = async (html: string, answers = { cancelTe
 
 /** Says what there is to know about a fee. */
 export const explainFee = async ({ dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>) =>
-  showNotice(await readable(dialog_content), { title: dialog_title || '提示' })
+  showNotice(await readable(dialog_content), { title: dialog_title || '提示', confirmText: '我知道了' })

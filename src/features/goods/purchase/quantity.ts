@@ -8,7 +8,7 @@ export function mayBuy({ rest_buy_count, max_sell_count, others }: GoodsModel, c
   const refusal =
     left > 0 && count > left
       ? '没有更多库存啦~'
-      : count > max_sell_count
+      : count > (max_sell_count ?? 0)
         ? '此商品限购'
         : count < step
           ? `此商品最少加购${step}件`

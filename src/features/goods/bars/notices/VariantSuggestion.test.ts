@@ -9,6 +9,7 @@ test('leads from the suggested variant to another one, past those that do not ex
     goods_list: [
       { pid: 'red-s', colour: 0, size: 0 },
       { pid: 'red-m', colour: 0, size: 1 },
+      { pid: 'blue', colour: 1 },
       { pid: 'blue-m', colour: 1, size: 1 },
     ],
   })
@@ -22,4 +23,7 @@ test('leads from the suggested variant to another one, past those that do not ex
   expect(chosenAfter('colour', 1)).toBe('blue-m')
   // A second tap takes the choice back.
   expect(chosenAfter('colour', 1)).toBe('red-m')
+  // Nobody knows which size the one in blue has that comes first.
+  suggestion.choose('size', 1)
+  expect(chosenAfter('colour', 1)).toBe('blue-m')
 })

@@ -1,16 +1,20 @@
 import { observable } from 'mobx'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
+import { jsonToIntOrNone } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
 
 /** Leads from a sold-out goods to another kind of it. Names of options are chosen, beginning with those of the suggested one. */
 export class VariantSuggestion {
   private readonly chosen: Map<string, string>
+  /** The kinds of which all options are known. */
+  private readonly known: GoodsSpuItem[]
 
   constructor(
     private readonly spu: GoodsSpuInfo,
     suggested: string,
   ) {
     const item = spu.goods_list.find(({ pid }) => pid === suggested)
+    this.known = spu.goods_list.filter((kind) => [...spu.values.keys()].every((key) => this.nameOf(kind, key) !== undefined))
     this.chosen = observable.map()
     for (const key of spu.labels.keys()) {
       const name = this.nameOf(item, key)
@@ -49,10 +53,10 @@ export class VariantSuggestion {
   }
 
   private itemsLike(chosen: Map<string, string>) {
-    return this.spu.goods_list.filter((item) => [...chosen].every(([key, name]) => this.nameOf(item, key) === name))
+    return this.known.filter((item) => [...chosen].every(([key, name]) => this.nameOf(item, key) === name))
   }
 
   private nameOf(item: GoodsSpuItem | undefined, key: string) {
-    return this.spu.values.get(key)?.[Number(item?.options.get(key))]
+    return this.spu.values.get(key)?.[jsonToIntOrNone(item?.options.get(key)) ?? -1]
   }
 }

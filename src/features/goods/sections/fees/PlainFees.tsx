@@ -60,7 +60,7 @@ function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
   const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info ?? {}
   if (!express_type) return null
   const explain = () =>
-    openTariffEstimatePage({ query: { pid, filing_mode: filing_mode || 1, express_type }, is_superior_tax: false, scene })
+    openTariffEstimatePage({ query: { pid, filing_mode: filing_mode ?? 1, express_type }, is_superior_tax: false, scene })
   return <Fact label={express_type} help={explain} value={parcel_tax_fee_jp ? yenText(parcel_tax_fee_jp) : '-'} />
 }
 
