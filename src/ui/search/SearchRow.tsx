@@ -36,7 +36,7 @@ export function SearchRow({ input, hint, onSearch, options, value, onChange, nam
       {options?.length !== 0 && (
         <button
           // Always as wide as six letters, so that the field stays as it is whichever option is chosen.
-          className="relative flex w-[calc(6em+16px)] max-w-2/5 shrink-0 items-center justify-end gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50 disabled:text-slate"
+          className="relative flex w-[calc(6em+16px)] max-w-[45%] shrink-0 items-center justify-end gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50 disabled:text-slate"
           aria-expanded={isOpen}
           disabled={!options}
           onClick={() => setOpen(!isOpen)}

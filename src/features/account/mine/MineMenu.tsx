@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { phone } from '~/device/phone'
 import { openAddressListPage, openRealNameListPage } from '~/features/address/openers'
@@ -63,7 +64,15 @@ const UserRows = observer(function UserRows() {
         <Row
           label="新品订阅"
           value={
-            unread > 0 ? <Value isNew>{`NEW！${unread}个商品未查看`}</Value> : new_goods_subcribe?.has_subscribe && '暂无新品'
+            unread > 0 ? (
+              <Value isNew>
+                {`NEW！${unread}个商品`}
+                <wbr />
+                未查看
+              </Value>
+            ) : (
+              new_goods_subcribe?.has_subscribe && '暂无新品'
+            )
           }
           onClick={openNewGoodsPage}
         />
@@ -80,7 +89,7 @@ const UserRows = observer(function UserRows() {
   )
 })
 
-const Value = ({ isNew, children }: { isNew: boolean; children: string }) => (
+const Value = ({ isNew, children }: { isNew: boolean; children: ReactNode }) => (
   <span className={isNew ? 'text-grape' : undefined}>{children}</span>
 )
 

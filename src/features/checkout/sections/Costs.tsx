@@ -37,6 +37,6 @@ const sample = chargeRows(Array(5).fill({ title: '商品总价', text: { value: 
 function withTogether(row: ChargeRow, { preview, isTogether, isOrderedNow }: Checkout): ChargeRow {
   const fees = preview?.detail.together_detail
   if (row.text?.action !== 'centPurchase' || !fees || !isOrderedNow) return row
-  const value = `共${fees.together_cnt}件，可节省<span style="color:#137c4a">-${fees.together_diff_fee_jp}日元</span>`
+  const value = `共${fees.together_cnt}件，可节省<wbr><span style="color:#137c4a">-${fees.together_diff_fee_jp}日元</span>`
   return { ...row, text: { ...row.text, value }, is_check_style: true, is_check: isTogether }
 }

@@ -2,7 +2,7 @@ import DOMPurify from 'dompurify'
 import { safeStyle } from './safeStyle'
 
 const tags =
-  'a b strong i em u s del ins small big sub sup mark font span div p br hr h1 h2 h3 h4 h5 h6 ul ol li dl dt dd blockquote pre code center table caption thead tbody tfoot tr th td img audio video source'
+  'a b strong i em u s del ins small big sub sup mark font span div p br wbr hr h1 h2 h3 h4 h5 h6 ul ol li dl dt dd blockquote pre code center table caption thead tbody tfoot tr th td img audio video source'
 const addresses = ['href', 'src', 'poster']
 const looks = 'alt title class style color size align valign width height colspan rowspan start'.split(' ')
 
