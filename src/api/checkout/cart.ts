@@ -96,7 +96,7 @@ const crowdedShop = record({
 })
 export type CrowdedShop = RecordOf<typeof crowdedShop>
 
-const cartList = record({
+export const cartList = record({
   list: listOf(cartShop),
   /** What cannot be bought any more. */
   invalid_list: orEmpty(listOf(cartGoods)),

@@ -4,16 +4,20 @@ import { type ReactNode, useState } from 'react'
 import type { PayAmountDetail } from '~/api/checkout/cart'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
+import { cartCount } from '~/stores/user/counts'
+import { userStore } from '~/stores/user/user'
 import { Button } from '~/ui/input/Button'
 import { TextButton } from '~/ui/input/TextButton'
 import { FeeBreakdown, FeesButton } from '~/ui/layout/facts/FeeBreakdown'
 import { feesOf } from '~/ui/layout/facts/feesOf'
 import { TickBox } from '~/ui/list/ticks/TickBox'
+import { Bones } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Cart } from '../Cart'
 import type { ShownCart } from '../ShownCart'
+import { sampleCart } from '../sampleCart'
 import { settle } from '../settle'
 
 interface CartBarProps {
@@ -22,12 +26,25 @@ interface CartBarProps {
   isTab?: boolean
 }
 
+/** Stands from the start where the user is known to have something in the cart. */
+export const CartBar = observer(function CartBar(props: CartBarProps) {
+  const { cart, goods } = props.shown
+  if (!cart.list && !cart.failure && userStore.isLoggedIn && cartCount.value)
+    return (
+      <div className="shrink-0">
+        <Bones>
+          <Bar detail={sampleCart.detail} {...props} />
+        </Bones>
+      </div>
+    )
+  return goods.length > 0 && <Bar detail={cart.list?.detail} {...props} />
+})
+
 /** What the ticked goods cost, and the way to the checkout. While the cart is edited, the way to throw them out. */
-export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps) {
+const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { detail?: PayAmountDetail }) {
   const { cart, goods, isEditing } = shown
   const [showsFees, setShowsFees] = useState(false)
-  const detail = cart.list?.detail
-  if (!detail || !goods.length) return null
+  if (!detail) return null
   return (
     <footer
       className={`@container relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}

@@ -4,8 +4,9 @@ import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { userStore } from '~/stores/user/user'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import { FailureView } from '~/ui/state/FailureView'
-import { ListSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import type { ShownCart } from '../ShownCart'
+import { sampleCart } from '../sampleCart'
 import { CartGoodsRow } from './CartGoodsRow'
 import { EmptyCart } from './EmptyCart'
 import { ShopHead } from './ShopHead'
@@ -23,7 +24,13 @@ export const ShopGoods = observer(function ShopGoods({ shown }: { shown: ShownCa
     [shown],
   )
   if (!cart.list && userStore.isLoggedIn)
-    return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : <ListSkeleton isSection />
+    return cart.failure ? (
+      <FailureView message={cart.failure} onRetry={cart.refresh} />
+    ) : (
+      <Bones>{rowsOf(sampleCart.list).map(draw)}</Bones>
+    )
   if (!shops.length) return shown.keyword ? <p className="py-80 text-center text-14 text-slate">没有匹配的商品</p> : <EmptyCart />
-  return <ItemGrid items={shops.flatMap((shop) => [shop, ...shop.list])} draw={draw} columns={1} gap={0} inset={0} />
+  return <ItemGrid items={rowsOf(shops)} draw={draw} columns={1} gap={0} inset={0} />
 })
+
+const rowsOf = (shops: CartShop[]) => shops.flatMap((shop) => [shop, ...shop.list])

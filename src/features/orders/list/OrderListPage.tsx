@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { type OrderListItem, orderListItem } from '~/api/orders/listItem'
+import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
@@ -54,7 +55,7 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   return (
     <PagedList
       list={orders.shown}
-      sample={sample}
+      sample={sampleOn(tab)}
       empty={
         <NoOrders
           more={areAll ? undefined : { text: keywords && tab !== 'all' ? '在全部订单中查找' : '查看全部订单', act: searchMore }}
@@ -68,12 +69,44 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   )
 })
 
-const sample = orderListItem({
-  order_sn: 'sample',
-  status_desc: '已支付',
-  sort_time: '2025-12-28 08:12:00',
-  goods_list: [{ pid: '1', buy_count: 1, goods: sampleGoods }],
-  pay_amount_jp: '12800',
-  net_shipping_fee_jp: '1280日元',
-  user_can_refund: true,
-})
+/** An order like most on a tab. */
+const sampleOn = (tab: OrderListTab) =>
+  orderListItem({
+    order_sn: 'sample',
+    order_status: orderStatus.paid,
+    status_desc: '已支付',
+    sort_time: '2025-12-28 08:12:00',
+    goods_list: [{ pid: '1', buy_count: 1, goods: sampleGoods }],
+    pay_amount_jp: '12800',
+    user_can_refund: true,
+    ...onTab[tab],
+  })
+
+const fromWarehouse = {
+  show_warehouse_video: true,
+  warehouse_video_action: 'film',
+  goods_weight: '1280',
+  outgoing_weight: '1280',
+}
+const onTab: Partial<Record<OrderListTab, object>> = {
+  inHouse: {
+    ...fromWarehouse,
+    order_status: orderStatus.stored,
+    show_countdown: true,
+    deadline: 4_000_000_000,
+    can_combine_order: true,
+    can_choose_express: 1,
+  },
+  pendingReceive: {
+    ...fromWarehouse,
+    order_status: orderStatus.sent,
+    net_shipping_fee_jp: '1280日元',
+    express_info: { info: '包裹已从日本寄出', time: '12-28 08:12' },
+  },
+  pendingExhibition: {
+    ...fromWarehouse,
+    order_status: orderStatus.received,
+    net_shipping_fee_jp: '1280日元',
+    can_comment: true,
+  },
+}
