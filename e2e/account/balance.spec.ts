@@ -4,7 +4,7 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 async function openBalance(app: App) {
   await app.startSignedIn()
   await app.button(/余额\(日元\)/).click()
-  await expect(app.heading('我的余额')).toBeVisible()
+  await expect(app.button('充值')).toBeVisible()
 }
 
 /** Under the heading "我的余额(日元)". */

@@ -23,7 +23,7 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   const bar = page.locator('footer').filter({ hasText: '提交订单' })
   const due = async () => Number((await bar.textContent())?.match(/([\d,]+)日元/)?.[1]?.replace(',', ''))
   const withCoupon = await due()
-  await app.button(/^-\d+日元$/).click()
+  await app.button(/ -\d+日元$/).click()
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
   // While the sheet still moves in, the test would scroll to get at the coupon, and so to the next tab.
   await expect(page.locator('.tap-shield')).toHaveCount(0)

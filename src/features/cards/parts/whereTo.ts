@@ -27,5 +27,5 @@ const places: Record<string, string> = {
 export function whereTo(action = '') {
   const link = readAppLink(action)
   const keyword = link?.query.keyword ?? link?.query.keywords
-  return keyword ? `搜索${keyword}` : (places[link?.path ?? ''] ?? '活动')
+  return keyword ? `搜索${keyword}` : (places[link?.path ?? ''] ?? '活动图片')
 }
