@@ -47,6 +47,16 @@ test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong
   expect(follow).toHaveBeenCalledWith('vo://mall/copy?text=a', { fromOutside: !isTrusted })
 })
 
+test.each<[who: string, page: WebPageArgs, hears: string | null]>([
+  ['the service', { url: `${own}/Help/index` }, '1'],
+  ['another host', { url: `${stranger}/?is_app=0` }, '1'],
+  ['a shop that hands goods over', { url: shop, inApp: true }, null],
+])('%s hears whether it shows within the app, and nothing of it in a window of the browser', (_, page, hears) => {
+  const { frameAddress, windowAddress } = browse(page).current
+  const told = (address: string) => new URL(address, own).searchParams.get('is_app')
+  expect([told(frameAddress), told(windowAddress)]).toEqual([hears, told(page.url)])
+})
+
 test('links lead through the web, into the app or out of the page, and nowhere else', async () => {
   const browser = browse({ url: `${own}/Help/index` })
   for (const link of ['javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'http://', 'vo://mall/goods_detail?pid=1'])

@@ -66,7 +66,7 @@ export class WebBrowser {
 
   /** Shows the current address in the browser itself. */
   openWindow() {
-    window.open(this.current.frameAddress, '_blank', 'noopener')
+    window.open(this.current.windowAddress, '_blank', 'noopener')
   }
 
   /** `isTapped` says whether the user has just touched the page: a stranger's page opens nothing by itself. */

@@ -44,6 +44,8 @@ export class WebVisit {
   /** The web page said nothing, and its host doesn't answer. */
   private isMissing = false
   readonly frameAddress: string
+  /** The same page for a window of the browser. */
+  readonly windowAddress: string
   /** Keeps a page from the app's own storage where the two share an address, and always from replacing the app. */
   readonly sandbox: string
   /** Pages behind the gateway have no origin to show. They show this in its place. */
@@ -55,9 +57,11 @@ export class WebVisit {
     private readonly shopOrigin?: string,
   ) {
     const isBehind = isBehindGateway(this.host)
-    const query = { ...(this.isTrusted && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
-    const asked = appendQueryParamsToUrl(address, query)
-    this.frameAddress = isBehind ? viaGateway(asked) : asked
+    const reached = (asked: string) => (isBehind ? viaGateway(asked) : asked)
+    // Web pages hear that they show within the app. A shop that hands goods over gets its address as it is.
+    const query = { ...((!shopOrigin || this.isOwn) && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
+    this.frameAddress = reached(appendQueryParamsToUrl(address, query))
+    this.windowAddress = reached(address)
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
@@ -70,10 +74,6 @@ export class WebVisit {
 
   get isOwn() {
     return !this.newHost && !this.isElsewhere && originOf(this.address) === originOf(buildMobileWebHostUrl())
-  }
-
-  get isTrusted() {
-    return this.mayAct(originOf(this.address))
   }
 
   /** Most of the service's own pages introduce themselves. */

@@ -5,7 +5,7 @@ import { isDrawn } from '~/device/isDrawn'
 import { Layer, layers } from '~/navigation/layers'
 import { GuideNotes } from './GuideNotes'
 import type { Guide } from './guides'
-import { type Box, holesOf } from './holes'
+import { type Box, holesOf, notesFor } from './holes'
 import { Spotlight } from './Spotlight'
 import type { GuideTarget } from './showUserGuideOverlay'
 
@@ -55,12 +55,13 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
 /** The dark layer and the notes, which stay with their targets wherever these go. */
 function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { onLost: () => void }) {
   const ground = useRef<HTMLDivElement>(null)
-  const { width, height, boxes } = usePlaces(ground, targets, onLost)
+  const { width, height, boxes, drawn } = usePlaces(ground, targets, onLost)
   const holes = boxes.length ? holesOf(guide, boxes, width, height) : []
+  const notes = notesFor(guide.notes, drawn)
   return (
     <div ref={ground} className="absolute inset-0">
       <Spotlight holes={holes} isRound={guide.apart} />
-      {holes.length > 0 && <GuideNotes guide={guide} holes={holes} width={width} height={height} />}
+      {holes.length > 0 && <GuideNotes guide={{ ...guide, notes }} holes={holes} width={width} height={height} />}
     </div>
   )
 }
@@ -68,12 +69,15 @@ function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { on
 interface Places {
   width: number
   height: number
+  /** Of the targets that are drawn. */
   boxes: Box[]
+  /** Whether each of the targets is drawn. */
+  drawn: boolean[]
 }
 
 /** Looks at each frame where the targets are, as a page can move in many ways. */
 function usePlaces(ground: RefObject<HTMLElement | null>, targets: GuideTarget[], onLost: () => void) {
-  const [places, setPlaces] = useState<Places>({ width: 0, height: 0, boxes: [] })
+  const [places, setPlaces] = useState<Places>({ width: 0, height: 0, boxes: [], drawn: [] })
   useEffect(() => {
     let seen = ''
     let frame = requestAnimationFrame(function look() {
@@ -96,5 +100,5 @@ function placesOn(ground: Element, targets: GuideTarget[]): Places {
     const box = current.getBoundingClientRect()
     return [{ left: box.left - left, top: box.top - top, right: box.right - left, bottom: box.bottom - top }]
   })
-  return { width, height, boxes }
+  return { width, height, boxes, drawn: targets.map(({ current }) => Boolean(current && isDrawn(current))) }
 }

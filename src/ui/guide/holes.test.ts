@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { holesOf } from './holes'
+import { guides } from './guides'
+import { holesOf, notesFor } from './holes'
 
 const box = (left: number, top: number, right: number, bottom: number) => ({ left, top, right, bottom })
 const row = box(15, 100, 375, 150)
@@ -12,4 +13,13 @@ test.each([
   ['stands in the middle for a target off the screen', {}, [box(15, 900, 375, 950)], [box(40, 386, 350, 458)]],
 ] as const)('%s', (_, guide, targets, holes) => {
   expect(holesOf({ ...guide } as Parameters<typeof holesOf>[0], [...targets], 390, 844)).toEqual(holes)
+})
+
+test.each([
+  ['says what is on the page, and nothing of what is missing', 'expressInsurceTip', [true, false], ['above']],
+  ['keeps each note with its own target', 'goodsDetailCustomer', [false, true], ['点这里切换日文和译文~']],
+  ['may say more than one thing of one target', 'mineOrderTip', [true], ['above', 'below']],
+] as const)('%s', (_, kind, drawn, said) => {
+  const notes = notesFor([...guides[kind].notes], [...drawn])
+  expect(notes.map(({ side, text }) => (side === 'left' ? text : side))).toEqual(said)
 })

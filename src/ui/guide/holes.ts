@@ -1,4 +1,4 @@
-import type { Guide } from './guides'
+import type { Guide, Note } from './guides'
 
 export interface Box {
   left: number
@@ -35,3 +35,6 @@ const middleOf = (width: number, height: number): Box => ({
   right: width - 40,
   bottom: height / 2 + 36,
 })
+
+/** Where a guide has several targets, each note speaks of one of them, and is left out with it. */
+export const notesFor = (notes: Note[], drawn: boolean[]) => (drawn.length > 1 ? notes.filter((_, place) => drawn[place]) : notes)

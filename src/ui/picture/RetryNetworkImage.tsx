@@ -1,7 +1,7 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import { WhenReconnected } from '~/ui/state/moments/useReconnected'
 import imageError from './imageError.svg?inline'
-import { rescuedAddress, rescuePicture } from './rescue'
+import { pictureAddresses, rescuedAddress, rescuePicture } from './rescue'
 
 interface NetworkImageProps {
   /** Nothing is drawn for an empty address. */
@@ -32,13 +32,13 @@ export function RetryNetworkImage({
   showRetryLabel,
 }: NetworkImageProps) {
   const [rescue, setRescue] = useState({ imageUrl, address: '' })
-  const [label, setLabel] = useState('1/1')
+  const [tried, setTried] = useState(1)
   if (!imageUrl) return fallback ?? null
   const address = (rescue.imageUrl === imageUrl && rescue.address) || rescuedAddress(imageUrl) || imageUrl
   const tryOn = async () => {
     if (address === rescue.address) return setRescue({ imageUrl, address: imageError })
     setRescue({ imageUrl, address: emptyPlace })
-    const found = await rescuePicture(imageUrl, String(siteKey), (place, of) => setLabel(`${place}/${of}`))
+    const found = await rescuePicture(imageUrl, String(siteKey), setTried)
     setRescue((newest) => (newest.imageUrl === imageUrl ? { imageUrl, address: found ?? imageError } : newest))
   }
   const picture = (
@@ -56,13 +56,17 @@ export function RetryNetworkImage({
       onError={tryOn}
     />
   )
-  if (showRetryLabel)
+  if (showRetryLabel) {
+    const addresses = pictureAddresses(imageUrl, String(siteKey))
     return (
       <span className="relative inline-block">
         {picture}
-        <b className="absolute top-0 left-0 text-red">Retry {label}</b>
+        <b className="absolute top-0 left-0 text-red">
+          Retry {addresses.indexOf(address) + 1 || tried}/{addresses.length}
+        </b>
       </span>
     )
+  }
   if (address !== imageError) return picture
   return (
     <>

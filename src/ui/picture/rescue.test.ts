@@ -30,12 +30,12 @@ beforeEach(() => {
 test('asks the other hosts for the same path, and remembers the one that has it', async () => {
   alive = 'http://c.example'
   const picture = 'https://a.example:8443/1.png?x=1'
-  const tried: string[] = []
-  const found = rescuePicture(picture, '', (place, of) => tried.push(`${place}/${of}`))
+  const tried: number[] = []
+  const found = rescuePicture(picture, '', (place) => tried.push(place))
   expect(rescuePicture(picture, '')).toBe(found)
   expect(await found).toBe('http://c.example:8443/1.png?x=1')
   expect(rescuedAddress(picture)).toBe('http://c.example:8443/1.png?x=1')
-  expect(tried).toEqual(['1/3', '2/3', '3/3'])
+  expect(tried).toEqual([1, 2, 3])
   expect(reports).toEqual([picture, 'https://b.example:8443/1.png?x=1'])
 })
 

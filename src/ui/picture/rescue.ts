@@ -9,7 +9,7 @@ const pauseBetweenTries = 100
 /** A picture that failed everywhere is left alone for so long, however often a list draws it again. */
 const restAfterFailure = 30_000
 
-type OnTry = (place: number, of: number) => void
+type OnTry = (place: number) => void
 
 const rescued = new Map<string, string>()
 const rescues = new Map<string, Promise<string | undefined>>()
@@ -20,7 +20,7 @@ export const rescuedAddress = (imageUrl: string) => rescued.get(imageUrl)
 
 /**
  * Tries on for a picture whose own address has just failed, and answers the address that gives it, if any does.
- * Pictures of the same address share one rescue. `onTry` hears which of how many addresses is asked.
+ * Pictures of the same address share one rescue. `onTry` hears which of the picture's addresses is asked, counted from 1.
  */
 export function rescuePicture(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const running = rescues.get(imageUrl)
@@ -38,7 +38,7 @@ export function rescuePicture(imageUrl: string, siteKey: string, onTry?: OnTry) 
 async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const addresses = pictureAddresses(imageUrl, siteKey)
   for (const [place, address] of addresses.entries()) {
-    onTry?.(place + 1, addresses.length)
+    onTry?.(place + 1)
     for (let tries = address === imageUrl ? 1 : 0; tries < triesPerAddress; tries++) {
       if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
       if (await loads(address)) return address
@@ -48,7 +48,7 @@ async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) 
 }
 
 /** The picture's own address, and the same path on the other hosts of its site. */
-function pictureAddresses(imageUrl: string, siteKey: string) {
+export function pictureAddresses(imageUrl: string, siteKey: string) {
   const hosts = remoteConfig.config?.image_replace_host?.[siteKey]
   const others = Array.isArray(hosts) ? hosts.map((host) => onHost(imageUrl, String(host))) : []
   return [imageUrl, ...others.filter((address) => address !== undefined)]

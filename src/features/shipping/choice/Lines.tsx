@@ -58,7 +58,7 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
     if (areLinesDrawn.current) glideIntoView(reinforcement.current?.closest('li'), 'nearest')
-    if (insurance.current) void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
+    void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [areLinesDrawn])
   if (!way) return null
   const { total = info?.pay_amount_jp, goods } = declared
