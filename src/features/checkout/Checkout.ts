@@ -189,7 +189,7 @@ export class Checkout {
   async chooseServices(line: OrderGoodsLine) {
     const { attachServices } = this.kind
     const chosen = await showServicesSheet({
-      goods: { ...line.goods, pid: line.pid, site_id: line.site_id },
+      goods: { ...line.goods, pid: line.pid, site_id: line.goods?.site_id || line.site_id },
       chosen: line,
       bundle: this.kind.apply_bundle,
       scene: { ...this.args.scene, paySource: line.pay_src },

@@ -1,6 +1,7 @@
 import parse, { attributesToProps, type DOMNode, domToReact, type Element } from 'html-react-parser'
 import { type MouseEvent, type SyntheticEvent, useMemo } from 'react'
 import { openActionLink } from '~/navigation/links'
+import type { UserActionScene } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
 import { safeHtml } from './safeHtml'
 import './html.css'
@@ -16,24 +17,27 @@ interface HtmlContentViewProps {
   className?: string
   /** Takes a tapped link in place of the app's own way of opening it. */
   onLink?: (link: string) => unknown
+  /** Where the text stands, for the pages that its links open. */
+  scene?: UserActionScene
 }
 
 /** Strangers may have written the text, so its links open pages and do nothing else. */
-function openLinkOfText(link: string) {
+function openLinkOfText(link: string, scene?: UserActionScene) {
   const url = link.replace(/^\/\//, 'https://')
   const isOfTheWeb = /^https?:/i.test(url)
-  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { fromOutside: true })
+  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { scene, fromOutside: true })
 }
 
 /** Draws HTML from outside, and only its harmless part. */
-export function HtmlContentView({ html = '', className = '', onLink = openLinkOfText }: HtmlContentViewProps) {
+export function HtmlContentView({ html = '', className = '', scene, onLink }: HtmlContentViewProps) {
   const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {
     const link = (event.target as HTMLElement).closest('a')?.getAttribute('href')
     if (!link) return
     event.preventDefault()
     event.stopPropagation()
-    onLink(link)
+    if (onLink) onLink(link)
+    else void openLinkOfText(link, scene)
   }
   return (
     // biome-ignore lint/a11y: the links inside are what is pressed

@@ -61,7 +61,11 @@ export function FeeValue({ row, group, context }: FeeRowProps) {
     )
   return (
     <>
-      <MarkedText html={value} className={`inline text-inherit ${isAmount(value) ? 'whitespace-nowrap' : ''}`} />
+      <MarkedText
+        html={value}
+        className={`inline text-inherit ${isAmount(value) ? 'whitespace-nowrap' : ''}`}
+        scene={context.scene}
+      />
       {val?.dialog_content && <Help label={key?.text} help={() => explainFee(val)} />}
     </>
   )
