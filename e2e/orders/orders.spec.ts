@@ -191,7 +191,7 @@ test('what else the warehouse is to do for a goods is paid, and named on it', as
   await app.button('确认选择').click()
   await app.button('支付服务费').click()
   await app.button('立即支付').click()
-  await expect(app.button(/^已选服务：稳途护PLUS,开箱拍照$/)).toBeVisible()
+  await expect(app.button(/^已选服务： ?稳途护PLUS,开箱拍照$/)).toBeVisible()
 })
 
 test('an order whose time to pay runs out leaves the list while somebody looks at it', async ({ app, page }) => {
