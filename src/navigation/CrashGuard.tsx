@@ -5,6 +5,8 @@ import { PageHeading } from './PageHeading'
 interface CrashGuardProps {
   /** What it guards lies in this layer, which can be left. */
   layer?: Layer
+  /** Takes the place of what failed, where the page does well without it. Otherwise the user reads of the failure. */
+  instead?: ReactNode
   children: ReactNode
 }
 
@@ -14,9 +16,10 @@ export class CrashGuard extends Component<CrashGuardProps, { failure?: string }>
   static getDerivedStateFromError = (error: unknown) => ({ failure: String(error) })
 
   render() {
-    const { layer, children } = this.props
+    const { layer, instead, children } = this.props
     const { failure } = this.state
     if (failure === undefined) return children
+    if (instead !== undefined) return instead
     const canLeave = layer && layer !== layers.stack[0]
     return (
       <section className="m-auto flex flex-col items-center gap-12 p-30 text-center" role="alert">

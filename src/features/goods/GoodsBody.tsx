@@ -18,7 +18,7 @@ import {
 export function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstDrawn()
   useEffect(() => {
-    if (isFirstDrawn) void showGoodsPageGuides(page.places)
+    if (isFirstDrawn) void showGoodsPageGuides(page)
   }, [isFirstDrawn, page])
   return (
     <>

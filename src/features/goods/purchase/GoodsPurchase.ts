@@ -79,9 +79,8 @@ export class GoodsPurchase {
   }
 
   private async openAuction(mode: AuctionBidMode) {
-    if (this.mustExplainFreight()) return
     const road = await this.begin('auction')
-    if (!road) return
+    if (!road || this.mustExplainFreight()) return
     const { goods, settleServices } = road
     const { scene, parts } = this.page
     const shippingFee = () => parts.shippingFee

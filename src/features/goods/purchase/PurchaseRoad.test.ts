@@ -6,14 +6,22 @@ import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'
+import { signInPanel } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
-import { openBargainSheet, openLargeGoodsFreightPage, showGoodsBuyPanel, showLargeGoodsDialog } from '../openers'
+import {
+  openAuctionBidSheet,
+  openBargainSheet,
+  openLargeGoodsFreightPage,
+  showGoodsBuyPanel,
+  showLargeGoodsDialog,
+} from '../openers'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { BuyPanel } from './BuyPanel'
 
@@ -208,4 +216,17 @@ test('large goods are bought without services, and nobody is asked twice whether
   const bought = vi.mocked(openCheckoutPage).mock.calls.map(([{ purchase }]) => purchase)
   const vas_options = JSON.stringify(serviceOptions(noServices))
   expect(bought).toEqual([expect.objectContaining({ vas_options }), expect.objectContaining({ vas_options })])
+})
+
+test('members read what freight collect means in place of their first bid, and not before they have signed in', async () => {
+  userStore.logOutLocally()
+  const { purchase } = await pageOf(sampleNamed('会员可直接购买'))
+  const sheets = () => vi.mocked(openAuctionBidSheet).mock.calls.length
+  const opened: number[] = []
+  for (const signIn of [async () => {}, () => signInAs('13800001111'), async () => {}]) {
+    signInPanel.show = async () => void (await signIn())
+    await purchase.bid()
+    opened.push(sheets())
+  }
+  expect(opened).toEqual([0, 0, 1])
 })

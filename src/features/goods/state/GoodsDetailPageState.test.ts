@@ -57,8 +57,9 @@ test.each([
 ])('%s is on site %s the picture %s', (address, siteId, key) => expect(imageCheckUrlKey(address, siteId)).toBe(key))
 
 test('marks of a small size become those of the largest', () => {
-  expect(['a._SX300_.jpg', 'a._AC_UF100,80_.jpg', 'a.jpg'].map(enlargeAmazonImageUrl)).toEqual([
+  expect(['a._SX300_.jpg', 'a._SX342_SY445_.jpg', 'a._AC_UF100,80_.jpg', 'a.jpg'].map(enlargeAmazonImageUrl)).toEqual([
     'a._AC_UL1242_.jpg',
+    'a._AC_UL1242_AC_UL1242_.jpg',
     'a._AC_UF1242,1242_.jpg',
     'a.jpg',
   ])

@@ -84,6 +84,24 @@ test('a slow site that does not answer leaves what the service knows, and can be
   expect(page.loading.hasGivenUp).toBe(false)
 })
 
+test.each([
+  [3110, true],
+  [3117, true],
+  [3010, false],
+])('a site that refuses with %s what the service shows already: it stays %s', async (code, stays) => {
+  const reach = fetch
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) =>
+    input.includes('fetch_one_more=1')
+      ? Response.json({ code, msg: '原站不再出售', data: { action: 'vo://mall/goods_detail?pid=1' } })
+      : reach(input, init),
+  )
+  const { pid } = plain('2')
+  const { loading } = await opened({ pid })
+  expect(loading.goods?.pid).toBe(pid)
+  await loading.load()
+  expect([loading.unavailable === undefined, leave.mock.calls.length]).toEqual([stays, 0])
+})
+
 test('what came late stays while it is asked for again', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   const late = () => {

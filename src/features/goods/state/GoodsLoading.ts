@@ -38,6 +38,8 @@ const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
   3117: 'unSupport',
 }
 const { siteIsBusy, soldByOthers } = goodsRefusals
+/** Refusals that leave on the page what the service knew of the goods: unlike the others, they don't forbid to show it. */
+const sparing = [soldByOthers, 3117]
 
 /** A site that is slow to ask. What the service knows already shows meanwhile. */
 const slowSite = siteIds.amazon
@@ -64,6 +66,8 @@ export class GoodsLoading {
   isLoading = true
   /** The last request brought less than there is to know, and nobody asks any more. */
   hasGivenUp = false
+  /** What shows is what the service knows; the goods' own site hasn't told its part. */
+  private isPreview = false
   private newest = 0
   /** The request that has a complete answer. */
   private completed = 0
@@ -173,6 +177,7 @@ export class GoodsLoading {
       if (!this.counts(request) || (this.completed === request && !complete)) return
       measured(goods._debug)
       this.show(goods)
+      this.isPreview = !complete
       if (complete) this.completed = request
       if (isForerunner && !this.hasGivenUp) return
       const isPartial = goods.others?.fetch_one_more ?? false
@@ -218,11 +223,12 @@ export class GoodsLoading {
     const told = jsonToObject(data)
     const action = jsonToString(told?.action)
     const { canSwitchGoods = true, scene } = this.page.opening
-    if (code === soldByOthers && canSwitchGoods && action) {
+    const isSpared = this.isPreview && this.goods?.pid === pid && sparing.includes(code)
+    if (code === soldByOthers && canSwitchGoods && action && !isSpared) {
       this.page.leave()
       return void openActionLink(action, { scene, extra: { can_another: 0 } })
     }
-    const reason = refusals[code]
+    const reason = isSpared ? undefined : refusals[code]
     // After a refusal, a late answer to an earlier request must not show the goods after all.
     if (reason) this.completed = request
     const message = code === siteIsBusy ? this.busyText : messageOf(error)

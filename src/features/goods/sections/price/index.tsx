@@ -35,8 +35,14 @@ export default function Price({ goods, page }: SectionProps) {
         </p>
         <SideButton goods={goods} page={page} />
       </div>
-      {isUnknown ? <p className="text-12">--</p> : <YuanEstimate amount={final_price_rmb} rate={exchange_rate} />}
-      <ActivityEnd activity={goods.velmo_activity} />
+      {isUnknown ? (
+        <p className="text-12">--</p>
+      ) : (
+        <>
+          <YuanEstimate amount={final_price_rmb} rate={exchange_rate} />
+          <ActivityEnd activity={goods.velmo_activity} />
+        </>
+      )}
       {isAuction(goods) && others?.auction && <AuctionClock auction={others.auction} />}
     </>
   )

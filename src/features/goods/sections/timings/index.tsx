@@ -3,13 +3,14 @@ import { openGoodsTimingsPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
 /** How long the page waited for what. Only developers have it shown. */
-export default ({ goods, page: { timings } }: SectionProps) => (
+export default ({ goods, page: { timings, pictures } }: SectionProps) => (
   <>
     <button onClick={() => openGoodsTimingsPage({ replies: [...timings.replies] })}>
       <Note>debug time</Note>
     </button>
     <Note>{`load ${timings.attempt} ${goods.others?.fetch_one_more ? '>' : ''}`}</Note>
     <Note>{['image', ...timings.pictures.flatMap((texts, place) => [place, ...texts])].join('\n')}</Note>
+    {!pictures.shown.length && <Note>no picture</Note>}
     <Note>{['api', ...timings.requests.map((seconds) => seconds.toFixed(2))].join('\n')}</Note>
   </>
 )

@@ -1,5 +1,6 @@
 import { lazy, Suspense, useState } from 'react'
 import type { GoodsTradeRecord } from '~/api/goods/description'
+import { CrashGuard } from '~/navigation/CrashGuard'
 import { arrivalOf } from '~/stores/config/connection'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Fold } from '~/ui/layout/rows/Fold'
@@ -15,8 +16,14 @@ const views = [
   { value: 'history', label: '交易历史' },
 ]
 
-/** What the article went for before. */
-export default function Trades({ goods: { ext_info } }: SectionProps) {
+/** What the article went for before. Sites tell that in odd ways, and the page goes on without what can't be drawn. */
+export default (props: SectionProps) => (
+  <CrashGuard instead={null}>
+    <Trades {...props} />
+  </CrashGuard>
+)
+
+function Trades({ goods: { ext_info } }: SectionProps) {
   const [view, setView] = useState('lineChart')
   const trades = ext_info?.others?.trades ?? []
   if (!trades.length) return null

@@ -21,7 +21,9 @@ export function imageCheckUrlKey(address: string, siteId: string) {
 /** Asks a picture host of site 2 for the largest size that it has. */
 export const enlargeAmazonImageUrl = (address: string) =>
   address
-    .replace(/_S[XY]\d+?_/g, '_AC_UL1242_')
+    .replace(/_SX\d+?_/g, '_AC_UL1242_')
+    // Runs by itself, since the two marks often share the line between them: `_SX342_SY445_`.
+    .replace(/_SY\d+?_/g, '_AC_UL1242_')
     .replace(/_AC_UL\d+?_/g, '_AC_UL1242_')
     .replace(/_AC_UF\d+?,\d+?_/g, '_AC_UF1242,1242_')
 
