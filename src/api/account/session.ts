@@ -1,9 +1,11 @@
-import { jsonToBool, jsonToInt, record, required } from '../road/read'
+import { filled, jsonToInt, record, required } from '../road/read'
 import { get, type NoParams, nothing } from '../road/request'
+
+const yesOrNo = filled((json) => (typeof json === 'boolean' ? json : undefined))
 
 export const userGetUserHasPayedOrder = get<NoParams, { has_payed_order: boolean }>(
   '/User/getUserHasPayedOrder',
-  required(record({ has_payed_order: jsonToBool })),
+  required(record({ has_payed_order: yesOrNo })),
 )
 export const userLogout = get<NoParams, void>('/User/logout', nothing)
 

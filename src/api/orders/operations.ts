@@ -37,7 +37,7 @@ export const noSuchOrder = 4001
 /** All there is to know of an order. Where the usual answer fails, an older operation still has one. */
 export async function orderGetDetailV2(asked: OfOrder) {
   const order = await getDetailV2(asked).catch((error) => {
-    if (!mayHaveArrived(error)) throw error
+    if (error instanceof ApiError && !mayHaveArrived(error)) throw error
     writeUserLog('getDetailV2 fallback', error)
     return getByOrderSn(asked)
   })

@@ -1,11 +1,9 @@
-import { SaidError } from '~/device/SaidError'
 import { logErrorToUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
 
 /** Keeps and reports an error that no page dealt with. */
 function reportError(error: unknown) {
   logErrorToUserLog(error)
-  if (error instanceof SaidError) return
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 

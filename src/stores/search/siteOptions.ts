@@ -6,19 +6,25 @@ import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standar
 import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '../config/remoteConfig'
 
-/** Asks once for each site or link. What failed is asked for again. */
-function once<Answer>(ask: (siteId: string) => Promise<Answer>) {
+const allAnswers: Map<string, unknown>[] = []
+
+/** Asks once for each site or link. What failed is asked for again, and so is what `isThere` takes for no answer. */
+function once<Answer>(ask: (siteId: string) => Promise<Answer>, isThere: (answer: Answer) => unknown = () => true) {
   const answers = new Map<string, Promise<Answer>>()
-  const get = (siteId = '') => {
+  allAnswers.push(answers)
+  return (siteId = '') => {
     const known = answers.get(siteId)
     if (known) return known
     const answer = ask(siteId)
     answers.set(siteId, answer)
-    answer.catch(() => answers.delete(siteId))
+    const forget = () => answers.get(siteId) === answer && answers.delete(siteId)
+    answer.then((found) => isThere(found) || forget(), forget)
     return answer
   }
-  return Object.assign(get, { forget: () => answers.clear() })
 }
+
+const isFilled = (list: unknown[]) => list.length > 0
+const categories = once(aiSearchGetCategories, isFilled)
 
 /** Some users have all ways to sort side by side, the others in a list that opens. */
 export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
@@ -38,6 +44,10 @@ export interface ListOptions {
 /** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. */
 export const hasFilters = (siteId: string) => siteId !== siteIds.site5
 
+const filtersOf = once<SearchFilterConfig>(async (siteId) =>
+  hasFilters(siteId) ? searchGetFilters(siteId) : readSearchFilterConfig({ fields: [] }, siteId),
+)
+
 /** What the back end offers to sort and narrow a search by. */
 export const siteOptions = {
   /** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
@@ -46,28 +56,24 @@ export const siteOptions = {
     const options = await searchGetSortList(siteId, !sortsInRow())
     return options.list.length ? options : usualSortOptions()
   }),
-  filters: once<SearchFilterConfig>(async (siteId) => {
-    if (siteId === 'all') return filtersOfAllSites()
-    return hasFilters(siteId) ? searchGetFilters(siteId) : readSearchFilterConfig({ fields: [] }, siteId)
-  }),
+  filters: (siteId: string) => (siteId === 'all' ? filtersOfAllSites() : filtersOf(siteId)),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
-  siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites),
+  siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites, isFilled),
   behind: once<FilterOption[]>(fetchFilterOptions),
 }
 
 /** Asks everything anew from now on. */
-export const forgetSiteOptions = () => Object.values(siteOptions).forEach(({ forget }) => void forget())
+export const forgetSiteOptions = () => allAnswers.forEach((answers) => void answers.clear())
 
 /** All that sites have in common: categories, and goods that are sold out. */
 async function filtersOfAllSites() {
-  const categories = await aiSearchGetCategories()
   const optionOf = ({ cat_id, name_zh, children }: SearchCategoryNode): object => ({
     value: cat_id,
     label: name_zh,
     has_child: Math.min(1, children.length),
     children: children.map(optionOf),
   })
-  const tree = { type: 'cascader', name: 'vo_cat_id', label: '分类', multiple: 1, options: categories.map(optionOf) }
+  const tree = { type: 'cascader', name: 'vo_cat_id', label: '分类', multiple: 1, options: (await categories()).map(optionOf) }
   return readSearchFilterConfig({ fields: [tree] }, 'all')
 }
 const withSoldOut: QuickFilter = { label: '含无货', filters: { selling_status: '0' } }

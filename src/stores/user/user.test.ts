@@ -38,3 +38,13 @@ test('who signs in or out in one window does so in all', async () => {
   }
   expect(left).toHaveBeenCalledTimes(2)
 })
+
+test('whether somebody has paid on this phone stays open until the back end says so', async () => {
+  const answer = vi.fn()
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: answer() }))
+  answer.mockReturnValueOnce({ has_paid: true }).mockReturnValueOnce({ has_payed_order: true })
+  await expect(userStore.settleNewUserFlag()).rejects.toThrow()
+  expect(userStore.isNewUser).toBe(true)
+  await userStore.settleNewUserFlag()
+  expect(userStore.isNewUser).toBe(false)
+})

@@ -17,13 +17,13 @@ test.each([
   [jpeg, 'photo', 'photo.jpg', 'image/jpeg'],
   [[0x52, 0x49, 0x46, 0x46, 0, 0, 0, 0, 0x57, 0x45, 0x42, 0x50], 'a.png', 'a.webp', 'image/webp'],
 ])('a photo within the limit goes as it is, under the name of its real format', async (beginning, name, realName, type) => {
-  const photo = photoOf(beginning, 5_120_000, name)
+  const photo = photoOf(beginning, 5_242_880, name)
   const sent = await shrinkImageForUpload(photo)
   expect(sent).toMatchObject({ name: realName, type, size: photo.size })
 })
 
 test('what is too large and no picture is refused', async () => {
-  await expect(shrinkImageForUpload(photoOf([1, 2, 3], 5_120_001, 'film.jpg'))).rejects.toThrow('文件太大，压缩失败')
+  await expect(shrinkImageForUpload(photoOf([1, 2, 3], 5_242_881, 'film.jpg'))).rejects.toThrow('文件太大，压缩失败')
 })
 
 test.each([

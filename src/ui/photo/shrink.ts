@@ -3,8 +3,8 @@ import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
 import { namedAfterFormat } from './format'
 
-/** What the back end takes, in bytes, with a little room. */
-const uploadLimit = 5_120_000
+/** What the back end takes, in bytes. */
+const uploadLimit = 5 * 1024 * 1024
 
 /** A photo that fits is left as it is, unless few others could see it. */
 export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Promise<File> {

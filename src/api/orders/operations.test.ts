@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest'
+import { orderGetDetailV2 } from './operations'
+
+const replies = (first: Response) =>
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(async (url: string) => (url.includes('/getDetailV2') ? first : Response.json({ code: 0, data: { order_sn: '7' } }))),
+  )
+
+test.each([
+  ['is not there', new Response('', { status: 404 })],
+  ['is broken', new Response('', { status: 500 })],
+  ['answers no record', new Response('<html>')],
+])('an order comes by the older operation where the usual one %s', async (_, first) => {
+  replies(first)
+  expect((await orderGetDetailV2({ order_sn: '7' })).order_sn).toBe('7')
+})
+
+test('nobody is asked again for an order that was refused', async () => {
+  replies(Response.json({ code: 4001, msg: '订单不存在' }))
+  await expect(orderGetDetailV2({ order_sn: '7' })).rejects.toThrow('订单不存在')
+  expect(fetch).toHaveBeenCalledOnce()
+})

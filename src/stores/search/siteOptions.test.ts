@@ -1,0 +1,22 @@
+import { expect, test, vi } from 'vitest'
+import * as places from '~/api/search/places'
+import { forgetSiteOptions, siteOptions } from './siteOptions'
+
+vi.mock('~/api/search/places')
+
+test('places are asked for until there are some, and once more when they are to be forgotten', async () => {
+  const group = { name: '综合', sites: [] }
+  vi.mocked(places.aiSearchGetSites).mockResolvedValueOnce([]).mockResolvedValue([group])
+  expect(await siteOptions.siteGroups()).toEqual([])
+  expect([await siteOptions.siteGroups(), await siteOptions.siteGroups()]).toEqual([[group], [group]])
+  expect(places.aiSearchGetSites).toHaveBeenCalledTimes(2)
+  forgetSiteOptions()
+  await siteOptions.siteGroups()
+  expect(places.aiSearchGetSites).toHaveBeenCalledTimes(3)
+
+  const category = { cat_id: '1', name_zh: '服饰', children: [] }
+  vi.mocked(places.aiSearchGetCategories).mockResolvedValueOnce([]).mockResolvedValue([category])
+  const offered = async () => (await siteOptions.filters('all')).fields[0]?.options.map(({ label }) => label)
+  expect([await offered(), await offered(), await offered()]).toEqual([[], ['服饰'], ['服饰']])
+  expect(places.aiSearchGetCategories).toHaveBeenCalledTimes(2)
+})
