@@ -1,4 +1,5 @@
 import {
+  defaultsUnlessSent,
   jsonToDouble,
   jsonToFlag,
   jsonToInt,
@@ -13,8 +14,8 @@ import { get, type NoParams, nothing, post } from '../road/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
 export const balanceInfo = record({
-  /** In whole yen. */
-  user_balance_info: required(
+  /** In whole yen. Who has never charged anything may have none, which is an empty balance. */
+  user_balance_info: defaultsUnlessSent(
     record({
       total_amount: jsonToInt,
       used_amount: jsonToInt,
@@ -44,7 +45,8 @@ const balanceLogEntry = record({
 export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 
 export const rechargeInfo = record({
-  recharge_info: required(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
+  /** Where no limits are sent, nothing can be charged. */
+  recharge_info: defaultsUnlessSent(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
   /** In HTML. */
   recharge_tips: jsonToString,
   /** Yuan for one yen. */

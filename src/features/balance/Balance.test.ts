@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
+import { balanceInfo, rechargeInfo, userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { inMarket } from '~backend/catalogue/here'
@@ -66,4 +66,13 @@ test('nobody is asked about a refund of nothing', async () => {
   await balance.refund()
   expect(feedback.toast?.text).toBe('可退款金额为0')
   expect(showConfirmDialog).not.toHaveBeenCalled()
+})
+
+test('who never had a balance has 0 yen, and where no limits are sent nothing can be charged', () => {
+  expect(balanceInfo({ user_balance_info: [], tips: '规则' })).toMatchObject({
+    user_balance_info: { total_amount: 0 },
+    tips: '规则',
+  })
+  expect(rechargeInfo({ exchange_rate: 0.05 }).recharge_info).toEqual({ min_recharge_amount: 0, max_recharge_amount: 0 })
+  expect(() => balanceInfo({ user_balance_info: 'error' })).toThrow()
 })
