@@ -31,7 +31,8 @@ export const CountdownText = observer(function CountdownText({
 }: CountdownTextProps) {
   const moment = momentOf(end)
   if (!moment && !always) return null
-  const time = moment && format(moment - (moment > now() ? tickingNow() : now()))
+  // Some formats still show zeros in the second after the end.
+  const time = moment && format(moment - (moment > now() - 1000 ? tickingNow() : now()))
   if (!time && !over) return null
   return (
     <span className={`tabular-nums ${className}`}>

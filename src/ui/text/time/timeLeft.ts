@@ -16,14 +16,15 @@ export function splitTime(left: number) {
 
 const clockOf = ({ hours, minutes, seconds }: ReturnType<typeof splitTime>) => [hours, minutes, seconds].map(twoDigits).join(':')
 
-/** 1天 05:04:03 */
+/** 1天 05:04:03, down to 00:00:00, which stays for one second after the end. */
 export const clock: TimeFormat = (left) => {
   const parts = splitTime(left)
-  return left <= 0 ? '' : `${parts.days ? `${parts.days}天 ` : ''}${clockOf(parts)}`
+  return left <= -1000 ? '' : `${parts.days ? `${parts.days}天 ` : ''}${clockOf(parts)}`
 }
 
 /** The same until a deadline, whose last day begins with 24:00:00. */
-export const deadlineClock: TimeFormat = (left) => (Math.floor(left / 1000) === 86_400 ? '24:00:00' : clock(left))
+export const deadlineClock: TimeFormat = (left) =>
+  left <= 0 ? '' : Math.floor(left / 1000) === 86_400 ? '24:00:00' : clock(left)
 
 /** 2天, and 05:04:03 on the last day */
 export const daysOrClock: TimeFormat = (left) => {
