@@ -41,3 +41,26 @@ test('a post that is gone says so, and one that did not come can be tried again'
   await app.button('重新加载').click()
   await expect(app.heading(read.title)).toBeVisible()
 })
+
+test('two taps bring a picture closer where they fell, and two more send it back', async ({ app, page }) => {
+  await app.start(`vo://mall/share/detail?post_id=${read.id}`)
+  await app.button('第 1 张图片').click()
+  const picture = page.locator('.yarl__slide_current img[data-shown]')
+  const place = async () => {
+    const { x = 0, width = 0 } = (await picture.boundingBox()) ?? {}
+    return [Math.round(x), Math.round(width)]
+  }
+  const [, width = 0] = await place()
+  await page.mouse.dblclick(100, 400)
+  await expect.poll(place).toEqual([-200, 3 * width])
+  await page.mouse.dblclick(100, 400)
+  await expect.poll(place).toEqual([0, width])
+
+  // Nobody comes closer than four times the size at which the picture covers the screen.
+  await page.keyboard.down('Control')
+  for (let turn = 0; turn < 12; turn++) await page.mouse.wheel(0, -300)
+  const cover = await picture.evaluate(({ naturalWidth, naturalHeight, clientHeight }: HTMLImageElement) =>
+    Math.round((clientHeight * naturalWidth) / naturalHeight),
+  )
+  await expect.poll(async () => Math.abs(((await place())[1] ?? 0) - 4 * cover)).toBeLessThan(9)
+})

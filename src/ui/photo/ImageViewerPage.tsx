@@ -1,6 +1,6 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
-import { type MouseEvent, useRef, useState } from 'react'
-import Lightbox, { useController } from 'yet-another-react-lightbox'
+import { type MouseEvent, type SyntheticEvent, useRef, useState } from 'react'
+import Lightbox, { useController, type ZoomRef } from 'yet-another-react-lightbox'
 import Zoom from 'yet-another-react-lightbox/plugins/zoom'
 import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
@@ -21,7 +21,16 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
   const [slides] = useState(usePictureAddresses(images).map((address) => ({ type: 'picture' as const, address })))
   const [shown, setShown] = useState(index)
   const page = useRef<HTMLDivElement>(null)
-  const tap = useSingleTap(close)
+  const zoomer = useRef<ZoomRef>(null)
+  const tap = useTaps(close, (x, y) => {
+    const isPlain = zoomer.current?.zoom === 1
+    zoomer.current?.changeZoom(isPlain ? closer : 1, false, x, y)
+  })
+  const [largest, setLargest] = useState<Record<string, number>>({})
+  const measure = (address: string) => (event: SyntheticEvent) => {
+    const largestZoom = 4 * coveringZoom(event.target as HTMLImageElement)
+    setLargest((known) => ({ ...known, [address]: largestZoom }))
+  }
   const view = ({ index }: { index: number }) => {
     setShown(index)
     onView?.(index)
@@ -42,13 +51,13 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
         animation={{ fade: 200, swipe: 250, zoom: 200 }}
         controller={{ closeOnPullDown: true }}
         zoom={{
+          ref: zoomer,
           supports: ['picture'],
           minZoom: 0.5,
-          maxZoom: 3,
-          // The first double tap zooms in, the second one back.
-          doubleClickMaxStops: 1,
-          doubleTapDelay: doubleTap,
-          doubleClickDelay: doubleTap,
+          maxZoom: (slide) => (slide.type === 'picture' ? largest[slide.address] : undefined),
+          // Leaves double taps to `useTaps`: the lightbox's own zoom as far as they can.
+          doubleTapDelay: 0,
+          doubleClickDelay: 0,
           pinchZoomV4: true,
         }}
         on={{ view, exiting: close }}
@@ -60,7 +69,7 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
           slide: ({ slide }) =>
             slide.type === 'picture' && (
               <>
-                <button className="size-full" aria-label="关闭" {...tap}>
+                <button className="size-full" aria-label="关闭" onLoadCapture={measure(slide.address)} {...tap}>
                   <RetryNetworkImage
                     className="size-full bg-transparent! object-contain"
                     imageUrl={slide.address}
@@ -125,25 +134,40 @@ const broken = (
   </span>
 )
 
+/** How far a double tap zooms in. */
+const closer = 3
+
+/** How far a picture that shows whole must be zoomed to cover the screen. Drawings may have no size of their own. */
+function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement) {
+  if (!naturalWidth || !naturalHeight) return 1
+  const across = clientWidth / naturalWidth
+  const down = clientHeight / naturalHeight
+  return Math.max(across, down) / Math.min(across, down)
+}
+
 /** In milliseconds. */
 const doubleTap = 250
 
-/** Tells a tap from a drag, and from the first half of a double tap, which zooms. */
-function useSingleTap(act: () => void) {
+/** Tells a tap from a drag, and from the first half of a double tap. `twice` hears how far from the middle that was. */
+function useTaps(once: () => void, twice: (x: number, y: number) => void) {
   const pressed = useRef({ x: 0, y: 0 })
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined)
   return {
     onPointerDown: ({ clientX: x, clientY: y }: MouseEvent) => {
       pressed.current = { x, y }
     },
-    onClick: ({ clientX, clientY }: MouseEvent) => {
+    onClick: ({ clientX, clientY, currentTarget }: MouseEvent) => {
       const isSecond = waiting.current !== undefined
       clearTimeout(waiting.current)
       waiting.current = undefined
-      if (isSecond || Math.hypot(clientX - pressed.current.x, clientY - pressed.current.y) > 8) return
+      if (Math.hypot(clientX - pressed.current.x, clientY - pressed.current.y) > 8) return
+      if (isSecond) {
+        const { left, top, width, height } = currentTarget.getBoundingClientRect()
+        return twice(clientX - left - width / 2, clientY - top - height / 2)
+      }
       waiting.current = setTimeout(() => {
         waiting.current = undefined
-        act()
+        once()
       }, doubleTap)
     },
   }
