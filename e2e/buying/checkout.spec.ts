@@ -43,6 +43,17 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
   await shows(0, 1)
 })
 
+test('a tap on the proposed way to pay makes it the user’s own, and asks for its price', async ({ app, page }) => {
+  const own = () => page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('default_pay_id')).length)
+  await app.startSignedIn()
+  await openCheckout(app, page)
+  expect(await own()).toBe(0)
+  const asked = page.waitForRequest(/buyNowPreview/)
+  await page.getByText('微信支付').click()
+  await asked
+  expect(await own()).toBe(1)
+})
+
 test.describe('a payment app that says nothing is asked about', () => {
   const comeBack = async (app: App, page: Page, ending: string) => {
     await app.startSignedIn()

@@ -9,7 +9,7 @@ interface PaymentMethodsProps {
   onChange: (option: PaymentMethodOption) => void
 }
 
-/** The ways to pay, one of which is chosen. */
+/** The ways to pay, one of which is chosen. The one that the back end proposes becomes the user's own by a tap, like any other. */
 export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProps) => (
   <Radios
     className="rows"
@@ -19,6 +19,7 @@ export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProp
       const option = options.find(({ pay_id }) => pay_id === id)
       if (option) onChange(option)
     }}
+    onAgain={() => chosen && onChange(chosen)}
   >
     {options.map(({ pay_id, icon, title }) => (
       <Row

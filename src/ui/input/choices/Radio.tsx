@@ -1,11 +1,13 @@
 import { Radio as BaseRadio } from '@base-ui/react/radio'
 import { RadioGroup } from '@base-ui/react/radio-group'
 import { Check } from 'lucide-react'
-import type { ReactNode } from 'react'
+import type { MouseEvent, ReactNode } from 'react'
 
 interface RadiosProps<Value> {
   value?: Value
   onChange: (value: Value) => void
+  /** Hears a tap on what is chosen already. */
+  onAgain?: () => void
   /** What is chosen here, for a screen reader. */
   name?: string
   className?: string
@@ -13,11 +15,20 @@ interface RadiosProps<Value> {
 }
 
 /** Holds `Radio`s, wherever they stand inside it: one of them is chosen. */
-export const Radios = <Value,>({ value, onChange, name, className, children }: RadiosProps<Value>) => (
-  <RadioGroup className={className} value={value ?? null} onValueChange={(chosen) => onChange(chosen as Value)} aria-label={name}>
+export const Radios = <Value,>({ value, onChange, onAgain, name, className, children }: RadiosProps<Value>) => (
+  <RadioGroup
+    className={className}
+    value={value ?? null}
+    onValueChange={(chosen) => onChange(chosen as Value)}
+    onClick={(event) => isOnChosen(event) && onAgain?.()}
+    aria-label={name}
+  >
     {children}
   </RadioGroup>
 )
+
+const isOnChosen = ({ target }: MouseEvent) =>
+  target instanceof Element && Boolean(target.closest('label')?.querySelector('[role=radio][data-checked]'))
 
 /** Stands beside its text: in a `Row` as `control`, or in a `label`. */
 export const Radio = ({ value, disabled }: { value: unknown; disabled?: boolean }) => (
