@@ -137,7 +137,7 @@ export class ShippingChoice {
       package_method: options.packing ?? this.packing?.type,
     })
     const refusal = known && refusalOf(known, options, info)
-    if (refusal) return void showNotice(refusal)
+    if (refusal) return void showNotice(refusal, { confirmText: '我知道了' })
     return { ...info, areInsured: use_insure }
   }
 
@@ -196,7 +196,7 @@ export class ShippingChoice {
     const line = this.lineOf(type)
     const shown = line && shownOf(line, this.way?.type)
     if (shown && canTake(shown)) return this.chooseLine(line)
-    await showNotice(shown?.msg || '暂不支持当前物流~', { title: '' })
+    await showNotice(shown?.msg || '暂不支持当前物流~', { title: '', confirmText: '我知道了' })
   }
 
   private lineOf(type: string) {

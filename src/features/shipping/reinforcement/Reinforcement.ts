@@ -76,7 +76,7 @@ export class Reinforcement {
   /** A tap on what can be added to an option. The option comes with it. */
   async tapAdded({ type, readonly, tips_error }: AttachedService, option: ShippingService, group: ReinforceGroup) {
     if (readonly || (option.readonly && !option.selected)) {
-      if (tips_error) await showNotice(tips_error, { title: '' })
+      if (tips_error) await showNotice(tips_error, { title: '', confirmText: '我知道了' })
     } else if (!this.chosen.includes(type)) {
       // With one filling for the whole parcel, one thing added takes the place of another.
       const goesWithOthers = option.multiple && !this.sharesFilling

@@ -58,7 +58,9 @@ function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps
 }
 
 const explanationOf = ({ dialog_title: title, dialog_content }: ChargeRow) =>
-  title || dialog_content ? () => showNotice(<HtmlContentView html={dialog_content} />, { title }) : undefined
+  title || dialog_content
+    ? () => showNotice(<HtmlContentView html={dialog_content} />, { title, confirmText: '我知道了' })
+    : undefined
 
 /** Nothing else happens when it is tapped. */
 const copies = ({ action, text, copy_value }: ChargeRow) => Boolean(copy_value) && !action && !text?.action
