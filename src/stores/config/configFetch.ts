@@ -32,19 +32,18 @@ export function recallRemoteConfig() {
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
-  await newest.askAgain(askForConfig, (config) => {
+  const answer = newest.askAgain(askForConfig, (config) => {
     // Drops a configuration that was asked for by another user. Each sign-in and sign-out asks anew.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
-    void pageStands().then(followUp)
+    void pageStands().then(() => identityLacks.refresh().catch(() => {}))
   })
+  await answer.finally(() => void pageStands().then(reportSignInLook))
 }
 
-/** What nobody waits for leaves the first screen its moment. */
-async function followUp() {
+/** Tells after each look at the configuration, also a failed one, how the app would ask the user to sign in. */
+const reportSignInLook = () =>
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
-  await identityLacks.refresh().catch(() => {})
-}
 
 async function askForConfig() {
   const host = apiHosts.selectedApiHost()
