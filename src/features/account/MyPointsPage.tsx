@@ -50,7 +50,9 @@ function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
         scroller={scroller}
         empty={<EmptyStateView text="还没有积分，签到就能领一些" action={{ text: '去签到', act: points.checkIn }} />}
       >
-        {({ src_desc, created_at, score }, place) => <ChangeRow key={place} reason={src_desc} time={created_at} amount={score} />}
+        {({ src_desc, created_at, score }, place) => (
+          <ChangeRow key={place} reason={src_desc} time={created_at} amount={score} isGain={score >= 0} />
+        )}
       </MonthList>
     </>
   )

@@ -6,18 +6,20 @@ interface ChangeRowProps {
   /** A second line about the change. */
   note?: string
   amount: number
+  /** Has a plus before it. Left out, that is whatever is more than nothing. */
+  isGain?: boolean
   unit?: string
   /** What it comes to otherwise, under the amount. */
   worth?: string
 }
 
 /** One change of money or points, in a `MonthList`. */
-export const ChangeRow = ({ reason, time, note, amount, unit, worth }: ChangeRowProps) => (
+export const ChangeRow = ({ reason, time, note, amount, isGain = amount > 0, unit, worth }: ChangeRowProps) => (
   <article className="border-fog py-9 [article+&]:border-t">
     <div className="flex justify-between gap-12 leading-20">
       <h3 className="min-w-0 text-14">{reason}</h3>
-      <p className={`shrink-0 font-medium text-12 ${amount > 0 ? 'text-green' : ''}`}>
-        <span className="mr-1 font-digit font-semibold text-16 tabular-nums">{`${amount > 0 ? '+' : ''}${grouped(amount)}`}</span>
+      <p className={`shrink-0 font-medium text-12 ${isGain ? 'text-green' : ''}`}>
+        <span className="mr-1 font-digit font-semibold text-16 tabular-nums">{`${isGain ? '+' : ''}${grouped(amount)}`}</span>
         {unit}
       </p>
     </div>

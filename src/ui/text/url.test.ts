@@ -15,7 +15,7 @@ test.each([
   ['image/resize,w_200', `image/${mark}/resize,w_200`],
   ['image%2Fresize%2Cw_200%2Fformat%2Cwebp', `image/resize,w_200/${mark}/format,webp`],
   ['image', `image/${mark}`],
-  ['style,small', `image/${mark}/style,small`],
+  ['resize,w_200/format,webp', `image/${mark}/resize,w_200/format,webp`],
 ])('a picture that goes through %s gets the mark once, and keeps the rest of its address', (steps, marked) => {
   const address = (value: string) => `https://a.cn/50%25%20off.jpg?t=a%26b&x-oss-process=${value}&v=2`
   expect(addOssWatermark(address(steps))).toBe(address(marked))

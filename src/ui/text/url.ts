@@ -31,8 +31,8 @@ export function addOssWatermark(address: string) {
   const asked = address.includes(process) && parsed(address)?.searchParams.get(process)
   if (!asked || asked.includes('watermark,image_')) return address
   const steps = asked.split('/')
-  if (steps[0] !== 'image') steps.unshift('image')
-  steps.splice(Math.max(1, steps.length - 1), 0, watermark)
+  if (steps[0] === 'image') steps.splice(Math.max(1, steps.length - 1), 0, watermark)
+  else steps.unshift('image', watermark)
   const value = steps.map((step) => step.split(',').map(encodeURIComponent).join()).join('/')
   return address.replace(new RegExp(`(${process}=)[^&#]*`), (_, name) => name + value)
 }

@@ -9,7 +9,7 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { priceOf, type ShownGoods } from '../goodsMarks'
+import type { ShownGoods } from '../goodsMarks'
 
 /** The goods whose cards show their menu: one at most in the whole app. */
 class LongPressedGoods {
@@ -48,8 +48,7 @@ const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
 
 export async function blockGoodsFromMenu(goods: ShownGoods) {
   if (!(await confirmed('屏蔽商品', '是否屏蔽该商品？屏蔽商品可在个人设置功能中找回'))) return false
-  const { pid = '', pname = '', pimg = '', site_id = '', have_stock = 0 } = goods
-  const price_jp = priceOf(goods).jpy ?? ''
+  const { pid = '', pname = '', pimg = '', site_id = '', have_stock = 0, price_jp = '' } = goods
   return block({ pid, site_id }, () => userSearchBlockSetGoodsBlocked(true, { pid, pname, pimg, site_id, have_stock, price_jp }))
 }
 
