@@ -49,3 +49,18 @@ test('a shopper who sees nothing finds, orders and pays a goods by keys alone', 
   await expect(focused(page)).toHaveAccessibleName('订单详情')
   await expect(app.heading('支付成功！')).toBeVisible()
 })
+
+test('after a deletion the focus is on what now stands there, and a word says that it is done', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.tab('购物袋').click()
+  const rows = page.locator('.goods')
+  await expect(rows.nth(2)).toBeVisible()
+  const gone = await rows.nth(0).getByRole('button').first().innerText()
+  await rows.nth(0).getByRole('button', { name: '删除' }).press('Enter')
+  await expect(page.getByRole('dialog', { name: '提示' }).and(focused(page))).toBeVisible()
+  await tabTo(page.getByRole('dialog').getByRole('button', { name: '确定' }))
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('已删除')).toHaveCount(1)
+  await expect(page.getByText(gone)).toHaveCount(0)
+  await expect(rows.nth(0).locator(':focus')).toBeVisible()
+})
