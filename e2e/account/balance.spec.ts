@@ -8,7 +8,7 @@ async function openBalance(app: App) {
 }
 
 /** Under the heading "我的余额(日元)". */
-const balance = async (page: Page) => amountOf((await page.getByLabel('我的余额(日元)').textContent()) ?? '')
+const balance = async (page: Page) => amountOf((await page.getByRole('status', { name: '我的余额(日元)' }).textContent()) ?? '')
 
 test('a top-up counts once: not when it is cancelled, not when nothing is heard of it, and when it is paid', async ({
   app,

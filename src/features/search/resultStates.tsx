@@ -21,12 +21,14 @@ interface LongWaitProps {
   message?: string
 }
 
-/** Sites in Japan take their time: above the places of the goods there is something to look at. */
+/** Sites in Japan take their time: there is something to look at over the places of the goods, which stay where the goods will be. */
 export const LongWait = observer(function LongWait({ list, siteId, message = '加载商品中...' }: LongWaitProps) {
   if (list.hasLoaded || list.failure) return null
   return (
-    <div className="comes-late pt-16 pb-6">
-      <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message={message} />
+    <div className="comes-late relative z-1 h-0">
+      <div className="absolute inset-x-0 top-40 mx-auto w-fit rounded-16 bg-white px-15 py-12 shadow-soft">
+        <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message={message} />
+      </div>
     </div>
   )
 })

@@ -27,7 +27,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
     <Page ground="bg-ground">
       <TitleBar
         transparent
-        onPicture={Boolean(found.value)}
+        onPicture
         actions={
           <TitleBarButton name={isTranslated ? '显示原文' : '翻译'} onClick={page.translate}>
             <Languages className={isTranslated ? 'text-grape' : undefined} />

@@ -31,9 +31,11 @@ export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }:
         skeleton={
           <>
             <SortBar found={found} />
-            <Bones count={12} className={grid}>
-              <Tile goods={sample} />
-            </Bones>
+            <div className="@container">
+              <Bones count={12} className={grid}>
+                <Tile goods={sample} />
+              </Bones>
+            </div>
           </>
         }
       >
