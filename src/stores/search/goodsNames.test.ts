@@ -26,18 +26,18 @@ test('each name is asked for once, and nothing is kept when the answer does not 
 })
 
 test('the phone keeps the newest names, each for two days', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: 10 * day })
+  vi.useFakeTimers({ toFake: ['Date'], now: 10.9 * day })
   vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
     const list = JSON.parse(String(body.get('data'))).map((name: string) => `${name}中`)
     return Response.json({ code: 0, data: { list } })
   })
   const many = Array.from({ length: 2001 }, (_, place) => `名${place}`)
   await (await start()).translate(many)
-  vi.setSystemTime(11 * day)
+  vi.setSystemTime(12.8 * day)
   const second = await start()
   expect([second.inChinese('名0'), second.inChinese('名1')]).toEqual([undefined, '名1中'])
   await second.translate(['指輪'])
-  vi.setSystemTime(12 * day)
+  vi.setSystemTime(12.9 * day)
   const third = await start()
   expect([third.inChinese('名2000'), third.inChinese('指輪')]).toEqual([undefined, '指輪中'])
   vi.useRealTimers()

@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { aiTranslateNames, translateGetTextToZh } from '~/api/content/translate'
 import { jsonToInt, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
-import { timeSince, today } from '~/device/clock'
+import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
@@ -9,14 +9,15 @@ import { untilItWorks } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 import { PhoneValue } from '../kept/PhoneValue'
 
-const longestAge = 2
+/** Two days, in milliseconds. */
+const longestAge = 2 * 86_400_000
 /** More would take a slow phone too long to write with each batch. */
 const mostKept = 2000
 
-/** Each name with the day on which it was translated, the newest last. */
+/** Each name with the time at which it was translated, the newest last. */
 const keptNames = new PhoneValue(
   SharedPreferenceKey.pname,
-  orEmpty(listOf(record({ name: jsonToString, inChinese: jsonToString, day: jsonToInt }))),
+  orEmpty(listOf(record({ name: jsonToString, inChinese: jsonToString, at: jsonToInt }))),
 )
 
 /** The names of goods in Chinese. The phone keeps the newest for two days, so that lists ask for each name once. */
@@ -32,7 +33,7 @@ class GoodsNames {
 
   /** What the phone keeps of them. */
   get fresh() {
-    return keptNames.value.filter(({ day }) => timeSince(day, today()) < longestAge)
+    return keptNames.value.filter(({ at }) => timeSince(at) < longestAge)
   }
 
   /** Nothing for a name that nobody had translated. */
@@ -69,7 +70,7 @@ class GoodsNames {
       const isForAi = !byBackEnd && remoteConfig.abTestGroup('searchTranslate')?.trim() === 'A'
       const translated = await (isForAi ? aiTranslateNames : translateGetTextToZh)(open)
       if (translated.length !== open.length) throw new RangeError(`${translated.length} translations for ${open.length} names`)
-      const news = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', day: today() }))
+      const news = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', at: now() }))
       this.translations.merge(news.map(({ name, inChinese }) => [name, inChinese]))
       keptNames.keep([...this.fresh, ...news].slice(-mostKept))
       return open
