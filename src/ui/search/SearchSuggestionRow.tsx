@@ -1,9 +1,8 @@
 import { Search } from 'lucide-react'
-import { KeywordHighlightText } from '~/ui/text/HighlightedText'
 
 interface SearchSuggestionRowProps {
   text: string
-  /** What was typed: red where the text holds it. */
+  /** What was typed: red where the text first holds it. */
   query: string
   onClick: () => void
 }
@@ -16,6 +15,17 @@ export const SearchSuggestionRow = ({ text, query, onClick }: SearchSuggestionRo
     onClick={() => onClick()}
   >
     <Search className="shrink-0 text-ash" size={16} aria-hidden />
-    <KeywordHighlightText className="line-clamp-1 break-all" text={text} keywords={[query]} />
+    <Marked text={text} query={query} />
   </button>
 )
+
+function Marked({ text, query }: { text: string; query: string }) {
+  const [before, ...after] = query ? text.split(query) : [text]
+  return (
+    <span className="line-clamp-1 whitespace-pre-wrap break-all">
+      {before}
+      {after.length > 0 && <span className="text-red">{query}</span>}
+      {after.join(query)}
+    </span>
+  )
+}
