@@ -3,7 +3,7 @@ import { downloadUrlBytes } from '~/api/road/http'
 import { SaidError } from '~/device/SaidError'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { shrinkImageForUpload } from '~/ui/photo/shrink'
+import { shrinkImageForUpload, staysTooLarge } from '~/ui/photo/shrink'
 import { openGoodsShareSheet, type ShareTarget } from '~/ui/share/openers'
 import { showFriendPicker } from './openers'
 import { otherApps } from './otherApps'
@@ -29,16 +29,17 @@ interface MiniProgramCard {
 /** In bytes: WeChat takes no larger picture. */
 const coverLimit = 131_072
 
-/** Fails where the picture can't be made small enough. One that doesn't arrive is left out, since the card says enough without. */
+/** Fails where the picture stays too large. One that doesn't arrive or can't be drawn is left out: the card says enough without. */
 async function coverOf(cover?: string | Blob) {
   if (!cover) return undefined
   const picture = typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000).catch(missPicture) : cover
-  return picture && shrinkImageForUpload(picture, coverLimit).catch(refusePicture)
+  return picture && shrinkImageForUpload(picture, coverLimit).catch(missUnlessTooLarge)
 }
 
 const missPicture = (error: unknown) => void console.debug(`[SHARE] download share image fail: ${error}`)
-function refusePicture(cause: unknown): never {
-  throw new SaidError('图片过大，压缩失败', { cause })
+function missUnlessTooLarge(cause: Error) {
+  if (staysTooLarge(cause)) throw new SaidError('图片过大，压缩失败', { cause })
+  return missPicture(cause)
 }
 
 /** Lets the user send a card of the service's mini-program to a friend. */

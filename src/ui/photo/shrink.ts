@@ -15,5 +15,8 @@ export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Pr
   })
 }
 
+/** Tells a photo that stays too large from one that can't be drawn. */
+export const staysTooLarge = ({ cause }: Error) => cause instanceof SaidError && cause.message === shrinkingFailed
+
 /** Writes over an identity paper that it serves the customs only. */
 export const watermarkCustomsPhoto = (photo: Blob) => redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: uploadLimit })

@@ -50,8 +50,8 @@ async function drawVector(photo: Blob) {
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const answer = new Promise<Blob>((resolve, reject) => {
-    const fail = () => reject(new SaidError('图片处理失败，请换一张试试'))
-    worker.onmessage = ({ data }) => (data ? resolve(data) : fail())
+    const fail = (reason = '') => reject(new SaidError(reason || '图片处理失败，请换一张试试'))
+    worker.onmessage = ({ data }: MessageEvent<Blob | string>) => (typeof data === 'string' ? fail(data) : resolve(data))
     // An error with a message is a fault in the worker. One without means that its code could not be loaded.
     worker.onerror = (event) => (event.message ? fail() : reject(new SilentError()))
   })

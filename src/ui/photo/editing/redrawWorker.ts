@@ -1,10 +1,14 @@
+import { SaidError } from '~/device/SaidError'
 import { encodeWithin } from '../encodeWithin'
 import type { RedrawingTask, Stroke } from './redraw'
 
 /** More pixels than that help nobody who looks at the photo, and some phones cannot draw them. */
 const longestEdge = 4096
 
-addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(() => null)))
+addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(reasonOf)))
+
+/** Why there is no photo, where the user can be told more than that it can't be drawn. */
+const reasonOf = (error: unknown) => (error instanceof SaidError ? error.message : '')
 
 async function redraw({ source, area, strokes = [], watermark, sizeLimit = Number.POSITIVE_INFINITY }: RedrawingTask) {
   const photo = await createImageBitmap(source)
