@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type BalanceInfo, userBalanceGetUserBalanceInfo, userBalanceGetUserBalanceLogs } from '~/api/payment/balance'
 import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/otherApps/otherApps'
+import { askWhetherPaid } from '~/features/payment/askWhetherPaid'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -12,6 +13,7 @@ import { yuanFor } from './money'
 import { Recharge } from './Recharge'
 
 vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/payment/askWhetherPaid', () => ({ askWhetherPaid: vi.fn(), loadPaymentQuestion: async () => {} }))
 
 let market: Market
 let before: BalanceInfo['user_balance_info']
@@ -108,7 +110,7 @@ test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arriv
   ['nor one that failed', false, 'failed', false, false],
 ])('%s', async (_, isPaid, outcome, says, arrived) => {
   visitPayer(isPaid, outcome)
-  vi.mocked(showConfirmDialog).mockResolvedValue(says)
+  vi.mocked(askWhetherPaid).mockResolvedValue(says)
   expect(await (await filledIn()).pay()).toBe(arrived)
   expect(await timesCharged()).toBe(Number(arrived))
   visitPayer(true, 'done')
@@ -122,7 +124,7 @@ test('a payment that arrives late is not made again on a new page', async () => 
     if (deliver) arrive = deliver
     return 'silent'
   })
-  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  vi.mocked(askWhetherPaid).mockResolvedValue(true)
   expect(await (await filledIn()).pay()).toBe(false)
   await arrive()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
@@ -138,7 +140,7 @@ test('a payment that somebody else left open is none of the next user’s busine
     if (deliver) arrive = deliver
     return 'silent'
   })
-  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
   await signIn('13800001111', '8888')
   expect(await (await filledIn()).pay()).toBe(false)
   await arrive()
@@ -161,7 +163,7 @@ test.each<Fault>([
     if (deliver) arriveLate = deliver
     return 'silent'
   })
-  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  vi.mocked(askWhetherPaid).mockResolvedValue(true)
   const recharge = await filledIn()
   expect(await recharge.pay()).toBe(false)
 
