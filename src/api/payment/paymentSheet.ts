@@ -30,7 +30,7 @@ const dueFields = {
   user_balance_info: orNone(balanceDeduction),
   service_list: orEmpty(listOrMembersOf(serviceFee)),
 }
-const paymentDue = record(dueFields)
+export const paymentDue = record(dueFields)
 /** What is to be paid, and how it can be. */
 export type PaymentDue = RecordOf<typeof paymentDue>
 

@@ -27,7 +27,7 @@ const reinforceGroup = record({
 })
 export type ReinforceGroup = RecordOf<typeof reinforceGroup>
 
-const reinforceOptions = record({
+export const reinforceOptions = record({
   disabled_text: jsonToString,
   tips_text: jsonToString,
   /** Why the box is changed in any case. */

@@ -17,12 +17,11 @@ import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { ListSkeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { send } from '../OrderActions'
 import type { OrderArgs } from '../openers'
 import { toOrder } from '../toOrder'
-import { AuctionGoods } from './AuctionGoods'
+import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
 /** What was won from one seller, to be sent to the warehouse in one parcel. */
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: Opened<OrderArgs>) {
@@ -37,7 +36,7 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
   return (
     <Page ground="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <LoadedView of={together} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
+      <LoadedView of={together} instead={toOrder(order_sn)} sample={[sampleAuction, sampleAuction]}>
         {(auctions) =>
           auctions.length ? (
             <Together auctions={auctions} onApply={() => apply(auctions)} />

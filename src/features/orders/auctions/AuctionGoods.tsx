@@ -1,9 +1,10 @@
-import { type AuctionOrder, auctionStatus } from '~/api/orders/auctions'
+import { type AuctionOrder, auctionOrder, auctionStatus } from '~/api/orders/auctions'
 import { siteIds } from '~/api/sellers/siteIds'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { openImageViewer } from '~/ui/photo/openers'
+import { noPicture } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 
@@ -57,3 +58,17 @@ const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'sho
     </div>
   )
 }
+
+/** Stands for an auction of the user's until it is there. */
+export const sampleAuction = auctionOrder({
+  order_sn: 'CX300000010001',
+  title: '一行文字那么长的商品名称',
+  image: noPicture,
+  goods: { tags: ['全新'] },
+  bid_type: 1,
+  bid_count: 1,
+  bid_price_jp: '12800',
+  others: { current_price_jp: '12800' },
+  auction_status_desc: { title: { text: '出价中' } },
+  can_cancel_bid: true,
+})

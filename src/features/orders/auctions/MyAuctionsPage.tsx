@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
-import { type AuctionOrder, auctionOrder } from '~/api/orders/auctions'
+import type { AuctionOrder } from '~/api/orders/auctions'
 import { auctionLists, auctionSortOptions } from '~/features/account/auctionLists'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -10,11 +10,11 @@ import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
-import { noPicture } from '~/ui/state/skeletons'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
 import { ListHead } from '../parts/ListHead'
 import { NoOrders } from '../parts/NoOrders'
 import { AuctionCard } from './AuctionCard'
+import { sampleAuction } from './AuctionGoods'
 import { MyAuctions } from './MyAuctions'
 
 export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionTab }>) {
@@ -72,23 +72,11 @@ const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions
   return (
     <PagedList
       list={shown}
-      sample={sample}
+      sample={sampleAuction}
       empty={<NoOrders more={keywords ? { text: '查看全部', act: showAll } : undefined} />}
       end={<div className="h-15" />}
     >
       {draw}
     </PagedList>
   )
-})
-
-const sample = auctionOrder({
-  order_sn: 'CX300000010001',
-  title: '两行文字那么长的商品名称，后面还有一些说明文字',
-  image: noPicture,
-  bid_type: 1,
-  bid_count: 1,
-  bid_price_jp: '12800',
-  others: { current_price_jp: '12800' },
-  auction_status_desc: { title: { text: '出价中' } },
-  can_cancel_bid: true,
 })

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { PaymentMethodOption } from '~/api/payment/pay'
-import type { PaymentDue } from '~/api/payment/paymentSheet'
+import { balanceDeduction, type PaymentMethodOption } from '~/api/payment/pay'
+import { type PaymentDue, paymentDue } from '~/api/payment/paymentSheet'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -10,7 +10,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
@@ -27,10 +27,28 @@ export default observer(function PaymentMethodSheet({
   return (
     <>
       <SheetTitleBar title="支付方式" onClose={close} />
-      {due ? <Due sheet={sheet} due={due} /> : <RowsSkeleton count={4} />}
+      {due ? (
+        <Due sheet={sheet} due={due} />
+      ) : (
+        <Bones>
+          <Due sheet={sheet} due={sheet.pays ? sampleOfServices : sample} />
+        </Bones>
+      )}
     </>
   )
 })
+
+const sample = paymentDue({
+  pay_amount_jp: '12800',
+  pay_amount_rmb: '617.00',
+  exchange_rate: '0.0482',
+  pay_type_list: ['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: noPicture })),
+})
+const sampleOfServices = {
+  ...sample,
+  service_list: [{ title: '服务名称', price_jp: '200日元', service: '' }],
+  user_balance_info: balanceDeduction({ show_user_balance: 1, total_amount: 12800, can_deduct_jp: 200 }),
+}
 
 const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: PaymentDue }) {
   const { pay_type_list, service_list, user_balance_info, pay_amount_jp, pay_amount_rmb, exchange_rate } = due

@@ -1,7 +1,7 @@
 import { CircleAlert, Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { expressGetReinforceListV1, type ReinforceOptions } from '~/api/shipping/reinforcement'
+import { expressGetReinforceListV1, type ReinforceOptions, reinforceOptions } from '~/api/shipping/reinforcement'
 import { openInboundPhotosPage } from '~/features/orders/openers'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -11,7 +11,7 @@ import { Notice } from '~/ui/layout/Notice'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { noPicture } from '~/ui/state/skeletons'
 import type { ReinforcementArgs } from '../openers'
 import { PackingGroup } from './PackingGroup'
 import { Reinforcement } from './Reinforcement'
@@ -29,12 +29,31 @@ export default function ReinforcementSheet({
   return (
     <>
       <SheetTitleBar title="选择加固换箱服务" onClose={() => close()} />
-      <LoadedView of={offer} skeleton={<RowsSkeleton count={4} />}>
+      <LoadedView of={offer} sample={sample}>
         {(options) => <Choice start={() => new Reinforcement(parcel, options, chosen)} order_sn={order_sn} close={close} />}
       </LoadedView>
     </>
   )
 }
+
+const sample = reinforceOptions({
+  tips_text: '一行说明',
+  reinforce_list: [
+    {
+      title: '打包方式',
+      reinforce_info: ['普通打包', '气泡膜加固', '加厚纸箱', '木架加固'].map((title, place) => ({
+        type: title,
+        title,
+        icon: noPicture,
+        content: '一行说明',
+        desc: '另一行说明',
+        price_text: '免费',
+        origin_price_text: '300日元',
+        isExpand: !place,
+      })),
+    },
+  ],
+})
 
 interface ChoiceProps {
   start: () => Reinforcement
