@@ -32,6 +32,7 @@ export default function BalancePage() {
             <MonthList
               list={balance.log}
               timeOf={({ created_at }) => created_at}
+              sorts
               scroller={scroller}
               end={<p className="grid h-54 place-items-center">仅显示最近1年内变动明细</p>}
             >

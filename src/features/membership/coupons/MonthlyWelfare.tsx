@@ -10,7 +10,7 @@ export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level 
     <Section>
       <Head title="每月会员专属福利" />
       <p className="mt-2 text-12 text-slate tabular-nums">
-        {`Lv ${level} 本月福利 ${coupons.total} 张，已领取 ${coupons.takenCount} 张`}
+        {`Lv ${level}本月福利 ${coupons.total} 张，已领取 ${coupons.takenCount} 张`}
       </p>
       <ul className="-mx-15 mt-12 flex gap-8 sideways px-15">
         {coupons.offers.flatMap((offer) =>

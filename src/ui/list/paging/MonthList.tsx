@@ -6,13 +6,15 @@ import { Pending } from '~/ui/state/Pending'
 import { Bones } from '~/ui/state/skeletons'
 import { ChangeRow } from '../ChangeRow'
 import { ListFooter } from './ListFooter'
-import { groupByMonth } from './months'
+import { groupByMonth, latestFirst } from './months'
 import type { Paged } from './Paged'
 
 interface MonthListProps<Item> {
   list: Paged<Item>
   /** When an item was made: a text that begins with the year and the month. */
   timeOf: (item: Item) => string
+  /** The latest month stands on top, in whatever order the items come. */
+  sorts?: boolean
   /** What scrolls around the list. */
   scroller: RefObject<HTMLElement | null>
   /** Stands for the items when there are none. */
@@ -25,7 +27,7 @@ interface MonthListProps<Item> {
 
 /** Records of money, points and the like on a page's ground, a sheet for each month. The month stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
-  const { list, timeOf, scroller, empty, end, children } = props
+  const { list, timeOf, sorts, scroller, empty, end, children } = props
   useFresh(list, list.catchUp)
   // Old records don't change any more: to catch up, the first page is enough.
   useEffect(() => list.seeNear(0, 1), [list])
@@ -36,9 +38,10 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
       </Pending>
     )
   if (list.isEmpty && empty) return empty
+  const months = groupByMonth(list.items, timeOf)
   return (
     <>
-      {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (
+      {(sorts ? latestFirst(months) : months).map(({ year, month, items }) => (
         <Section key={year + month} className="px-15 pb-4">
           <Month year={year} month={month} />
           {items.map(children)}

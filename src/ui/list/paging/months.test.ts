@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
-import { groupByMonth } from './months'
+import { groupByMonth, latestFirst } from './months'
 
-test('records lie under their months, the latest first, each month in the order in which they came', () => {
+test('records lie under their months, both in the order in which they came, or the latest month first', () => {
   const times = ['2024-05-31 23:59:59', '2024-06-01 00:00:00', 'soon', '2023.12.09 08:00', '2024-05-02 10:00:00']
   const months = groupByMonth(times, (time) => time)
-  expect(months.map(({ year, month, items }) => [year + month, ...items])).toEqual([
+  expect(months.map(({ month }) => month)).toEqual(['05', '06', '', '12'])
+  expect(latestFirst(months).map(({ year, month, items }) => [year + month, ...items])).toEqual([
     ['202406', times[1]],
     ['202405', times[0], times[4]],
     ['202312', times[3]],

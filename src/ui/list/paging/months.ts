@@ -4,7 +4,7 @@ interface Month<Item> {
   items: Item[]
 }
 
-/** Puts records under the months that their times begin with, such as "2024-05-31 23:59:59": the latest month first, those without one last. */
+/** Puts records under the months that their times begin with, such as "2024-05-31 23:59:59". Months stand in the order in which they came. */
 export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) => string): Month<Item>[] {
   const months = new Map<string, Month<Item>>()
   for (const item of items) {
@@ -12,5 +12,9 @@ export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) 
     if (!months.has(key)) months.set(key, { year, month, items: [] })
     months.get(key)?.items.push(item)
   }
-  return [...months].sort(([a], [b]) => (a < b ? 1 : -1)).map(([, month]) => month)
+  return [...months.values()]
 }
+
+/** The latest month first, and what has none last. */
+export const latestFirst = <Item>(months: Month<Item>[]) =>
+  months.toSorted((a, b) => Number(b.year + b.month) - Number(a.year + a.month))
