@@ -14,7 +14,7 @@ test('whoever has paid for the way home sees who pays the customs, and keeps a y
 }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 待收货/).click()
-  await page.getByRole('button', { name: '已送达', exact: true }).click()
+  await app.button(/已送达$/).click()
   const number =
     (await page
       .getByText(/^(HD|CX)\d+$/)

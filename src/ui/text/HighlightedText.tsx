@@ -22,7 +22,7 @@ interface HighlightedTopicTextProps {
 /** The text of a post, with its topics in blue. */
 export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTap }: HighlightedTopicTextProps) => (
   <p
-    className={`whitespace-pre-wrap break-words ${maxLines ? 'line-clamp-(--lines)' : ''} ${className}`}
+    className={`whitespace-pre-wrap text-pretty break-words ${maxLines ? 'line-clamp-(--lines)' : ''} ${className}`}
     style={{ '--lines': maxLines } as object}
   >
     {markWords(text, topicTag, (topic, place) =>

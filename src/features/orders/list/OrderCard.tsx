@@ -81,7 +81,9 @@ const Head = ({ order }: { order: OrderListItem }) => {
         </small>
       </p>
       <OwnTap when className="flex shrink-0 items-center gap-4">
-        <span className="sr-only">{order.goods_list.map(({ pname }) => pname).join('、')}，</span>
+        {order.goods_list.length > 1 && (
+          <span className="sr-only">{order.goods_list.map(({ pname }) => pname).join('、')}，</span>
+        )}
         {picture && <img src={picture} alt="" className="size-20" />}
         <b className={stateOf(order)?.isOver && order_status !== orderStatus.shown ? 'font-normal text-slate' : 'font-semibold'}>
           {status_desc.split('|').at(-1)}
