@@ -26,7 +26,7 @@ export const watchedSearch = record({
   translate: jsonToBool,
 })
 
-const subscription = record({
+export const subscription = record({
   id: jsonToId,
   /** Empty for a search. */
   seller_id: jsonToId,

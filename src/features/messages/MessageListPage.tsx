@@ -26,7 +26,7 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
         header={<PullHint list={list} />}
         // An empty list, and one that failed, are read anew like any other.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
-        sample={sample}
+        sample={kind === 1 ? announcement : news}
         empty={
           <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} action={goShopping} />
         }
@@ -37,16 +37,18 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
   )
 })
 
-const sample: MessageItem = {
+const news: MessageItem = {
   id: '',
   title: '付款成功',
-  content: '我们正在向卖家下单。',
+  content: '我们正在向卖家下单。<br>一行文字的商品名称',
   img: noPicture,
   action: '',
   type: 2,
   status: 1,
   show_time: '12-28 08:24',
 }
+
+const announcement: MessageItem = { ...news, type: 1 }
 
 /** Makes way for the texts that come out when the list is pulled. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {

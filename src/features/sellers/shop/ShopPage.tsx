@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback, useRef } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { Refinement } from '~/features/refinement/Refinement'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
@@ -20,12 +20,12 @@ import { Scroller } from '~/ui/list/Scroller'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { SearchField } from '~/ui/search/SearchField'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { GridSkeleton, sampleGoods } from '~/ui/state/skeletons'
+import { Bones, GridSkeleton, noPicture, sampleGoods } from '~/ui/state/skeletons'
 import { BlockButton } from '../BlockButton'
 import { OfferedGoods } from '../OfferedGoods'
 import type { SellerArgs } from '../openers'
 import { SellerGone } from '../SellerGone'
-import type { SellerTies } from '../SellerTies'
+import { SellerTies } from '../SellerTies'
 import { Shop } from './Shop'
 import { ShopProfile } from './ShopProfile'
 import type { ShopResults } from './ShopResults'
@@ -36,7 +36,7 @@ export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.known} />} />
-      <LoadedView of={shop.known} skeleton={<GridSkeleton className="px-15 pt-15" />}>
+      <LoadedView of={shop.known} skeleton={<Skeleton shop={shop} />}>
         {({ index, ties }) =>
           index.info && ties ? (
             <OpenShop shop={shop} info={index.info} ties={ties} />
@@ -48,6 +48,27 @@ export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
     </Page>
   )
 }
+
+const anybody = sellerInfo({
+  site_id: siteIds.rakuten,
+  name: '店铺名称',
+  photo_url: noPicture,
+  vo_sale_cnt: 100,
+  goods_cnt: '100',
+  review: { score: '4.5' },
+})
+
+const Skeleton = ({ shop }: { shop: Shop }) => (
+  <>
+    <Bones>
+      <ShopProfile info={anybody} ties={new SellerTies(anybody)} />
+      <div className="mt-8 rounded-16 bg-white pb-94 shadow-soft">
+        <SearchAndFilters shop={shop} />
+      </div>
+    </Bones>
+    <GridSkeleton className="px-15 pt-10" />
+  </>
+)
 
 const SiteLogo = observer(function SiteLogo() {
   const { logo, cnName } = remoteConfig.siteDetail(siteIds.rakuten) ?? {}

@@ -5,11 +5,11 @@ import { openCardPage } from '~/features/cards/openers'
 import { useVisits } from '~/features/home/useVisits'
 import { usePageState } from '~/navigation/LayersView'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
-import { Rail } from '~/ui/input/strips/Rail'
+import { Rail, RailSkeleton } from '~/ui/input/strips/Rail'
 import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, GridSkeleton } from '~/ui/state/skeletons'
+import { GridSkeleton } from '~/ui/state/skeletons'
 import { Categories } from './Categories'
 import { KindGoods } from './KindGoods'
 import { SiteGoods } from './SiteGoods'
@@ -31,18 +31,10 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id }: { site
   )
 })
 
-const sampleKinds = ['一个分类', '分类', '又一个分类', '分类'].map((label, value) => ({ value, label }))
-
 /** Goods on their way, beside the categories that most sites have there. */
 const GoodsSkeleton = ({ site }: { site: SiteGoods }) => (
   <div className="flex min-h-0 flex-1 overflow-clip">
-    {!site.isFlat && (
-      <div className="w-[clamp(76px,22%,96px)] shrink-0">
-        <Bones>
-          <Rail options={sampleKinds} value={0} onChange={() => {}} />
-        </Bones>
-      </div>
-    )}
+    {!site.isFlat && <RailSkeleton />}
     <div className="min-w-0 flex-1 [--price-room:0.8]">
       <GridSkeleton className="gap-8! pt-10 pr-15 pl-8" />
     </div>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { Rail } from '~/ui/input/strips/Rail'
+import { Rail, RailSkeleton } from '~/ui/input/strips/Rail'
 import { AnchorSection, AnchorSectionList } from '~/ui/list/anchors/AnchorSectionList'
 import { Anchors } from '~/ui/list/anchors/Anchors'
 import { Bones, noPicture } from '~/ui/state/skeletons'
@@ -50,7 +50,12 @@ const Group = ({ name, sites }: { name: string; sites: AnySite[] }) => (
 const sample = { site_id: '', site_name: '站点', icon: noPicture, action: '' }
 
 export const GroupedSitesSkeleton = () => (
-  <Bones count={5} className="ml-[clamp(76px,22%,96px)] grid gap-8 pt-8 pr-15 pl-8">
-    <Group name="站点分组" sites={[sample, sample, sample]} />
-  </Bones>
+  <div className="flex min-h-0 flex-1 overflow-clip">
+    <RailSkeleton />
+    <div className="min-w-0 flex-1">
+      <Bones count={5} className="grid gap-8 pt-8 pr-15 pl-8">
+        <Group name="站点分组" sites={[sample, sample, sample]} />
+      </Bones>
+    </div>
+  </div>
 )

@@ -1,12 +1,11 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { Subscription } from '~/api/lists/subscriptions'
+import { type Subscription, subscription } from '~/api/lists/subscriptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Section } from '~/ui/layout/Section'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 import { VipBadge } from '~/ui/vip/VipBadge'
 import { openSubscriptionPage } from '../openers'
@@ -20,7 +19,7 @@ interface SubscriptionListProps {
 export const SubscriptionList = ({ news: { subscriptions, quota, readSubscriptions }, empty }: SubscriptionListProps) => (
   <Scroller of={subscriptions} onRefresh={readSubscriptions}>
     <Quota quota={quota} />
-    <LoadedView of={subscriptions} skeleton={<RowsSkeleton />}>
+    <LoadedView of={subscriptions} sample={sample}>
       {(list) =>
         list.length ? (
           <Section className="px-15">
@@ -35,6 +34,8 @@ export const SubscriptionList = ({ news: { subscriptions, quota, readSubscriptio
     </LoadedView>
   </Scroller>
 )
+
+const sample = [1, 2, 3, 4, 5].map((id) => subscription({ id, seller_id: id, seller_name: '卖家名称', total: 100 }))
 
 /** Only members have a level to speak of. */
 const Quota = observer(function Quota({ quota }: Pick<NewGoods, 'quota'>) {

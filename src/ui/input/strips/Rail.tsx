@@ -1,3 +1,4 @@
+import { Bones } from '~/ui/state/skeletons'
 import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
@@ -31,6 +32,17 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
     </nav>
   )
 }
+
+const sample = ['一个分组', '分组', '又一个分组', '分组'].map((label, value) => ({ value, label }))
+
+/** Its place while the groups are on their way. */
+export const RailSkeleton = () => (
+  <div className="w-[clamp(76px,22%,96px)] shrink-0">
+    <Bones>
+      <Rail options={sample} value={0} onChange={() => {}} />
+    </Bones>
+  </div>
+)
 
 /** Something here is new. Lies on the corner of what it speaks of. */
 export const NewsDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
