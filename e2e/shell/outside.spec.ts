@@ -122,7 +122,6 @@ test('goods are shared with a friend, or as a link', async ({ app, page, context
   await expect(page.getByText('已发送给小林')).toBeVisible()
   await expect(app.heading('微信')).toBeHidden()
 
-  await app.button('分享').click()
   await page.getByText('复制链接').click()
   await expect(page.getByText('内容已复制')).toBeVisible()
   const link = await page.evaluate(() => navigator.clipboard.readText())

@@ -101,7 +101,8 @@ test('an advert whose picture is late waits until nobody is on a page any more',
   arrive()
   await shown
   await app.button('分享').click()
-  await app.button('复制链接').click()
+  await page.goBack()
+  await expect(app.button('复制链接')).toBeHidden()
   await page.goBack()
   await expect(app.button('查看活动')).toBeVisible()
 })

@@ -21,9 +21,11 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
       className={`group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-fog ${message === items[0] ? 'rounded-t-16' : ''} ${!hasMore && message === items.at(-1) ? 'rounded-b-16' : ''}`}
       onClick={() => list.open(message)}
     >
-      <span className="my-12 size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
-        <RetryNetworkImage imageUrl={message.img} className="size-full" />
-      </span>
+      {message.img && (
+        <span className="my-12 size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
+          <RetryNetworkImage imageUrl={message.img} className="size-full" />
+        </span>
+      )}
       <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
         <span className="flex flex-wrap items-baseline gap-x-16">
           <b className={`flex-[1_1_6em] text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>

@@ -1,6 +1,7 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { downloadUrlBytes } from '~/api/road/http'
 import { SaidError } from '~/device/SaidError'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload, staysTooLarge } from '~/ui/photo/shrink'
@@ -79,8 +80,7 @@ const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
 
-/** Asks how to share goods, and does it. */
-export async function shareGoods(goods: SharedGoods) {
-  const target = await openGoodsShareSheet()
-  if (target) await roads[target](goods)
-}
+/** Offers all ways to share goods, until the user has shared them as often as wanted. */
+export const shareGoods = oneAtATime((goods: SharedGoods) =>
+  openGoodsShareSheet({ onChoose: oneAtATime(async (target) => roads[target](goods)) }),
+)

@@ -1,7 +1,7 @@
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import type { ShareTarget } from './openers'
+import type { ShareOptions, ShareTarget } from './openers'
 
 const targets: [ShareTarget, icon: string, label: string][] = [
   ['wechat', 'assets/goods_detail/share/share_icon_wechat_friend.png', '微信好友'],
@@ -9,7 +9,7 @@ const targets: [ShareTarget, icon: string, label: string][] = [
   ['copy', 'assets/goods_detail/share/share_icon_copy.png', '复制链接'],
 ]
 
-export default function GoodsShareSheet({ close }: Opened<object, ShareTarget>) {
+export default function GoodsShareSheet({ onChoose, close }: Opened<ShareOptions>) {
   return (
     <>
       <SheetTitleBar title="分享好物" onClose={close} />
@@ -18,7 +18,7 @@ export default function GoodsShareSheet({ close }: Opened<object, ShareTarget>) 
           <button
             key={target}
             className="flex size-75 flex-col items-center justify-between text-12 active:opacity-60"
-            onClick={() => close(target)}
+            onClick={() => onChoose(target)}
           >
             <Art name={icon} className="size-48" />
             {label}

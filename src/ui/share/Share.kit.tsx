@@ -1,7 +1,7 @@
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { openGoodsShareSheet } from './openers'
 
-const share = async () => showToastMessage((await openGoodsShareSheet()) ?? 'nobody')
+const share = () => openGoodsShareSheet({ onChoose: showToastMessage })
 
 export default {
   GoodsShareSheet: (

@@ -2,5 +2,9 @@ import { sheet } from '~/navigation/opener'
 
 export type ShareTarget = 'wechat' | 'qq' | 'copy'
 
-/** Asks with whom to share, and answers it. The sharing itself is the caller's. */
-export const openGoodsShareSheet = sheet<object, ShareTarget>(() => import('./GoodsShareSheet'))
+export interface ShareOptions {
+  /** Does the sharing. The sheet stays open for another way, until the user closes it. */
+  onChoose: (target: ShareTarget) => unknown
+}
+
+export const openGoodsShareSheet = sheet<ShareOptions>(() => import('./GoodsShareSheet'))
