@@ -39,7 +39,7 @@ async function tryToAdd(goods: AddedGoods, scene?: UserActionScene) {
     return true
   } catch (error) {
     if (error instanceof ApiError && Object.values(cartRefusals).includes(error.code))
-      void showNotice(error.message, { confirmText: '我知道了' })
+      void showNotice(error.message, { title: '', confirmText: '我知道了' })
     else showToastMessage(messageOf(error))
     return false
   } finally {

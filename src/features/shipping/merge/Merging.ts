@@ -206,6 +206,6 @@ const refusals: Partial<Record<number, string>> = {
 function explain(error: unknown) {
   const words = error instanceof ApiError ? refusals[error.code] : undefined
   if (words === undefined) throw error
-  void showNotice(words || (error as ApiError).message, { confirmText: '我知道了' })
+  void showNotice(words || (error as ApiError).message, { title: '', confirmText: '我知道了' })
   return undefined
 }
