@@ -41,7 +41,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         }
         end={<i className="h-15" />}
         header={
-          <div className="bg-white empty:hidden">
+          <div className="bg-white pb-9 empty:hidden">
             <PageCards page={prizes.cards} />
           </div>
         }
