@@ -124,7 +124,8 @@ export class OrderDetail {
 
   private async readAdverts() {
     if (this.knowsAdverts) await pageStands()
-    await orderAdverts.refresh().catch((error) => void writeUserLog('an order has no cards', error))
+    const read = orderAdverts.refresh().catch((error) => void writeUserLog('an order has no cards', error))
+    await Promise.race([read, when(() => Boolean(this.loaded.value)).then(longestWait)])
     runInAction(() => (this.knowsAdverts = true))
   }
 
@@ -143,3 +144,6 @@ function noneIfGone(error: unknown) {
   if (error instanceof ApiError && error.code === noSuchOrder) return null
   throw error
 }
+
+/** Nobody waits for an advert much longer than for the order itself. */
+const longestWait = () => new Promise((resolve) => setTimeout(resolve, 1000))

@@ -65,20 +65,16 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
 const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
   const { loaded, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
   const isWhole = loaded.value !== undefined
+  const isComing = !isWhole && !loaded.failure
   const scroller = useRef<HTMLDivElement>(null)
   useEnd(order.deadline, loaded.refresh)
   useEnd(order.refund_remain_time, loaded.refresh)
   return (
     <>
       <Scroller ref={scroller} onRefresh={detail.refresh}>
-        <Start
-          order={order}
-          isComing={!isWhole && !loaded.failure}
-          isJustPaid={isJustPaid}
-          onPress={press}
-          onAddress={changeAddress}
-        />
-        {isWhole ? <Guarantee order={order} /> : isPaidHome(order) && <Bones children={<Guarantee order={guaranteed} />} />}
+        <Start order={order} isComing={isComing} isJustPaid={isJustPaid} onPress={press} onAddress={changeAddress} />
+        {isWhole && <Guarantee order={order} />}
+        {isComing && isPaidHome(order) && <Bones children={<Guarantee order={guaranteed} />} />}
         <CardList cards={orderAdverts.value ?? []} />
         {isWhole && knowsAdverts ? (
           <>
