@@ -2,13 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
-import { openActionLink } from '~/navigation/links'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 
 vi.mock('~/features/freebuy/openers')
 vi.mock('~/features/goods/openers')
 vi.mock('~/features/web/openers')
-vi.mock('~/navigation/links')
 
 beforeEach(() => void vi.clearAllMocks())
 
@@ -16,8 +14,7 @@ const item = { pid: 'm1', site_id: '3' }
 const shop = { site_info: { web_domain: 'https://shop.example.jp' }, goods_detail: { pname: '茶碗' } }
 
 test.each([
-  ['goods that the service buys', { type: 1, data: { ...item, action: 'vo://mall/goods_detail?pid=m1' } }, {}, openActionLink],
-  ['the same without a link', { type: 1, data: item }, {}, openGoodsDetailPage],
+  ['goods that the service buys', { type: 1, data: item }, {}, openGoodsDetailPage],
   ['a shop that the app can show', { type: 2 }, shop, openWebPage],
   ['any other shop', { type: 2 }, { site_id: '0' }, openFreePurchasePage],
   ['what nobody can buy', { type: 4 }, {}, undefined],
@@ -27,6 +24,6 @@ test.each([
   )
   const goods = await lookUpLinkedGoods('https://shop.example.jp/1')
   if (goods) openLinkedGoods(goods, {})
-  const roads = [openActionLink, openGoodsDetailPage, openWebPage, openFreePurchasePage]
+  const roads = [openGoodsDetailPage, openWebPage, openFreePurchasePage]
   expect(roads.filter((open) => vi.mocked(open).mock.calls.length)).toEqual(expected ? [expected] : [])
 })

@@ -5,7 +5,6 @@ import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { noteSearched } from '~/features/freebuy/searched'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
-import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
 
@@ -34,10 +33,7 @@ export const findLinkedGoods = (link: string, box?: string) =>
 
 /** Goods that must be applied for are found in their shop first, where the app can show that. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
-  if (lookup?.data) {
-    const { action, pid, site_id } = lookup.data
-    return action ? openActionLink(action, { scene }) : openGoodsDetailPage({ pid, site_id, scene })
-  }
+  if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
   noteSearched()
   const shop = parsed?.site_info?.web_domain
   if (shop) return openWebPage({ url: shop, inApp: true })

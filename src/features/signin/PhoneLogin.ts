@@ -55,7 +55,9 @@ export class PhoneLogin {
   /** Some keyboards paste the code of a message twice. */
   changeCaptcha(text: string) {
     const isDoubled = this.captcha.length === 4 && text === this.captcha.repeat(2)
-    if (!isDoubled) this.captcha = text
+    if (isDoubled) return
+    this.captcha = text
+    console.debug('[验证码]')
   }
 
   agree(hasAgreed: boolean) {

@@ -5,8 +5,8 @@ import { auctionDealOf, dealOf, priceOf, ribbonOf } from './goodsMarks'
 test.each([
   ['8.5', 1, '8.5折'],
   ['0', 1, 'SALE'],
-  ['0', 2, ''],
-  ['待定', 0, ''],
+  ['0.0', 2, ''],
+  ['待定', 1, '待定折'],
   [undefined, undefined, ''],
 ])('a discount of %s and super deal %s', (discount, super_deal, deal) => {
   expect(dealOf({ discount, super_deal })).toBe(deal)

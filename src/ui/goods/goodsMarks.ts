@@ -19,15 +19,19 @@ export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: Sh
   rmb: isPrice(price_rmb) ? price_rmb : old_price_rmb,
 })
 
+/** The discount on a picture or among tags, where only a number counts. */
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
+
+/** The discount beside a price. Words count there, too. */
+export const pricedDiscountOf = ({ discount = '' }: ShownGoods) => (Number(discount) === 0 ? '' : `${discount}折`)
 
 const saleOf = ({ super_deal }: ShownGoods) => (super_deal === 1 ? 'SALE' : '')
 
 /** The bargain that stands beside a price. */
-export const dealOf = (goods: ShownGoods) => discountOf(goods) || saleOf(goods)
+export const dealOf = (goods: ShownGoods) => pricedDiscountOf(goods) || saleOf(goods)
 
 /** The bargain that an auction's prices come with: a sale is told before a discount. */
-export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || discountOf(goods)
+export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDiscountOf(goods)
 
 /** The most pressing thing to say about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {

@@ -9,6 +9,7 @@ import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features
 import { dialog } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { privacy } from '~/stores/user/privacy'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { showUnasked } from '~/ui/feedback/queue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 
@@ -35,7 +36,10 @@ export async function checkClipboardForGoodsLink() {
   if (handledTexts.has(text)) return console.debug(`[FreeBuy] isAlwaysCheck: ${alwaysCheck.isOn}`)
   handledTexts.add(text)
   // The user didn't ask for this look-up, so no loading box shows.
-  const goods = await lookUpLinkedGoods(link).catch((error) => writeUserLog('[FreeBuy] copied link', error))
+  const goods = await lookUpLinkedGoods(link).catch((error) => {
+    writeUserLog('[FreeBuy] copied link', error)
+    showToastMessage(messageOf(error))
+  })
   // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
   if (!goods) handledTexts.delete(text)
   else if (!(await offer(goods))) return

@@ -7,7 +7,7 @@ import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
-import { daysOrClock, momentOf } from '~/ui/text/time/timeLeft'
+import { clock, momentOf, splitTime, type TimeFormat } from '~/ui/text/time/timeLeft'
 import { Coins } from './coins/Coin'
 import { leftOf, stageOf } from './stage'
 
@@ -59,6 +59,12 @@ const Count = ({ label, children }: { label: string; children: ReactNode }) => (
   </div>
 )
 
+/** 2 天, and 05:04:03 on the last day. */
+const raffleClock: TimeFormat = (left) => {
+  const { days } = splitTime(left)
+  return days ? `${days} 天` : clock(left)
+}
+
 /** When a raffle begins, or how long it still runs. Lies on a picture. */
 export const RaffleTime = observer(function RaffleTime({ raffle, className = '' }: { raffle: CoinRaffle; className?: string }) {
   const { start_time, end_time } = raffle
@@ -67,7 +73,7 @@ export const RaffleTime = observer(function RaffleTime({ raffle, className = '' 
       {stageOf(raffle, tickingNow()) === 'preview' ? (
         `开始时间 ${fullTime(start_time)}`
       ) : momentOf(end_time) ? (
-        <CountdownText end={end_time} prefix="还剩 " format={daysOrClock} className="text-amber" />
+        <CountdownText end={end_time} prefix="还剩 " format={raffleClock} className="text-amber" />
       ) : (
         // A raffle without a known end reads as running.
         '还剩 00:00:00'

@@ -7,6 +7,7 @@ import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { CountEditor } from '~/ui/input/CountEditor'
 import { RemovableRow } from '~/ui/list/RemovableRow'
 import { TickBox } from '~/ui/list/ticks/TickBox'
+import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { type Cart, stepOf } from '../Cart'
@@ -50,7 +51,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
 const Saving = ({ yuan }: { yuan: number }) => (
   <Tag tone="good">
     <ArrowDown size={12} className="shrink-0" aria-hidden />
-    <span className="truncate">距加入降{yuan}人民币</span>
+    <span className="truncate">距加入降{decimalText(yuan)}人民币</span>
   </Tag>
 )
 

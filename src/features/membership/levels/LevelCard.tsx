@@ -35,7 +35,7 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
           等级规则
         </TextButton>
       </header>
-      {level === ownLevel && progress?.next_cycle && <p className="mt-6">下次保级时间 {progress.next_cycle}</p>}
+      {level === ownLevel && <p className="mt-6">下次保级时间 {progress?.next_cycle}</p>}
       {level < ownLevel && <p className="mt-6 text-14">已获得该等级全部特权，真棒～</p>}
       {level > ownLevel && <p className="mt-6 text-14">{`活跃值需要达到${min_active_value}，加油哦~`}</p>}
       {level > ownLevel && gains > 0 && <p className="mt-auto pt-12">新获得{gains}大权益</p>}

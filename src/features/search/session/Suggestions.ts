@@ -43,6 +43,9 @@ export class Suggestions {
     const put = (words: string[]) => {
       this.words = words
     }
-    void this.answer.ask(() => this.host.ask(typed), put, this.forget)
+    void this.answer.ask(() => this.host.ask(typed), put, keepWords)
   }
 }
+
+/** On a bad line the suggestions for the letters before still help. */
+const keepWords = () => {}

@@ -16,14 +16,15 @@ const looks = {
 const lookFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : left > 5 * minute ? 'soon' : 'last')
 
 interface AuctionClockProps {
-  auction: GoodsAuctionInfo
+  /** Missing where the site tells nothing of the auction. */
+  auction?: GoodsAuctionInfo
   /** The goods whose bids can be read. */
   pid?: string
 }
 
 /** How long one can still bid, and how many did. It warms up in the last hour, and glows in the last five minutes. */
 export const AuctionClock = observer(function AuctionClock({ auction, pid }: AuctionClockProps) {
-  const { end_time, auction_end_time, auction_count } = auction
+  const { end_time, auction_end_time, auction_count = 0 } = auction ?? {}
   const end = auction_end_time || end_time
   return (
     <dl
@@ -34,7 +35,12 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
           <small className="text-12 text-slate">剩余时间</small>
         </dt>
         <dd>
-          <CountdownText end={end} always className="font-digit font-semibold text-(--mark) text-24 leading-32" />
+          <CountdownText
+            end={end}
+            always
+            over={auction ? undefined : '-'}
+            className="font-digit font-semibold text-(--mark) text-24 leading-32"
+          />
           <small className="block text-12 text-slate">结束时间：{fullTime(end)}</small>
         </dd>
       </div>
@@ -43,7 +49,7 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
           <small className="text-12 text-slate">{pid ? '出价次数' : '出价人数'}</small>
         </dt>
         <dd>
-          <span className="font-digit font-semibold text-24 leading-32">{auction_count}</span>
+          <span className="font-digit font-semibold text-24 leading-32">{auction ? auction_count : '-'}</span>
           <span className="ml-1 font-medium text-14">次</span>
           {pid && auction_count > 0 && (
             <button

@@ -8,11 +8,10 @@ import { AuctionClock } from './AuctionClock'
 /** What the last bidder offers, and for how much one can have it at once. */
 export default function AuctionPrice({ goods, page }: SectionProps) {
   const { auction } = goods.others ?? {}
-  if (!auction) return null
-  const { current_price_jp, current_price_rmb, buy_now_price_jp, buy_now_price_rmb, discount } = auction
+  const { current_price_jp, current_price_rmb = '', buy_now_price_jp, buy_now_price_rmb = '', discount } = auction ?? {}
   return (
     <>
-      <dl className="mt-12 grid grid-cols-[auto_minmax(0,1fr)] items-baseline gap-x-8 gap-y-8 [&_dt]:text-14 [&_dt]:text-slate">
+      <dl className="mt-12 grid grid-cols-[auto_minmax(0,1fr)] items-baseline gap-x-8 gap-y-8 empty:hidden [&_dt]:text-14 [&_dt]:text-slate">
         {isPrice(current_price_jp) && (
           <>
             <dt>当前价</dt>

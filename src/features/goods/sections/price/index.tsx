@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { tickingNow } from '~/device/clock'
+import { dealOf } from '~/ui/goods/goodsMarks'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -43,24 +44,20 @@ export default function Price({ goods, page }: SectionProps) {
           <ActivityEnd activity={goods.velmo_activity} />
         </>
       )}
-      {isAuction(goods) && others?.auction && <AuctionClock auction={others.auction} />}
+      {isAuction(goods) && <AuctionClock auction={others?.auction} />}
     </>
   )
 }
 
-const Deal = ({ goods: { discount, others, final_origin_price_jp } }: Pick<SectionProps, 'goods'>) => (
-  <>
-    {discount && discountCounts(discount) ? (
-      <Tag tone="good">{discount}折</Tag>
-    ) : (
-      others?.super_deal && <Tag tone="good">SALE</Tag>
-    )}
-    {isNonZeroNumber(final_origin_price_jp) && <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>}
-  </>
-)
-
-/** Words count, only a number of 0 doesn't. */
-const discountCounts = (discount: string) => Number.isNaN(Number(discount)) || Number(discount) !== 0
+function Deal({ goods: { discount, others, final_origin_price_jp } }: Pick<SectionProps, 'goods'>) {
+  const deal = dealOf({ discount, super_deal: Number(others?.super_deal) })
+  return (
+    <>
+      {deal && <Tag tone="good">{deal}</Tag>}
+      {isNonZeroNumber(final_origin_price_jp) && <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>}
+    </>
+  )
+}
 
 /** How long the price of an activity holds. */
 const ActivityEnd = observer(function ActivityEnd({ activity }: { activity: SectionProps['goods']['velmo_activity'] }) {
