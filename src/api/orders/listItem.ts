@@ -65,6 +65,7 @@ export const orderListItem = record({
 })
 export type OrderListItem = RecordOf<typeof orderListItem>
 
+/** How the list can be sorted. The first page tells; without options there is no choice. */
 const sortMeta = record({
   current: jsonToString,
   default: jsonToString,
@@ -72,5 +73,5 @@ const sortMeta = record({
 })
 export type OrderSorting = RecordOf<typeof sortMeta>
 
-export const orderListPage = defaultsUnlessSent(record({ list: listOf(orderListItem), sort_meta: orNone(sortMeta) }))
+export const orderListPage = defaultsUnlessSent(record({ list: listOf(orderListItem), sort_meta: sortMeta }))
 export type OrderListPage = RecordOf<typeof orderListPage>

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { orderCancelOrder, orderUserRefundOrder } from '~/api/orders/operations'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
@@ -27,6 +27,9 @@ test('words that were typed but not sent count when the tab changes, and a usual
   orders.sortBy('created_asc')
   await settled(orders)
   expect(orders.sort).toBe('created_asc')
+  orders.choose('inHouse')
+  await settled(orders)
+  expect(orders.sort).toBe('created_desc')
   orders.input.setText(last?.order_sn ?? '')
   orders.choose('all')
   await settled(orders)
@@ -106,4 +109,21 @@ test('whoever is far down a list stays there while an order in it changes', asyn
   await orders.follow([unpaid?.order_sn ?? ''])
   expect(numbers(orders)).toEqual(before)
   expect(orders.shown.items[0]?.status_desc).toBe('已取消')
+})
+
+test('how a list is sorted stands with its first page, and a back end that says nothing of it offers no choice', async () => {
+  const options = [{ key: 'created_asc', label: '下单时间最早' }]
+  const list = Array.from({ length: 10 }, (_, place) => ({ order_sn: `D${place}` }))
+  const asked: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(url)
+    const isFirst = /[?&]page=1(&|$)/.test(url)
+    return Response.json({ code: 0, data: { list, ...(isFirst && { sort_meta: { default: 'created_asc', options } }) } })
+  })
+  const orders = await opened()
+  await orders.shown.more()
+  expect([asked.at(-1)?.includes('sort_by=created_asc'), orders.sorting?.options]).toEqual([true, options])
+
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { list } }))
+  expect((await opened()).sorting?.options).toEqual([])
 })

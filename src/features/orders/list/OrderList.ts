@@ -19,8 +19,8 @@ export class OrderList {
   private wantedSort = ''
   /** A list for each tab, search and order. */
   private readonly lists: PagedChoice<OrderListItem>
-  /** How each of them can be sorted, as its answers say. */
-  private readonly sortings = observable.map<string, OrderSorting | undefined>({}, { deep: false })
+  /** How each of them can be sorted, as its first page says. */
+  private readonly sortings = observable.map<string, OrderSorting>({}, { deep: false })
 
   constructor(tab: OrderListTab = 'all') {
     this.tab = tab
@@ -44,10 +44,9 @@ export class OrderList {
 
   /** Words that were typed meanwhile count, too. Every tab begins with its usual order. */
   choose(tab: OrderListTab) {
-    const { text } = this.input
     this.input.blur()
-    if (tab !== this.tab || text !== this.keywords) this.wantedSort = ''
-    this.keywords = text
+    this.wantedSort = ''
+    this.keywords = this.input.text
     this.tab = tab
     this.lists.choose(this.wanted)
   }
@@ -94,7 +93,7 @@ export class OrderList {
         ...(keywords && { keywords }),
         sort_by: page > 1 ? sortIn(this.sortings.get(wanted)) : wantedSort,
       })
-      runInAction(() => this.sortings.set(wanted, sort_meta))
+      if (page === 1) runInAction(() => this.sortings.set(wanted, sort_meta))
       return list
     }
     return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn)
