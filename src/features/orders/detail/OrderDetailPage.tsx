@@ -148,6 +148,7 @@ const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳�
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
 
+/** Of an order that a link opens nothing is known. Most have two icons and two buttons in their bar. */
 const sample = readOrder({
   order_status: orderStatus.stored,
   status: '0',
@@ -156,6 +157,7 @@ const sample = readOrder({
   shop: { name: '一家店铺' },
   order_goods_list: [{ ...sampleStoredLine, goods_price_jp: '12800' }],
   can_combine_order: true,
+  can_friend_payment: true,
   show_value_add_btn: true,
   show_warehouse_video: true,
   warehouse_video_action: 'film',
