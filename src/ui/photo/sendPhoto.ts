@@ -69,7 +69,7 @@ export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) 
 const lost = Symbol('no answer')
 
 /** Sends a photo, and offers to send the same one again when the line has died. */
-export async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
+async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const answer = await withLoading(() =>
     send().catch((error) => {
       if (mayHaveArrived(error)) return lost

@@ -9,7 +9,7 @@ import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { sentWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
-import { pickPhoto, untilSent } from '~/ui/photo/sendPhoto'
+import { pickPhoto, sendPhoto } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
 import { openSubmittedShareOrdersPage } from '../openers'
 
@@ -71,7 +71,7 @@ export class OffsiteShareSubmission implements Fields {
     const photo = await pickPhoto({})
     if (!photo) return
     if (photo.size > largest) return void showToastMessage('您上传的文件太大，请压缩后上传')
-    const picture = await untilSent(() => uploadUploadImage(photo))
+    const picture = await sendPhoto({ photo, upload: uploadUploadImage })
     if (picture) this.change({ picture })
   })
 
