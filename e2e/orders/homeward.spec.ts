@@ -12,7 +12,7 @@ test('a newcomer looks for something, has it bought and sent home, and tells of 
   await app.button('搜索').first().click()
   await page.getByRole('searchbox').fill(wanted?.name ?? '')
   await page.getByRole('searchbox').press('Enter')
-  await page.getByRole('heading', { name: wanted?.name }).first().click()
+  await page.getByRole('heading', { level: 3, name: wanted?.name }).first().click()
   await app.button('立即购买').click()
   await app.signIn('13800001110')
   await app.button('确认选择').click()

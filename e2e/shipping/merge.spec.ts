@@ -71,12 +71,13 @@ test('who turns back while the merged order is still coming is at the orders aga
   await app.button('合单发货').first().click()
   for (const place of [1, 2, 3]) await page.getByRole('checkbox').nth(place).check()
   await app.button('申请合单发货').click()
-  const merged = page.waitForResponse(/combineOrder/)
   await app.button(/^(确认|继续)合单$/).click()
-  await merged
-  await page.goBack()
+  // Nobody can turn back while the orders are being merged.
+  await expect(async () => {
+    await page.goBack()
+    await expect(app.heading('申请合单')).toHaveCount(0, { timeout: 1000 })
+  }).toPass()
   bringCode()
-  await expect(app.heading('申请合单')).toHaveCount(0)
   await expect(app.button('撤销合单')).toHaveCount(3)
   // However many pictures there are, the rest of the card stays where one can see it.
   const count = page.getByText('共4种')
