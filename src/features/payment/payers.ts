@@ -27,6 +27,9 @@ const report = (ns: 'WX' | 'ali', ent: string, details = {}) => void sendUserAct
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 
+/** The numbers by which WeChat's answer says how a payment ended. */
+const errCodes = { done: 0, cancelled: -2, failed: -1 }
+
 /** WeChat answers the app itself. */
 export async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   if (!otherApps.isInstalled('wechat')) {
@@ -37,8 +40,11 @@ export async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   report('WX', 'do', about)
   const answer = visitPayer('wechat', params).then((outcome) => (outcome === 'silent' ? new Promise<never>(() => {}) : outcome))
   const outcome = await awaitWithForegroundTimeout(answer)
-  report('WX', outcome ? 'end' : 'time_out', { ...about, act: outcome })
-  if (!outcome) return paymentResult('sdkError', '支付超时异常！')
+  if (!outcome) {
+    report('WX', 'time_out', about)
+    return paymentResult('sdkError', '支付超时异常！')
+  }
+  report('WX', 'end', { ...about, act: JSON.stringify({ errCode: errCodes[outcome] }, null, 2) })
   return paymentResult(outcome === 'done' ? 'succeed' : outcome === 'cancelled' ? 'cancelled' : 'sdkError')
 }
 

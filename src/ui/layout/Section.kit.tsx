@@ -109,6 +109,11 @@ export default {
       is_check: true,
     },
     { title: '入库照片', text: { value: '3张' }, attachment: { url: '/picture/1f4f7-studio.webp' } },
+    {
+      title: '运费补差',
+      text: { value: '350日元', action: 'coupon' },
+      attachment: { label: '查看面单', url: '/picture/1f4f7-studio.webp' },
+    },
   ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: tell, centPurchase: tell }} />),
   'Fold: a long section': (
     <Fold items={[1, 2, 3, 4, 5, 6, 7, 8]} shown={3} unit="件">

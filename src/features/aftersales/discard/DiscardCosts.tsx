@@ -44,9 +44,9 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
           </span>
         </label>
         {showsPhotoFees && <FeeRules title="弃件后拍照收费标准" notes={photoFees} />}
-        {photoFee > 0 && (
-          <Fact label="拍照费用" value={yenText(photoFee)}>
-            <small className="block text-right text-12 text-slate">已计入合计</small>
+        {draft.wantsPhoto && (
+          <Fact label="拍照费用" value={yenText(photoFee || discardPhotoPrice)}>
+            {photoFee > 0 && <small className="block text-right text-12 text-slate">已计入合计</small>}
           </Fact>
         )}
       </div>

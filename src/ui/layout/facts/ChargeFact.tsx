@@ -27,21 +27,24 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
     <Fact
       label={<Label row={row} scene={scene} />}
       value={
-        act ? (
-          // Widens the button to its whole line.
-          <button className="text-right before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
-            <span className="sr-only">{row.title}</span>
-            <span className="relative inline-block">
-              {value}
-              {leadsOn(row) && (
-                <ChevronRight size={14} className="absolute top-1/2 left-full -ml-1 -translate-y-1/2 text-slate" aria-hidden />
-              )}
-            </span>
-            {copies(row) && <Copy size={13} className="-mt-2 ml-4 inline text-ash" aria-label="复制" />}
-          </button>
-        ) : (
-          value
-        )
+        <>
+          {act ? (
+            // Widens the button to its whole line.
+            <button className="text-right before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
+              <span className="sr-only">{row.title}</span>
+              <span className="relative inline-block">
+                {value}
+                {leadsOn(row) && (
+                  <ChevronRight size={14} className="absolute top-1/2 left-full -ml-1 -translate-y-1/2 text-slate" aria-hidden />
+                )}
+              </span>
+              {copies(row) && <Copy size={13} className="-mt-2 ml-4 inline text-ash" aria-label="复制" />}
+            </button>
+          ) : (
+            value
+          )}
+          <Photos row={row} className={act && leadsOn(row) ? 'ml-18' : 'ml-6'} />
+        </>
       }
     />
   )
@@ -90,7 +93,6 @@ function Value({ row }: { row: ChargeRow }) {
             <Words text={text} />
           </IconBeside>
         )}
-        <Photos row={row} />
         {tips && <small className="block text-12">{tips}</small>}
       </span>
       {is_check_style && (
@@ -127,11 +129,12 @@ function IconBeside({ text: { icon }, children }: { text: ChargeText; children: 
   )
 }
 
-function Photos({ row: { attachment } }: { row: ChargeRow }) {
+/** Stands beside the button of its line, since a tap on it opens nothing but the photos. */
+function Photos({ row: { attachment }, className }: { row: ChargeRow; className: string }) {
   const images = attachment?.images.filter(Boolean) ?? []
   if (!images.length && attachment?.url) images.push(attachment.url)
   return images.length ? (
-    <button className="relative z-1 ml-6 text-blue" onClick={() => openImageViewer({ images })}>
+    <button className={`relative z-1 text-blue ${className}`} onClick={() => openImageViewer({ images })}>
       {attachment?.label || '查看照片'}
     </button>
   ) : null
