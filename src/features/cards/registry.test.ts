@@ -14,11 +14,14 @@ test('a broken or unknown card costs only itself', async () => {
     { type: 'img', conf: {}, list: ['no picture'] },
     { type: 'img', conf: {}, list: [{ img: 5 }] },
     { type: 'tag', conf: {}, list: [{ name: 5 }] },
+    { type: 'title', conf: { color: '#zzzzzz' } },
+    { type: 'title', conf: {}, list: [1] },
+    { type: 'title', page_card_id: 'no colour', conf: { color: 'red' }, list: 'x' },
     { type: 'anchor', conf: {}, list: { a: { name: '一', page_card_id: 9 }, b: {} } },
     picture('last', {}),
   ])
-  expect(cards.map(({ page_card_id }) => page_card_id)).toEqual(['7', '', 'last'])
-  expect(cards[1]?.list).toMatchObject([{ name: '一', page_card_id: '9' }])
+  expect(cards.map(({ page_card_id }) => page_card_id)).toEqual(['7', 'no colour', '', 'last'])
+  expect(cards[2]?.list).toMatchObject([{ name: '一', page_card_id: '9' }])
 })
 
 test.each([undefined, null, 'text', { a: picture('1', {}) }])('%s is a page without cards', async (json) => {

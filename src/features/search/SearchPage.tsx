@@ -83,12 +83,12 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
 })
 
 /** Of one site's goods, only some users are offered to search by a picture. */
-const ByPicture = observer(function ByPicture({ search: { place, startsAtOnce } }: SearchProps) {
+const ByPicture = observer(function ByPicture({ search: { place } }: SearchProps) {
   const icon = useRef<HTMLSpanElement>(null)
   const isOffered = place === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')
   useEffect(() => {
-    if (isOffered && !startsAtOnce) void showUserGuideOverlay('searchByPicture', [icon], { isForAll: true })
-  }, [isOffered, startsAtOnce])
+    if (isOffered) void showUserGuideOverlay('searchByPicture', [icon], { isForAll: true })
+  }, [isOffered])
   if (!isOffered) return null
   return (
     <TitleBarButton name="以图搜索" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>

@@ -37,6 +37,8 @@ export interface SearchPlaceArgs {
   place: string
   /** Not every site can be searched by a picture, and some have pages of their own, but are no place to search. */
   sites?: 'searched' | 'searchedByPicture' | 'withPages'
+  /** Also several sites together, where the configuration allows it. */
+  offersAll?: boolean
 }
 /** Answers the site to go to, `all` for several together, or `picture`. */
 export const showSearchPlaceSheet = sheet<SearchPlaceArgs, string>(() => import('./places/SearchPlaceSheet'))

@@ -12,10 +12,11 @@ import { SiteHead } from './SiteHead'
 
 /** A site: the page that was laid out for it, or else its goods. Another site takes its place here. */
 export default observer(function SitePage({ site_id, page_id, showRecommended }: Opened<SiteArgs>) {
-  const [shown, setShown] = useState({ site_id, page_id })
+  const [shown, setShown] = useState({ site_id, page_id, comesFromGoods: false })
   const change = async () => {
-    const site = await chooseSite(shown.site_id)
-    if (site) setShown({ site_id: site.site_id, page_id: queryOf(site.action)?.page_id })
+    const site = await chooseSite(shown.site_id, { offersAll: Boolean(shown.page_id) })
+    const comesFromGoods = !shown.page_id
+    if (site) setShown({ site_id: site.site_id, page_id: queryOf(site.action)?.page_id, comesFromGoods })
   }
   // Some sites can't be searched.
   const hidesSearch = !shown.page_id && queryOf(findSite(shown.site_id)?.action)?.is_hide_options === '1'
@@ -28,7 +29,8 @@ export default observer(function SitePage({ site_id, page_id, showRecommended }:
       {shown.page_id ? (
         <SiteCardPage site_id={shown.site_id} page_id={shown.page_id} showRecommended={showRecommended} />
       ) : (
-        <SiteGoodsView key={shown.site_id} site_id={shown.site_id} />
+        // Whoever comes from another site's goods knows that categories can be searched, but not that here nothing else can.
+        <SiteGoodsView key={shown.site_id} site_id={shown.site_id} hintsAtInput={shown.comesFromGoods === hidesSearch} />
       )}
     </div>
   )
@@ -39,8 +41,8 @@ const queryOf = (link = '') => readAppLink(link)?.query
 const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
 
 /** Answers the site that the user goes to, and searches there from now on. Whatever else was chosen opens by itself. */
-async function chooseSite(current: string) {
-  const place = await showSearchPlaceSheet({ place: current, sites: 'withPages' })
+async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
+  const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })
   if (!place || place === current) return undefined
   const site = findSite(place)
   if (!site || readAppLink(site.action)?.path !== '/site') {

@@ -90,6 +90,18 @@ test('the host is asked only about goods on show that it can judge and has not j
   expect(imageRisk.isRisky(known)).toBe(true)
 })
 
+test('after many verdicts clean pictures are asked about again, and risky ones stay hidden', async () => {
+  const [clean, risky] = [goods(), goods()]
+  await show([clean, risky])
+  host.say(3002, risky.pid)
+  host.say(3000, clean.pid)
+  for (let other = 0; other < 400; other++) host.say(3000, `other-${other}`)
+  host.say(3004)
+  await show([clean, risky])
+  expect(host.asked).toEqual([[clean.pid, risky.pid], [clean.pid]])
+  expect(imageRisk.isRisky(risky)).toBe(true)
+})
+
 test('a silent host holds nobody up, and is asked the next question on a new line', async () => {
   const list = Array.from({ length: 5 }, () => goods())
   await show(list)

@@ -13,6 +13,7 @@ type Goods = Partial<GoodsListItem>
 
 const batchSize = 4
 const answerLimit = 10_000
+const mostVerdicts = 400
 const { isClean, hasFinished } = pictureChecked
 const verdict = record({ code: jsonToInt, pid: jsonToString })
 
@@ -53,6 +54,7 @@ class ImageRisk {
         this.socket ??= await openAiSocket('/censor')
         // Closes the socket after a timeout: a late answer would pass for that of the next batch.
         if (!(await this.ask(this.socket, batch))) this.hangUp()
+        if (this.verdicts.size >= mostVerdicts) this.forgetClean()
       }
     } catch (error) {
       writeUserLog('[Images] check fail', error)
@@ -96,6 +98,11 @@ class ImageRisk {
       })
       socket.emit('images', JSON.stringify({ urls: Object.fromEntries(batch.map(question)) }))
     })
+  }
+
+  /** Clean pictures are looked at again when they next come. Risky ones would show until then, so they stay known. */
+  private forgetClean() {
+    this.verdicts.replace([...this.verdicts].filter(([, isRisky]) => isRisky))
   }
 
   private hide(pid: string, batch: Goods[]) {

@@ -1,5 +1,5 @@
 import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/road/read'
-import { color, itemRecord } from '../parts/read'
+import { itemRecord, strictColor } from '../parts/read'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'
@@ -13,8 +13,8 @@ export const imageNConf = itemRecord({
   need_title: jsonToString,
   /** "double" gives them a second line. */
   name_mode: jsonToString,
-  border_color: color,
-  bg_color: color,
+  border_color: strictColor,
+  bg_color: strictColor,
   bg_img: jsonToString,
   bg_img_scale: jsonToDoubleOrNone,
   content_align: alignment,
@@ -30,7 +30,7 @@ export type ImageNConf = RecordOf<typeof imageNConf>
 export const imageNItem = itemRecord({
   img: jsonToString,
   name: jsonToString,
-  color,
+  color: strictColor,
   action: jsonToString,
   height: jsonToDoubleOrNone,
   item_radius: jsonToString,

@@ -1,18 +1,16 @@
 import { parseHexColor } from '~/api/road/color'
 import { jsonToDouble } from '~/api/road/read'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, strictConf, strictText, unusedList } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 import './blank.css'
-
-const emptyItems = strictList(() => undefined)
 
 const ground = '#f1f2f5'
 
 /** Room between two cards. In the colour of the app's ground it ends one sheet and begins another, whose corners are round there. */
 export default cardKind(
   strictConf(itemRecord({ scale: jsonToDouble, bg_color: strictText })),
-  (json) => emptyItems(json ?? []),
+  (json) => unusedList(json ?? []),
   function BlankCard({ card: { conf } }) {
     if (conf.scale <= 0) return null
     const backgroundColor = parseHexColor(conf.bg_color) ?? '#696969'

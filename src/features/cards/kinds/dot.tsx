@@ -1,6 +1,6 @@
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { color, itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { screenWidth } from '../parts/units'
 
@@ -9,8 +9,8 @@ const oneOfFive = `min(78px, (${screenWidth} - 78px) / 4)`
 
 /** Icons with their names. Up to five share the width; of more, the sixth peeks in and invites to scroll. */
 export default cardKind(
-  strictConf(itemRecord({ bg_color: color })),
-  strictList(itemRecord({ name: strictText, img: strictText, action: strictText, color })),
+  strictConf(itemRecord({ bg_color: strictColor })),
+  strictList(itemRecord({ name: strictText, img: strictText, action: strictText, color: strictColor })),
   function DotCard(props) {
     const { conf, list } = props.card
     const isStrip = list.length > 5

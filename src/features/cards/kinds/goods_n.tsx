@@ -5,14 +5,14 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
 import { cardKind } from '../card'
-import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../parts/read'
+import { cardVersion, isWhite, itemRecord, strictColor, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { textSize } from '../parts/units'
 
 const conf = itemRecord({
   version: cardVersion,
-  bg_color: color,
-  border_color: color,
+  bg_color: strictColor,
+  border_color: strictColor,
   /** 1 numbers the goods, from the one after `rank_start`. */
   rank: withDefault(jsonToIntOrNone, 1),
   rank_start: jsonToInt,

@@ -5,12 +5,12 @@ import { priceOf } from '~/ui/goods/goodsMarks'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { cardKind } from '../card'
-import { color, itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 /** One goods as wide as the page, with its prices in yen and yuan, or new and used. */
 export default cardKind(
-  strictConf(itemRecord({ version: strictText, bg_color: color, bg_main_color: color, border_color: color })),
+  strictConf(itemRecord({ version: strictText, bg_color: strictColor, bg_main_color: strictColor, border_color: strictColor })),
   strictList(itemRecord(goodsListItemFields)),
   function GoodsRow(props) {
     const { conf, list } = props.card

@@ -1,14 +1,14 @@
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { cardKind } from '../card'
-import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../parts/read'
+import { cardVersion, isWhite, itemRecord, strictColor, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 const priceLines = { v1: 'one', v2: 'newAndUsed', v3: 'auction', v4: 'auctionInOne' } as const
 
 /** Two goods side by side. */
 export default cardKind(
-  strictConf(itemRecord({ version: cardVersion, bg_color: color, border_color: color })),
+  strictConf(itemRecord({ version: cardVersion, bg_color: strictColor, border_color: strictColor })),
   strictList(itemRecord(goodsListItemFields)),
   function GoodsPair(props) {
     const { conf, list } = props.card

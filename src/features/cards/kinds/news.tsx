@@ -2,13 +2,19 @@ import { useState } from 'react'
 import { now, tickingNow } from '~/device/clock'
 import { RollingHintText } from '~/ui/search/RollingHintText'
 import { cardKind } from '../card'
-import { color, itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 const secondOf = (time: number) => Math.floor(time / 1000)
 
-const conf = itemRecord({ name: strictText, color, split_bg_color: color, bg_color: color, bg_main_color: color })
-const line = itemRecord({ name: strictText, action: strictText, color })
+const conf = itemRecord({
+  name: strictText,
+  color: strictColor,
+  split_bg_color: strictColor,
+  bg_color: strictColor,
+  bg_main_color: strictColor,
+})
+const line = itemRecord({ name: strictText, action: strictText, color: strictColor })
 
 /** Headlines that take turns, each for a second. */
 export default cardKind(strictConf(conf), strictList(line), function NewsCard(props) {

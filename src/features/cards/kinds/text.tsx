@@ -1,7 +1,7 @@
 import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/road/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
-import { color, itemRecord, strictConf, strictText } from '../parts/read'
+import { itemRecord, strictColor, strictConf, strictText } from '../parts/read'
 import { textSize } from '../parts/units'
 
 const alignments = ['left', 'start', 'right', 'end', 'center'] as const
@@ -13,8 +13,8 @@ export default cardKind(
     itemRecord({
       text: strictText,
       align: (json) => alignments.find((alignment) => alignment === jsonToString(json).toLowerCase()),
-      color,
-      bg_color: color,
+      color: strictColor,
+      bg_color: strictColor,
       font_size: withDefault(jsonToDoubleOrNone, 26),
       font_weight: parseFontWeight,
       padding_left: inset,

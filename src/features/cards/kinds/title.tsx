@@ -1,23 +1,26 @@
 import { ChevronRight } from 'lucide-react'
 import { jsonToIntOrNone } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
-import { cardKind, noList } from '../card'
-import { color, itemRecord, strictConf, strictText } from '../parts/read'
+import { cardKind } from '../card'
+import { itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/read'
 import { cardTapGuard } from '../parts/tap'
 import { textSize } from '../parts/units'
 
 const conf = itemRecord({
   name: strictText,
-  color,
+  color: strictColor,
   action: strictText,
   action_name: strictText,
-  action_color: color,
-  bg_color: color,
+  action_color: strictColor,
+  bg_color: strictColor,
   font_size: jsonToIntOrNone,
 })
 
+/** Whatever stands in the list's place is passed over. */
+const listIfSent = (json: unknown) => unusedList(Array.isArray(json) ? json : [])
+
 /** The heading of what follows, with a way to more of it. */
-export default cardKind(strictConf(conf), noList, function TitleCard(props) {
+export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) {
   const { conf } = props.card
   const leads = Boolean(conf.action || conf.login_necessary)
   const look = {

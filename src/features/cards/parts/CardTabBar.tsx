@@ -2,12 +2,12 @@ import { jsonToDoubleOrNone, type RecordOf } from '~/api/road/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Ground } from './Ground'
-import { color, itemRecord, strictText } from './read'
+import { itemRecord, strictColor, strictText } from './read'
 import { designUnits } from './units'
 
 export const tabBarFields = {
   version: strictText,
-  bg_color: color,
+  bg_color: strictColor,
   bg_img: strictText,
   height: strictText,
   content_align: strictText,
@@ -15,10 +15,10 @@ export const tabBarFields = {
 export const tabFields = {
   name: strictText,
   action: strictText,
-  color,
-  act_color: color,
-  bg_color: color,
-  act_bg_color: color,
+  color: strictColor,
+  act_color: strictColor,
+  bg_color: strictColor,
+  act_bg_color: strictColor,
   tab_img_scale: strictText,
   tab_img: strictText,
   act_tab_img: strictText,

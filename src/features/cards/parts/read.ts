@@ -13,6 +13,14 @@ export const strictText: Reader<string> = (json) => {
 /** A colour for a style, or nothing. */
 export const color: Reader<string | undefined> = parseHexColor
 
+/** The same, where a text that only looks like a colour makes the card invalid. */
+export const strictColor: Reader<string | undefined> = (json) => {
+  const read = color(json)
+  const isAsLong = typeof json === 'string' && [6, 8].includes(json.replaceAll('#', '').length)
+  if (!read && isAsLong) throw new TypeError('a colour is due')
+  return read
+}
+
 /** The card lies on the white of a sheet, where a goods needs no frame. */
 export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color
 
@@ -55,3 +63,6 @@ export const strictList =
     if (!Array.isArray(json) || !json.every(jsonToObject)) throw new TypeError('a card lacks its list')
     return json.map(read)
   }
+
+/** For a list that doesn't show. It must hold nothing but objects all the same. */
+export const unusedList = strictList(() => undefined)

@@ -14,11 +14,16 @@ const listed = {
 }
 
 /** Where to search: all chosen sites together, one of them or, by `picture`, wherever it finds something. */
-export default function SearchPlaceSheet({ place, sites = 'searched', close }: Opened<SearchPlaceArgs, string>) {
+export default function SearchPlaceSheet({
+  place,
+  sites = 'searched',
+  offersAll = true,
+  close,
+}: Opened<SearchPlaceArgs, string>) {
   const byPicture = sites === 'searchedByPicture'
-  const offersAll = !byPicture && remoteConfig.config?.site_config?.show_composite_search
+  const canSearchAll = !byPicture && remoteConfig.config?.site_config?.show_composite_search
   const options = [
-    ...(offersAll ? [{ value: 'all', label: '综合搜索' }] : []),
+    ...(offersAll && canSearchAll ? [{ value: 'all', label: '综合搜索' }] : []),
     ...(byPicture || remoteConfig.isInTestGroup('searchByImage', 'A') ? [{ value: 'picture', label: '图片识别' }] : []),
     ...listed[sites]().map(({ id, cnName }) => ({ value: id, label: cnName })),
   ]

@@ -32,10 +32,12 @@ export class SiteGoods {
   /** Searches within what is chosen, once the user has pulled the field out. */
   readonly input = new SearchInputHolder()
   showsInput = false
-  /** The page points at the input until the user has been told of it. */
-  hintsAtInput = true
 
-  constructor(readonly site_id: string) {
+  constructor(
+    readonly site_id: string,
+    /** The page points at the input until the user has been told of it. */
+    public hintsAtInput = false,
+  ) {
     this.categories = new Loaded(async () => {
       const [categories] = await Promise.all([siteGetAllCat({ site_id }), this.loadAdverts()])
       return categories

@@ -14,9 +14,15 @@ import { Categories } from './Categories'
 import { KindGoods } from './KindGoods'
 import { SiteGoods } from './SiteGoods'
 
+interface SiteGoodsViewProps {
+  site_id: string
+  /** Says for a moment that what is chosen can be searched. */
+  hintsAtInput: boolean
+}
+
 /** The goods of a site by its categories: those at the top, what is below the chosen one at the side. */
-export const SiteGoodsView = observer(function SiteGoodsView({ site_id }: { site_id: string }) {
-  const site = usePageState(() => new SiteGoods(site_id))
+export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtInput }: SiteGoodsViewProps) {
+  const site = usePageState(() => new SiteGoods(site_id, hintsAtInput))
   useVisits({ ns: 'site', ent: site_id })
   return (
     <>

@@ -1,5 +1,5 @@
 import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
-import { jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/road/read'
+import { jsonToDouble, jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/road/read'
 import { AiSocket } from '~/api/road/sockets'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
@@ -11,7 +11,16 @@ const verdict = record({ code: jsonToInt, data: jsonToString })
 const mostKept = 100
 const answers = new PhoneValue(
   SharedPreferenceKey.goodsRiskImageList,
-  orEmpty(listOf(record({ pid: jsonToString, riskImages: jsonToStringList }))),
+  orEmpty(
+    listOf(
+      record({
+        pid: jsonToString,
+        riskImages: jsonToStringList,
+        /** How many seconds the host took. */
+        consumeTime: jsonToDouble,
+      }),
+    ),
+  ),
 )
 
 /** Asks which pictures of a goods may not be shown. The phone keeps the answers for the last goods that it asked about. */
@@ -23,6 +32,7 @@ export class RiskyPictures {
     const known = answers.value.find((answer) => answer.pid === pid)
     if (known) return known.riskImages
     const riskImages: string[] = []
+    const start = performance.now()
     try {
       await this.line.ask('goods', { pid, level }, (message) => {
         const { code, data } = verdict(message)
@@ -32,7 +42,8 @@ export class RiskyPictures {
         }
         return code === pictureChecked.hasFinished || undefined
       })
-      answers.keep([...answers.value, { pid, riskImages }].slice(-mostKept))
+      const consumeTime = Math.round(performance.now() - start) / 1000
+      answers.keep([...answers.value, { pid, riskImages, consumeTime }].slice(-mostKept))
     } catch (error) {
       // Pictures that couldn't be checked show as they are, and are checked at the next visit.
       writeUserLog('[GoodsDetail] check image', error)
