@@ -223,24 +223,25 @@ export class Checkout {
       this.knowsFragileRisk = knows
     }
     const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk, onKnow }) : []
-    // Closing the sheet leaves the choices as they were.
-    if (!answer) return
-    this.fragile = answer
-    if (answer.length || marked.length) await this.recheckCreditSecond()
+    // Closing the sheet leaves the marks as they were.
+    if (answer) this.fragile = answer
+    const info = await this.recheckCreditSecond()
+    if (!info) return
+    if (marked.length || this.fragile.length) this.creditSecond.offerAnew(info)
+    else this.creditSecond.offer(info)
   }
 
-  /** What breaks easily is not bought by a robot. */
+  /** What breaks easily is not bought by a robot, so the back end says anew what it offers. */
   private async recheckCreditSecond() {
-    if (!this.preview?.credit_second_info?.show_entry) return
+    if (!this.preview?.credit_second_info?.show_entry) return undefined
     const { goods, isBid } = this.kind
-    const info = await withLoading(() =>
+    return withLoading(() =>
       orderRecheckCreditSecond({
         ...goods,
         fragile_risk_confirmed: this.fragile.length > 0,
         ...(!isBid && { purchase_together: this.isTogether }),
       }),
     )
-    if (info) this.creditSecond.offerAnew(info)
   }
 
   /** What is still missing: in which section, and how the user is told. */
