@@ -201,6 +201,14 @@ test.each<PaymentKind>(['order', 'express'])(
   },
 )
 
+test('who wants to call a payment off reads that it could not be done', async () => {
+  usersAnswer('silent')
+  market.faults = [{ path: '/Pay/cancelPay', kind: 'drop' }]
+  feedback.toast = undefined
+  expect(await pay('wechat', 'express')).toBe(false)
+  expect(toast()).toBe('网络请求失败')
+})
+
 test('an order that a friend has paid meanwhile is paid', async () => {
   const byFriend = beginPayment(market, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' })
   await payerPay(byFriend)

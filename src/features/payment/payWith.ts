@@ -139,10 +139,14 @@ async function hasPaid(payment: Payment, visit: Visit) {
 }
 
 /** Whether a payment that nobody called paid was made nevertheless. */
-async function isPaidAfterAll(payment: Payment, { begun }: Visit) {
+async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
+  // A payment that couldn't be called off is called off before the next one. Users who have just asked for that read why it failed.
+  const missCallingOff = (error: unknown) => {
+    if (kind === 'sdkError') showToastMessage(messageOf(error))
+    return false
+  }
   const isPaid = await withLoading(async () => {
-    // Calls the payment off. If that fails, it is done before the next payment.
-    if (begun && (await callOff(begun).catch(() => false))) return true
+    if (begun && (await callOff(begun).catch(missCallingOff))) return true
     // A friend or another window may have been faster, or the answer was lost when the balance paid it all.
     return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
   })
