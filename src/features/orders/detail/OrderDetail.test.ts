@@ -4,6 +4,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
+import { openTaxCertificationPage, showTaxEstimateTip } from '~/features/customs/openers'
 import { openMergeOrderPage } from '~/features/shipping/openers'
 import { Layer, layers } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
@@ -16,6 +17,7 @@ import { OrderDetail } from './OrderDetail'
 
 vi.mock('../openers')
 vi.mock('~/features/address/chooseAddress')
+vi.mock('~/features/customs/openers')
 vi.mock('~/features/shipping/openers')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/navigation/links', { spy: true })
@@ -46,11 +48,11 @@ async function find(order_status: string, isSuch: (order: OrderListItem) => unkn
 /** What the page answered when it closed. */
 const answer = vi.fn()
 
-async function opened({ order_sn }: OrderListItem, known?: OrderListItem) {
+async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExpressFee = false) {
   const layer = new Layer('page', answer)
   layers.push(layer)
   layer.arrived()
-  const detail = new OrderDetail({ order_sn, known }, layer)
+  const detail = new OrderDetail({ order_sn, known, payExpressFee }, layer)
   await when(() => detail.loaded.value !== undefined || detail.loaded.failure !== '')
   return { detail, layer }
 }
@@ -136,6 +138,14 @@ test('each state of an order may bring a game, which opens once', async () => {
   await detail.loaded.refresh()
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledTimes(2))
   expect(games).toHaveBeenCalledTimes(2)
+})
+
+test('whoever has looked at what he paid at the customs still gets the game that his order brings', async () => {
+  vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
+  vi.mocked(showTaxEstimateTip).mockResolvedValueOnce(true)
+  await opened(await find('50'), undefined, true)
+  await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
+  expect(openTaxCertificationPage).toHaveBeenCalledOnce()
 })
 
 test('another address shows at once, also while the order cannot be read again', async () => {

@@ -112,7 +112,7 @@ export class OrderDetail {
     if (isLeft()) return
     // A link from outside may only claim that its way home is paid.
     const hasTax = this.args.payExpressFee && order.parcel_info
-    if (hasTax && (await showUnasked(() => showTaxEstimateTip({ order }), { over: layer }))) return openTaxCertificationPage()
+    if (hasTax && (await showUnasked(() => showTaxEstimateTip({ order }), { over: layer }))) await openTaxCertificationPage()
     if (!isLeft()) await showOrderPop(order, layer)
     if (isLeft()) return
     reaction(

@@ -38,13 +38,13 @@ export class Departure {
   }
 
   private async pay(way: ShippingWay) {
-    const { options, pricing, check } = this.choice
+    const { options, pricing, check, info: before } = this.choice
     if (!options || !(await this.mayLeave(way))) return
     const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
     // Another window may have been faster: the page shows how things stand by now.
     if (!info) return void pricing.refresh()
-    // The warehouse may have taken photos since the page was read.
-    if (!info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
+    // The warehouse may have taken photos since the page was read. Whoever was asked about photos already isn't asked twice.
+    if (before?.order_goods_pic_confirm && !info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
     if (await openLogisticsConfirmPage({ options, isDeclared: way.show_declare_info, info })) this.leave()
   }

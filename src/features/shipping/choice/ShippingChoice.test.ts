@@ -237,6 +237,29 @@ test('photos that were taken since the page was read are asked about, too', asyn
   expect(payment).toBeUndefined()
 })
 
+test('whoever agrees to send unseen photos on is asked once', async () => {
+  const { choice, departure } = await stored(1)
+  vi.mocked(arePhotosConfirmed).mockReturnValue(false)
+  await choice.pricing.refresh()
+  await ours(choice)
+  await departure.submit()
+  const asked = vi.mocked(showConfirmDialog).mock.calls.filter(([{ title }]) => title === '请确认开箱照片')
+  vi.mocked(arePhotosConfirmed).mockReturnValue(true)
+  expect([asked.length, Boolean(payment)]).toEqual([1, true])
+})
+
+test('a parcel that would have to wait at the customs goes to whom the shopper names instead', async () => {
+  const { choice, departure } = await stored(1)
+  const order = ordersOf(shopper()).find(choice.order_sn)
+  order.address = ordersOf(shopper()).all.find(({ stage, hold }) => stage === 'customs' && !hold)?.address
+  await choice.pricing.refresh()
+  await ours(choice)
+  const other = (await userGetAddress({})).find(({ consignee }) => consignee !== order.address?.consignee)
+  vi.mocked(openDeclaringAddressListPage).mockResolvedValueOnce(other && { ...other, is_match: 0, idcard_num: '' })
+  await departure.submit()
+  expect([choice.info?.order_address?.id, order.address?.id]).toEqual([other?.id, other?.id])
+})
+
 test('a parcel stays until all that is to be known of it is ticked', async () => {
   vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(undefined)
   const { choice, departure } = await stored()

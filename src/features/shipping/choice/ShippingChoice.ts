@@ -1,4 +1,4 @@
-import { toOrderAddressSummary } from '~/api/account/address'
+import { type ShippingAddress, toOrderAddressSummary } from '~/api/account/address'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import type { Params } from '~/api/road/request'
 import {
@@ -249,19 +249,23 @@ export class ShippingChoice {
     await this.pricing.choose({ reinforcement: { ...this.pricing.options.reinforcement, [way.type]: types } })
   }
 
-  /** The new address shows at once, however long the lines take to be priced anew. */
   async changeAddress() {
     const address = await chooseAddress()
-    if (!address) return
-    const asked = { order_sn: this.order_sn, user_address_id: address.id }
-    const isDone = await doneWithLoading(() => orderUpdateOrderAddress(asked))
-    const figures = this.pricing.value
-    if (isDone && figures) this.pricing.take({ ...figures, order_address: toOrderAddressSummary(address) })
+    if (address) await this.sendTo(address)
   }
 
   /** Sends it to somebody else, whom the customs don't wait for. */
   async changeConsignee() {
-    await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.way?.type })
+    const address = await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.way?.type })
+    await (address ? this.sendTo(address) : this.pricing.refresh())
+  }
+
+  /** The new address shows at once, however long the lines take to be priced anew. */
+  private async sendTo(address: ShippingAddress) {
+    const asked = { order_sn: this.order_sn, user_address_id: address.id }
+    const isDone = await doneWithLoading(() => orderUpdateOrderAddress(asked))
+    const figures = this.pricing.value
+    if (isDone && figures) this.pricing.take({ ...figures, order_address: toOrderAddressSummary(address) })
   }
 
   async identify() {
@@ -289,17 +293,17 @@ export class ShippingChoice {
   }
 }
 
-/** What the back end has reinforced each line and port with. */
+/** What the back end has reinforced each line with, and each port that offers it. */
 const reinforcementIn = (lines: ShippingLine[]) =>
   Object.fromEntries(
     lines
-      .flatMap((line) => (line.children.length ? line.children : [line]))
+      .flatMap((line) => (line.children.length ? line.children.filter(({ reinforce_info }) => reinforce_info?.type) : [line]))
       .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
   )
 
 /** Why the parcel can't be packed like that: the line wouldn't take it any more. */
 function refusalOf(known: ShippingWay, { reinforcement }: Options, { express_list }: LogisticsChoice) {
-  const isAsBefore = reinforcement[known.type] === (known.reinforce_info?.selected_type ?? '')
+  const isAsBefore = (reinforcement[known.type] ?? '') === (known.reinforce_info?.selected_type ?? '')
   const way = express_list.flatMap((line) => [line, ...line.children]).find(({ type }) => type === known.type)
   return !isAsBefore && way && !canTake(way) && way.msg
 }
