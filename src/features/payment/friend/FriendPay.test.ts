@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
+import { addressDisplayLine, userDelAddress, userGetAddress } from '~/api/account/address'
 import { orderCancelOrder } from '~/api/orders/operations'
 import { orderCreateFriendPayment } from '~/api/payment/friendPayment'
 import { payerPay } from '~/api/payment/payer'
@@ -41,26 +41,18 @@ test('the address is that of the order, not where most orders go', async () => {
   expect(address && addressDisplayLine(address)).toBe(elsewhere && addressDisplayLine(elsewhere))
 })
 
-test('what a friend pays goes to the address that shows, although it was changed or deleted in the address book', async () => {
+test('an order goes elsewhere only when the user chooses so, not when he deletes its address and turns back', async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
-  const [first, second] = await userGetAddress({})
-  const before = order.address
-
-  await friendPay.changeAddress()
-  expect([friendPay.address, order.address]).toEqual([first, before])
+  const [, second] = await userGetAddress({})
 
   chosenAddress.mockResolvedValueOnce(second)
   await friendPay.changeAddress()
   expect([friendPay.address, order.address]).toEqual([second, second])
 
-  await userSaveAddress({ ...second, address: '文三路1号' } as NonNullable<typeof second>)
-  await friendPay.changeAddress()
-  expect([friendPay.address?.address, order.address?.address]).toEqual(['文三路1号', '文三路1号'])
-
   await userDelAddress({ address_id: second?.id ?? '' })
   await friendPay.changeAddress()
-  expect([friendPay.address, order.address]).toEqual([first, first])
+  expect([friendPay.address, order.address]).toEqual([second, second])
 })
 
 test('who comes back after the friend has paid is told, once', async () => {

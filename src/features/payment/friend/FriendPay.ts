@@ -4,7 +4,7 @@ import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payme
 import { isOrderPaid } from '~/api/payment/pay'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
-import { chooseOtherAddress } from '~/features/address/chooseAddress'
+import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { sendStatRecord } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -57,10 +57,10 @@ export class FriendPay {
   }
 
   async changeAddress() {
-    const address = await chooseOtherAddress(this.address)
-    if (address === this.address) return
+    const address = await chooseAddress()
+    if (!address) return
     await withLoading(async () => {
-      if (address) await orderUpdateOrderAddress({ order_sn: this.args.order.order_sn, user_address_id: address.id })
+      await orderUpdateOrderAddress({ order_sn: this.args.order.order_sn, user_address_id: address.id })
       this.address = address
     })
   }
