@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { orderCancelOrder, orderUserRefundOrder } from '~/api/orders/operations'
+import { orderCancelOrder, orderUndoCombineOrder, orderUserRefundOrder } from '~/api/orders/operations'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import type { OrderListTab } from '../openers'
@@ -109,6 +109,20 @@ test('whoever is far down a list stays there while an order in it changes', asyn
   await orders.follow([unpaid?.order_sn ?? ''])
   expect(numbers(orders)).toEqual(before)
   expect(orders.shown.items[0]?.status_desc).toBe('已取消')
+})
+
+test('orders that come out of a merged one show, also far down the list', async () => {
+  const orders = await opened()
+  while (orders.shown.hasMore) await orders.shown.more()
+  const merged = orders.shown.items.find(({ can_undo_combine }) => can_undo_combine)
+  const { order_sn } = merged ?? { order_sn: '' }
+  await orderUndoCombineOrder({ order_sn })
+  await orders.follow([order_sn])
+
+  const now = await opened()
+  while (now.shown.hasMore) await now.shown.more()
+  expect(numbers(now)).not.toContain(order_sn)
+  expect(numbers(orders)).toEqual(numbers(now))
 })
 
 test('how a list is sorted stands with its first page, and a back end that says nothing of it offers no choice', async () => {
