@@ -68,3 +68,30 @@ test('who finds a goods too large gets the money back before it is bought', asyn
   await expect(page.getByText('取消成功')).toBeVisible()
   await expect(app.button('查看待确认内容')).toBeHidden()
 })
+
+test('a section of an order that was unfolded stays so when another comes before it', async ({ app, page }) => {
+  const panel = (title: string) => ({
+    key: title,
+    title,
+    default_show_count: 1,
+    items: [1, 2].map((row) => ({ title: `${title}${row}` })),
+  })
+  const detail_panels = [panel('明细')]
+  await page.route(/Order\/getDetailV2/, async (route) => {
+    const response = await route.fetch()
+    const { data, ...answer } = await response.json()
+    await route.fulfill({ response, json: { ...answer, data: { ...data, detail_panels } } })
+  })
+  await app.startSignedIn()
+  await app.button(/^\d+ 已入库/).click()
+  await app.button('打包中').first().click()
+  await app.button('展开(共2项)').click()
+
+  detail_panels.unshift(panel('清关'))
+  await app.open('vo://mall/order_list?stat=10')
+  await expect(page.getByText('明细2')).toBeHidden()
+  await page.goBack()
+  await expect(page.getByText('清关1')).toBeVisible()
+  await expect(page.getByText('明细2')).toBeVisible()
+  await expect(page.getByText('清关2')).toHaveCount(0)
+})

@@ -5,7 +5,8 @@ const weightText = (json: unknown) => jsonToStringOrNone(json) ?? ''
 
 type LargeFreightQuery = {
   order_sn: string
-  pid: string
+  /** Stays empty: the weight alone counts. */
+  pid: ''
   /** Where it goes, unless the order says so. */
   city_code: string
   city_name: string

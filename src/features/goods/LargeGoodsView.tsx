@@ -8,10 +8,11 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Entry, Head, Panel, Section } from '~/ui/layout/Section'
 import { Notes } from '~/ui/text/Notes'
 import { PriceText } from '~/ui/text/price/PriceText'
-import { type AskedAbout, LargeGoodsFreight } from './freight/LargeGoodsFreight'
+import { LargeGoodsFreight } from './freight/LargeGoodsFreight'
 
 interface LargeGoodsViewProps {
-  about: AskedAbout
+  /** The order that it is in, if it is bought. */
+  order_sn?: string
   /** The user has an address, so the freight is for that place. */
   isAddressed?: boolean
   /** Hears whether the user wants it all the same. */
@@ -21,8 +22,13 @@ interface LargeGoodsViewProps {
 }
 
 /** A goods too large for the usual ways home: the user finds out what it may cost, and then has it bought or not. */
-export const LargeGoodsView = observer(function LargeGoodsView({ about, isAddressed, onAnswer, children }: LargeGoodsViewProps) {
-  const freight = usePageState(() => new LargeGoodsFreight(about))
+export const LargeGoodsView = observer(function LargeGoodsView({
+  order_sn,
+  isAddressed,
+  onAnswer,
+  children,
+}: LargeGoodsViewProps) {
+  const freight = usePageState(() => new LargeGoodsFreight(order_sn))
   return (
     <>
       <Section className="pt-15">

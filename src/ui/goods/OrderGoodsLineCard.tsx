@@ -5,6 +5,7 @@ import { FoldedText } from '~/ui/text/FoldedText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { CountdownText } from '~/ui/text/time/CountdownText'
+import { hoursClock } from '~/ui/text/time/timeLeft'
 import { GoodsRow, type GoodsRowProps } from './GoodsRow'
 import { GoodsTags } from './GoodsTags'
 import type { ShownGoods } from './goodsMarks'
@@ -77,7 +78,9 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
             <Entry
               key={place}
               label={<span className={isBad ? 'font-medium text-amber' : 'text-ink'}>{text}</span>}
-              value={<CountdownText end={end} icon over="" className="whitespace-nowrap text-13 text-amber" />}
+              value={
+                <CountdownText end={end} format={hoursClock} icon over="" className="whitespace-nowrap text-13 text-amber" />
+              }
               onClick={onClick}
             />
           ))}

@@ -9,12 +9,6 @@ const sides = ['length', 'width', 'height'] as const
 type Side = (typeof sides)[number]
 type Measure = 'weight' | 'volume' | Side
 
-/** An order, or a goods that isn't bought yet. */
-export interface AskedAbout {
-  order_sn?: string
-  pid?: string
-}
-
 /** Estimates what a large goods costs on its way home, by what the user knows of its weight and size. */
 export class LargeGoodsFreight {
   /** As typed: kilograms, and centimetres for the sides. */
@@ -26,7 +20,8 @@ export class LargeGoodsFreight {
   private readonly volumeWeight = new NewestAnswer()
   private timer?: ReturnType<typeof setTimeout>
 
-  constructor(private readonly about: AskedAbout = {}) {
+  /** Without an order's number the goods isn't bought yet. */
+  constructor(private readonly order_sn = '') {
     makeState(this)
   }
 
@@ -77,12 +72,11 @@ export class LargeGoodsFreight {
       return
     }
     const { id, name = '' } = this.region?.city ?? {}
-    const { order_sn = '', pid = '' } = this.about
     await this.fee.ask(
       () =>
         orderEstimateLargeGoodsShippingFee({
-          order_sn,
-          pid,
+          order_sn: this.order_sn,
+          pid: '',
           city_code: id === undefined ? '' : String(id),
           city_name: name,
           weight,

@@ -14,7 +14,7 @@ export default function LargeGoodsFreightPage({ goods, close }: Opened<LargeGood
   return (
     <Page ground="bg-ground">
       <TitleBar title="大件商品详情" />
-      <LargeGoodsView about={{ pid: goods.pid }} onAnswer={(isWanted) => close(isWanted || undefined)}>
+      <LargeGoodsView onAnswer={(isWanted) => close(isWanted || undefined)}>
         <GoodsRow goods={goods} name={nameOf(goods)} onClick={null}>
           <p className="flex flex-wrap gap-6 empty:hidden">
             {goodsServiceTagItems(goods).map((tag) => (

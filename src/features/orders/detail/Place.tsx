@@ -8,6 +8,7 @@ import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { CountdownText, DeadlineText } from '~/ui/text/time/CountdownText'
+import { dayClock } from '~/ui/text/time/timeLeft'
 import { buttonsOf } from '../buttons'
 import { isOneOf } from '../kinds'
 import type { OrderAction } from '../OrderActions'
@@ -70,7 +71,7 @@ const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order
 export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>
   refund_remain_time * 1000 > now() && (
     <p className="text-13 text-slate">
-      <CountdownText end={refund_remain_time} over="00:00:00" className="font-medium text-ink" /> 后可退款
+      <CountdownText end={refund_remain_time} format={dayClock} over="00:00:00" className="font-medium text-ink" /> 后可退款
     </p>
   )
 

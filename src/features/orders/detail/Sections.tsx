@@ -1,7 +1,8 @@
+import { useState } from 'react'
 import type { Order, OrderDetailPanel } from '~/api/orders/order'
 import { openActionLink } from '~/navigation/links'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
-import { Fold } from '~/ui/layout/rows/Fold'
+import { Fold, type FoldProps } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { OrderHistory } from '../parts/OrderFacts'
 import { CustomsFacts } from './customs/CustomsFacts'
@@ -10,39 +11,53 @@ import { ServiceFacts } from './ServiceFacts'
 import { ShippingFacts } from './ShippingFacts'
 
 /** All there is to know of an order: as the back end lists it, or put together here where it sends no list. */
-export const Sections = ({ order }: { order: Order }) => {
+export const Sections = ({ order }: { order: Order }) =>
+  order.detail_panels.length ? (
+    <DetailPanels order={order} />
+  ) : (
+    <>
+      <PurchaseFacts order={order} />
+      <CustomsFacts order={order} />
+      <ServiceFacts order={order} />
+      <ShippingFacts order={order} />
+      <OrderHistory order={order} shown={1} />
+    </>
+  )
+
+/** A panel that was unfolded stays so by its key, since others may come before it as the order goes on. */
+const DetailPanels = ({ order }: { order: Order }) => {
   const { detail_panels } = order
-  if (!detail_panels.length)
-    return (
-      <>
-        <PurchaseFacts order={order} />
-        <CustomsFacts order={order} />
-        <ServiceFacts order={order} />
-        <ShippingFacts order={order} />
-        <OrderHistory order={order} shown={1} />
-      </>
-    )
+  const [unfolded, setUnfolded] = useState<Record<string, boolean>>({})
   return (
     <>
       {detail_panels.map((panel, place) =>
-        panel.key === 'customs_info' ? <CustomsFacts key={place} order={order} /> : <DetailPanel key={place} panel={panel} />,
+        panel.key === 'customs_info' ? (
+          <CustomsFacts key={place} order={order} />
+        ) : (
+          <DetailPanel
+            key={place}
+            panel={panel}
+            fold={[unfolded[panel.key] === true, (isOpen) => setUnfolded({ ...unfolded, [panel.key]: isOpen })]}
+          />
+        ),
       )}
       {detail_panels.every(({ key }) => key !== 'value_add_service') && <ServiceFacts order={order} />}
     </>
   )
 }
 
-const DetailPanel = ({
-  panel: { title, items, collapsible, default_show_count, header_action },
-}: {
+interface DetailPanelProps extends Pick<FoldProps<unknown>, 'fold'> {
   panel: OrderDetailPanel
-}) => {
+}
+
+const DetailPanel = ({ panel, fold }: DetailPanelProps) => {
+  const { title, items, collapsible, default_show_count, header_action } = panel
   const link = header_action?.value
   return (
     items.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
         <Head title={title} more="查看明细" onMore={link ? () => openActionLink(link) : undefined} className="mb-6" />
-        <Fold items={items} shown={collapsible ? default_show_count : items.length} unit="项">
+        <Fold items={items} shown={collapsible ? default_show_count : items.length} unit="项" fold={fold}>
           {(row, place) => <ChargeFact key={place} row={row} scene={{ kind: 'orderDetail' }} />}
         </Fold>
       </Section>

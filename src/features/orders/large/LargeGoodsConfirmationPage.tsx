@@ -27,7 +27,7 @@ export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<O
         {({ order_goods_list, address, large_confirm_purchase }) =>
           // The question may be over: its time has run out, or another window has answered it.
           large_confirm_purchase || isAnswering ? (
-            <LargeGoodsView about={{ order_sn }} isAddressed={Boolean(address)} onAnswer={answer}>
+            <LargeGoodsView order_sn={order_sn} isAddressed={Boolean(address)} onAnswer={answer}>
               {order_goods_list.map((line, place) => (
                 <OrderGoodsCard
                   key={line.order_goods_id || place}

@@ -2,7 +2,7 @@ import { ChevronDown } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { LongRows } from '~/ui/list/rows/LongRows'
 
-interface FoldProps<Item> {
+export interface FoldProps<Item> {
   items: Item[]
   /** How many show while it is folded. */
   shown: number
@@ -13,13 +13,17 @@ interface FoldProps<Item> {
   closeText?: string
   /** Cannot be folded again. */
   staysOpen?: boolean
+  /** Whether it is open, and what changes that: for a page that remembers it. */
+  fold?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
   /** Draws an item, with a `key`. */
   children: (item: Item, place: number) => ReactNode
 }
 
 /** The first items of a long section, and a button under them that shows the rest. */
-export function Fold<Item>({ items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children }: FoldProps<Item>) {
-  const [isOpen, setIsOpen] = useState(false)
+export function Fold<Item>(props: FoldProps<Item>) {
+  const { items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
+  const own = useState(false)
+  const [isOpen, setIsOpen] = props.fold ?? own
   return (
     <>
       <LongRows rows={(isOpen ? items : items.slice(0, shown)).map(children)} />

@@ -1,6 +1,6 @@
 import { CountdownText, DeadlineText } from './CountdownText'
 import { SecondsCountText } from './SecondsCountText'
-import { clock, daysOrClock, largestUnit, twoUnits } from './timeLeft'
+import { clock, dayClock, daysOrClock, hoursClock, largestUnit, twoUnits } from './timeLeft'
 
 const start = Math.floor(Date.now() / 1000)
 const ends = [2 * 86_400 + 11_045, 11_045, 200, 8, -60].map((seconds) => start + seconds)
@@ -15,6 +15,8 @@ const Each = (props: Omit<Parameters<typeof CountdownText>[0], 'end'>) => (
 
 export default {
   'CountdownText: clock': <Each format={clock} />,
+  'CountdownText: dayClock': <Each format={dayClock} />,
+  'CountdownText: hoursClock': <Each format={hoursClock} over="" icon />,
   'CountdownText: daysOrClock': <Each format={daysOrClock} prefix="还剩 " icon />,
   'CountdownText: twoUnits': <Each format={twoUnits} className="text-13 text-slate" />,
   'CountdownText: largestUnit': <Each format={largestUnit} className="text-13" />,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clock, daysOrClock, deadlineClock, largestUnit, momentOf, twoUnits } from './timeLeft'
+import { clock, dayClock, daysOrClock, deadlineClock, hoursClock, largestUnit, momentOf, twoUnits } from './timeLeft'
 
 const day = 86_400
 
@@ -17,6 +17,16 @@ test.each([
   [-1, '', '', '', '', ''],
 ])('%f seconds left', (seconds, ...texts) => {
   expect([clock, deadlineClock, daysOrClock, twoUnits, largestUnit].map((format) => format(seconds * 1000))).toEqual(texts)
+})
+
+test.each([
+  [12 * day + 3, '12天00:00:03', '288:00:03'],
+  [day + 2 * 3600, '01天02:00:00', '26:00:00'],
+  [1, '00:00:01', '00:00:01'],
+  [0.5, '00:00:00', ''],
+  [0, '', ''],
+])('%f seconds left in which something can be done', (seconds, ...texts) => {
+  expect([dayClock, hoursClock].map((format) => format(seconds * 1000))).toEqual(texts)
 })
 
 test.each([

@@ -26,6 +26,18 @@ export const clock: TimeFormat = (left) => {
 export const deadlineClock: TimeFormat = (left) =>
   left <= 0 ? '' : Math.floor(left / 1000) === 86_400 ? '24:00:00' : clock(left)
 
+/** 01天05:04:03, for a time that stands before words. */
+export const dayClock: TimeFormat = (left) => {
+  const parts = splitTime(left)
+  return left <= 0 ? '' : `${parts.days ? `${twoDigits(parts.days)}天` : ''}${clockOf(parts)}`
+}
+
+/** 26:00:00, whose hours go on beyond a day. */
+export const hoursClock: TimeFormat = (left) => {
+  const { days, hours, ...rest } = splitTime(left)
+  return left < 1000 ? '' : clockOf({ ...rest, days, hours: days * 24 + hours })
+}
+
 /** 2天, and 05:04:03 on the last day */
 export const daysOrClock: TimeFormat = (left) => {
   const parts = splitTime(left)

@@ -117,7 +117,7 @@ const Strip = ({ goods, index, onChoose }: StripProps) => (
   <div className="mx-auto flex max-w-full shrink-0 gap-8 sideways px-15 pt-9">
     {goods.map(({ order_goods_id, site_id, pimg, pname }, place) => (
       <button
-        key={order_goods_id}
+        key={order_goods_id || place}
         className="relative shrink-0 overflow-hidden rounded-9 after:absolute after:inset-0 after:rounded-9 after:ring-ink after:ring-inset active:opacity-80 aria-pressed:after:ring-2"
         aria-label={pname}
         aria-pressed={place === index}
