@@ -60,7 +60,7 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
             <PriceText amount={price} />
             {yuan && <YuanEstimate amount={yuan} className="text-12 text-slate leading-17" />}
           </span>
-          {typeof count === 'number' ? <span className="font-digit text-14 text-slate tabular-nums">x{count}</span> : count}
+          {typeof count === 'number' ? <span className="font-digit text-14 text-slate tabular-nums">x{count || ''}</span> : count}
         </div>
         {losses}
       </GoodsRow>

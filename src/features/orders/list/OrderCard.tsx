@@ -97,7 +97,7 @@ const OneGoods = ({ order }: { order: OrderListItem }) => {
   const [line] = order.goods_list
   return (
     <GoodsRow goods={line ? goodsOf(line) : {}} onClick={null} className="px-15 pt-10 pb-12">
-      <span className="-mt-4 mb-auto text-12 text-slate">x{line?.buy_count}</span>
+      <span className="-mt-4 mb-auto text-12 text-slate">x{line?.buy_count || ''}</span>
       <CardFacts order={order} />
     </GoodsRow>
   )
