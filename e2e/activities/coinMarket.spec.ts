@@ -81,7 +81,8 @@ test('whoever only looks around signs in to draw, hears what is missing for more
   await app.button('粘贴并识别').click()
   await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
   await app.button('保存地址').click()
-  await expect(page.getByRole('tab', { name: '待发货' })).toHaveAttribute('aria-selected', 'true')
+  await expect(app.button('选择地址')).toHaveCount(0)
+  await page.getByRole('tab', { name: '待发货' }).click()
   await expect(page.getByText('单品抽赏').filter({ visible: true })).toHaveCount(1)
 })
 

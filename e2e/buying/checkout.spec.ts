@@ -98,6 +98,7 @@ test('fragile goods are marked by those who know the risk, and who has read of i
 
   await fragile.click()
   await expect(knowsRisk).toBeChecked()
+  await sheet.getByRole('checkbox').last().check()
   await app.button('确定').click()
   await expect(fragile).toBeChecked()
 })

@@ -15,8 +15,7 @@ const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
 /** Marks what breaks easily. Nobody does so without having read that the risk remains. */
 export default function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
-  // A single goods is marked from the start.
-  const [marked, setMarked] = useState(goods.length === 1 ? goods.map(keyOf) : start.marked)
+  const [marked, setMarked] = useState(start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
   const [isPointing, setIsPointing] = useState(false)
   const list = useRef<HTMLDivElement>(null)

@@ -9,11 +9,10 @@ const usualHint = '备注内容影响下单时效,请勿填写拆合单、仓库
 
 export const RemarkBox = observer(function RemarkBox({ checkout: { remark, preview, kind } }: { checkout: Checkout }) {
   const config = kind.isBid ? undefined : preview?.note_config
-  const isPossible = config?.enable ?? true
   return (
     <Section>
       <Head title="订单备注" />
-      {isPossible && remark.offered.length > 0 && (
+      {remark.offered.length > 0 && (
         <div className="mt-12 flex flex-wrap gap-8">
           {remark.offered.map(([key, name]) => (
             <Chip key={key} chosen={remark.tags.includes(key)} onClick={() => remark.flip(key)}>
@@ -28,7 +27,7 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
         counter
         name="订单备注"
         placeholder={config?.disable_text || usualHint}
-        disabled={!isPossible}
+        disabled={config?.enable === false}
         maxLength={Remark.longest}
         value={remark.text}
         onChange={remark.write}

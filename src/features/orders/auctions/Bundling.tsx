@@ -37,10 +37,10 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         <Button look="secondary" size="small" onClick={() => bundling.openOrder(auction)}>
           查看订单
         </Button>
-        <Button look="secondary" size="small" disabled={isOver} onClick={() => bundling.sendAlone(auction)}>
+        <Button look="secondary" size="small" onClick={() => bundling.sendAlone(auction)}>
           单独发货
         </Button>
-        <Button look="next" size="small" disabled={isOver || can_bundle_cnt === 1} onClick={() => bundling.open(auction)}>
+        <Button look="next" size="small" onClick={() => bundling.open(auction)}>
           申请同捆发货
         </Button>
       </div>

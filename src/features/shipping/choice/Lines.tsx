@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef } from 'react'
+import type { ShippingLine } from '~/api/shipping/line'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { glideIntoView } from '~/ui/list/glide'
 import { LineCard } from '../lines/LineCard'
 import { LineDeclaration } from '../lines/LineDeclaration'
 import { canBeHelped, LineHelp } from '../lines/LineHelp'
 import { LineOptions } from '../lines/LineOptions'
+import { LinePorts } from '../lines/LinePorts'
 import { shownOf } from '../lines/ways'
 import { showDeclaredGoodsSheet } from '../openers'
 import type { ShippingChoice } from './ShippingChoice'
@@ -35,7 +37,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
             isPricing={pricing.isAsking}
             saves={isMerging}
             onChoose={() => choice.chooseLine(line)}
-            onChoosePort={choice.choosePort}
+            ports={(way?.type === shown.type || !isMerging) && <Ports choice={choice} line={line} />}
             help={canBeHelped(shown) && <LineHelp line={shown} onFile={() => choice.file(shown)} onMeasure={choice.measure} />}
           >
             <Options choice={choice} areLinesDrawn={areDrawn} />
@@ -46,6 +48,16 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   )
 })
 
+const Ports = observer(({ choice, line }: { choice: ShippingChoice; line: ShippingLine }) => (
+  <LinePorts
+    line={line}
+    chosenCode={choice.way?.type}
+    onChoose={choice.choosePort}
+    showsAll={choice.showsAllPorts}
+    onShowAll={choice.showAllPorts}
+  />
+))
+
 interface OptionsProps {
   choice: ShippingChoice
   /** What the user opens comes into view. A line that is open from the start leaves the page where it is. */
@@ -53,7 +65,7 @@ interface OptionsProps {
 }
 
 const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProps) {
-  const { way, declared, insuranceLock, info } = choice
+  const { way, declared, insuranceLock } = choice
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
@@ -61,7 +73,7 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
     void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [areLinesDrawn])
   if (!way) return null
-  const { total = info?.pay_amount_jp, goods } = declared
+  const { total, goods } = declared
   return (
     <>
       <LineOptions

@@ -187,7 +187,7 @@ const Coming = (known: Known) => {
         <LinesHead isMerging={isMerging} />
         <ul>
           {info.express_list.map((line) => (
-            <LineCard key={line.type} line={line} onChoose={nothing} onChoosePort={nothing} />
+            <LineCard key={line.type} line={line} onChoose={nothing} />
           ))}
         </ul>
       </Section>

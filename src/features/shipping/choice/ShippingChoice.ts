@@ -47,6 +47,8 @@ export class ShippingChoice {
   private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
+  /** The user has asked for the other ports, and may want to see those of the next line, too. */
+  showsAllPorts = false
   /** The page goes on with orders that were merged just now. They are paid before they are packed. */
   readonly isMerging: boolean
 
@@ -191,12 +193,12 @@ export class ShippingChoice {
   }
 
   /** Looks whether the customs or the warehouse are done with what kept the line from being taken, and says what else does. */
-  private async chooseIfFree({ type }: ShippingLine) {
+  private async chooseIfFree({ type }: ShippingLine, refusal = '暂不支持当前物流~') {
     await withLoading(this.pricing.refresh)
     const line = this.lineOf(type)
     const shown = line && shownOf(line, this.way?.type)
     if (shown && canTake(shown)) return this.chooseLine(line)
-    await showNotice(shown?.msg || '暂不支持当前物流~', { title: '', confirmText: '我知道了' })
+    await showNotice(shown?.msg || refusal, { title: '', confirmText: '我知道了' })
   }
 
   private lineOf(type: string) {
@@ -211,7 +213,13 @@ export class ShippingChoice {
     if (line && !shownOf(line).need_auth) await this.chooseLine(line)
   }
 
+  showAllPorts() {
+    this.showsAllPorts = true
+  }
+
   async choosePort(code: string) {
+    const line = this.info?.express_list.find(({ children }) => children.some(({ type }) => type === code))
+    if (line && !canTake(line)) return this.chooseIfFree(line, `当前不可选${shownOf(line, code).port_info?.port_desc ?? ''}口岸`)
     if (await isPortFree(code, this.pricing)) await this.chooseWay(code)
   }
 

@@ -54,8 +54,15 @@ export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: Sh
   )
 }
 
+interface LineRefusalProps {
+  line: ShippingLine
+  help?: ReactNode
+  /** Says also how far the goods are at each port. */
+  tellsPorts?: boolean
+}
+
 /** Why the line can't take this parcel, and at the right what can be done about it. */
-export const LineRefusal = ({ line, help }: { line: ShippingLine; help?: ReactNode }) => (
+export const LineRefusal = ({ line, help, tellsPorts }: LineRefusalProps) => (
   <div
     className={`pt-6 text-12 leading-18 empty:hidden ${help ? 'clear-both flex flex-wrap items-center justify-between gap-x-12 gap-y-8' : ''}`}
   >
@@ -63,7 +70,7 @@ export const LineRefusal = ({ line, help }: { line: ShippingLine; help?: ReactNo
       <div>
         <Ban size={14} className="mr-5 inline align-[-2px]" aria-hidden />
         {line.msg}
-        <PortStates ports={line.children} />
+        {tellsPorts && <PortStates ports={line.children} />}
       </div>
     )}
     {help}

@@ -4,7 +4,6 @@ import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { LineAbout, LineMarks, LineNote, LineRefusal } from './LineAbout'
-import { LinePorts } from './LinePorts'
 import { LinePrice } from './LinePrice'
 import { LineTip } from './LineTip'
 import { canTake, type ShippingWay, shownOf } from './ways'
@@ -18,7 +17,8 @@ interface LineCardProps {
   /** Says what is saved, in place of what it cost before. */
   saves?: boolean
   onChoose: () => unknown
-  onChoosePort: (code: string) => unknown
+  /** Where the parcel can pass the customs. Without them the card says in words which port is ahead of the other. */
+  ports?: ReactNode
   /** What would help a line that can't be chosen. */
   help?: ReactNode
   /** What can be added to the chosen line, and what the customs are told. */
@@ -31,7 +31,7 @@ interface LineCardProps {
  * them duty and insurance. The chosen one opens into its bill; one that can't be chosen says why, and what helps.
  */
 export const LineCard = (props: LineCardProps) => {
-  const { line, chosenCode, isPricing, saves, onChoose, onChoosePort, help, children, ref } = props
+  const { line, chosenCode, isPricing, saves, onChoose, ports, help, children, ref } = props
   const shown = shownOf(line, chosenCode)
   const isChosen = Boolean(chosenCode) && shown.type === chosenCode
   const refuses = !canTake(shown)
@@ -51,12 +51,12 @@ export const LineCard = (props: LineCardProps) => {
               </h3>
               <LineAbout line={shown} />
               <LineMarks line={shown} />
-              <LineRefusal line={line} help={help} />
+              <LineRefusal line={line} help={help} tellsPorts={!ports} />
               <LineNote line={shown} />
             </div>
           </div>
         </Tappable>
-        <LinePorts line={line} chosenCode={chosenCode} onChoose={onChoosePort} />
+        {ports}
         {isChosen && <LineBill line={shown} isPricing={isPricing} />}
       </div>
       {isChosen && children}

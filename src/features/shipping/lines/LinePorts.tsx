@@ -1,5 +1,4 @@
 import { ChevronDown } from 'lucide-react'
-import { useState } from 'react'
 import { parseHexColor } from '~/api/road/color'
 import type { ShippingLine } from '~/api/shipping/line'
 import { Choice } from '~/ui/input/choices/Choice'
@@ -11,42 +10,47 @@ interface LinePortsProps {
   line: ShippingLine
   chosenCode?: string
   onChoose: (code: string) => unknown
+  /** Beside the chosen port the others show, too. */
+  showsAll: boolean
+  onShowAll: () => unknown
 }
 
-/** Where the parcel passes the customs: the chosen port, and the others once they have been asked for. */
-export function LinePorts({ line, chosenCode, onChoose }: LinePortsProps) {
-  const [showsAll, setShowsAll] = useState(false)
+/** Where the parcel passes the customs: the chosen port, and the others once they have been asked for. A closed line shows all in grey. */
+export const LinePorts = ({ line, chosenCode, onChoose, showsAll, onShowAll }: LinePortsProps) => {
   const { children: ports } = line
+  const isClosed = !canTake(line)
   const chosen = ports.find(({ type }) => type === chosenCode)
-  if (!chosen) return null
-  if (!showsAll)
-    return (
-      <p className="flex flex-wrap items-center justify-between gap-x-12 px-15 pb-5 pl-45 text-14">
-        <span>
-          <span className="text-slate">当前清关口岸：</span>
-          {chosen.port_info?.port_desc}
-        </span>
-        <TextButton className="gap-2 text-13" onClick={() => setShowsAll(true)}>
-          选择其它口岸
-          <ChevronDown size={14} aria-hidden />
-        </TextButton>
-      </p>
-    )
-  return <PortGrid ports={ports} chosenCode={chosenCode} onChoose={onChoose} className="px-15 pb-9 pl-45" />
+  if (!ports.length || !(chosen || isClosed)) return null
+  if (isClosed || showsAll)
+    return <PortGrid ports={ports} chosenCode={chosenCode} onChoose={onChoose} isClosed={isClosed} className="px-15 pb-9 pl-45" />
+  return (
+    <p className="flex flex-wrap items-center justify-between gap-x-12 px-15 pb-5 pl-45 text-14">
+      <span>
+        <span className="text-slate">当前清关口岸：</span>
+        {chosen?.port_info?.port_desc}
+      </span>
+      <TextButton className="gap-2 text-13" onClick={onShowAll}>
+        选择其它口岸
+        <ChevronDown size={14} aria-hidden />
+      </TextButton>
+    </p>
+  )
 }
 
 interface PortGridProps {
   ports: ShippingWay[]
   chosenCode?: string
   onChoose: (code: string) => unknown
+  /** The line takes the parcel at none of them. */
+  isClosed?: boolean
   className?: string
 }
 
 /** Where a parcel can pass the customs. Those that don't take it are grey, and can be tapped all the same. */
-export const PortGrid = ({ ports, chosenCode, onChoose, className = '' }: PortGridProps) => (
+export const PortGrid = ({ ports, chosenCode, onChoose, isClosed, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {
-      const isOut = !canTake(port)
+      const isOut = isClosed || !canTake(port)
       const { icon, title = '', subtitle, port_desc = '', filing_status_tag: tag } = port.port_info ?? {}
       const about = subtitle || (title.includes(port_desc) ? '' : port_desc)
       return (

@@ -8,11 +8,13 @@ interface AddedServicesProps {
   option: ShippingService
   /** Types of all that is chosen. */
   chosen: string[]
+  /** Tells more only about the first that is chosen. */
+  isBrief: boolean
   onTap: (added: AttachedService) => unknown
 }
 
 /** What can be had with an option: a single one is a row to tick, several stand side by side, with more about the chosen ones below. */
-export const AddedServices = ({ option, chosen, onTap }: AddedServicesProps) => {
+export const AddedServices = ({ option, chosen, isBrief, onTap }: AddedServicesProps) => {
   const services = option.attach_service
   const [only] = services
   if (!only) return null
@@ -47,9 +49,13 @@ export const AddedServices = ({ option, chosen, onTap }: AddedServicesProps) => 
       </div>
       {services
         .filter(({ type }) => chosen.includes(type))
+        .slice(0, isBrief ? 1 : undefined)
         .map(({ type, icon, content, desc }) => (
           <div key={type} className="mt-8 flex items-center gap-10 text-13 leading-18">
-            <RetryNetworkImage imageUrl={icon || option.icon} className="size-36 shrink-0 rounded-9 bg-mist object-contain p-5" />
+            <RetryNetworkImage
+              imageUrl={(!isBrief && icon) || option.icon}
+              className="size-36 shrink-0 rounded-9 bg-mist object-contain p-5"
+            />
             <span className="min-w-0">
               {content}
               <small className="block text-12 text-slate leading-17">{desc}</small>

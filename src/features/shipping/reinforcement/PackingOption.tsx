@@ -27,6 +27,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
   const isChosen = reinforcement.isChosen(option)
   const [isWanted, setWanted] = useState(option.isExpand)
   const isOpen = isWanted ?? isChosen
+  const isBrief = reinforcement.sharesFilling
   const unfold = () => {
     setWanted(!isOpen)
     void reinforcement.look(option)
@@ -56,13 +57,14 @@ export const PackingOption = observer(function PackingOption({ option, group, re
       </div>
       {isOpen && (
         <div className="pb-15 pl-30">
-          <About option={option} onCount={(count) => reinforcement.take(option, count)} />
+          <About option={option} isBrief={isBrief} onCount={(count) => reinforcement.take(option, count)} />
           <AddedServices
             option={option}
             chosen={reinforcement.chosen}
+            isBrief={isBrief}
             onTap={(added) => reinforcement.tapAdded(added, option, group)}
           />
-          {!reinforcement.sharesFilling && !isMaterial(option) && (
+          {!isBrief && !isMaterial(option) && (
             <MaterialsRow
               filling={reinforcement.filling(option)}
               onChoose={() => reinforcement.fill(option)}
@@ -76,14 +78,21 @@ export const PackingOption = observer(function PackingOption({ option, group, re
   )
 })
 
-const About = ({ option, onCount }: { option: ShippingService; onCount: (count: number) => unknown }) => {
+interface AboutProps {
+  option: ShippingService
+  /** All options share their materials, and the sheet has no room for more than the short description. */
+  isBrief: boolean
+  onCount: (count: number) => unknown
+}
+
+const About = ({ option, isBrief, onCount }: AboutProps) => {
   const { icon, content, desc, desc_rich, qty_editable, unit_price_jp } = option
   return (
     <div className="flex gap-12">
       {icon && <RetryNetworkImage imageUrl={icon} className="size-66 shrink-0 rounded-9 bg-mist object-contain p-9" />}
       <div className="min-w-0 flex-1 self-center text-13 leading-19">
         {content}
-        <MarkedText html={desc_rich || desc} className="mt-2 text-12 text-slate leading-17" />
+        <MarkedText html={(!isBrief && desc_rich) || desc} className="mt-2 text-12 text-slate leading-17" />
         {isMaterial(option) && qty_editable && (
           <div className="mt-8 flex flex-wrap items-center justify-between gap-6">
             <b className="font-medium tabular-nums">{yenText(unit_price_jp)}/个</b>

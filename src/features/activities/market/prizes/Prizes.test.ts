@@ -12,7 +12,7 @@ beforeEach(() => {
   useStandInBackEnd()
 })
 
-test('whoever claims a prize goes on with the next one, and sees after the last where they are', async () => {
+test('whoever claims a prize goes on with the next one, and finds all of them among those to be sent', async () => {
   await signInAs('13800001111')
   const [home] = await userGetAddress({})
   vi.mocked(chooseAddress).mockResolvedValue(home)
@@ -20,12 +20,9 @@ test('whoever claims a prize goes on with the next one, and sees after the last 
   const { lists } = prizes
   await when(() => lists.list.hasLoaded)
   const unclaimed = [...lists.list.items]
-  const seen: string[] = []
-  for (const prize of unclaimed) {
-    await prizes.claim(prize)
-    seen.push(lists.value)
-  }
-  expect(seen).toEqual(['0', '1'])
+  for (const prize of unclaimed) await prizes.claim(prize)
+  expect([lists.value, lists.list.items]).toEqual([String(PrizeStatus.unclaimed), []])
+  prizes.showStatus(String(PrizeStatus.waiting))
   await when(() => lists.list.hasLoaded)
   expect(lists.list.items.map(({ id }) => id)).toEqual(expect.arrayContaining(unclaimed.map(({ id }) => id)))
 })

@@ -1,4 +1,4 @@
-import { type CoinPrize, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
+import { type CoinPrize, coinPrizes } from '~/api/activities/coinPrizes'
 import { cardPages } from '~/api/content/cardPages'
 import { CardPage } from '~/features/cards/CardPage'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -33,19 +33,13 @@ export class Prizes {
 
   /** What is done there shows in every list. */
   readonly open = async ({ id }: CoinPrize) => {
-    await this.showClaimed(await openPrizePage({ id }))
+    await openPrizePage({ id })
+    await this.lists.refresh()
   }
 
   readonly claim = oneAtATime(async ({ id }: CoinPrize) => {
-    const isClaimed = await claimPrize(id)
-    if (isClaimed !== false) await this.showClaimed(isClaimed)
+    if ((await claimPrize(id)) !== false) await this.lists.refresh()
   })
-
-  /** Whoever has claimed the last prize without an address sees it among those that wait to be sent. */
-  private async showClaimed(isClaimed?: true) {
-    await this.lists.refresh()
-    if (isClaimed && this.lists.list.isEmpty) this.showStatus(String(PrizeStatus.waiting))
-  }
 
   readonly receive = oneAtATime(async ({ id }: CoinPrize) => {
     await receivePrize(id)
