@@ -43,6 +43,7 @@ export async function writeClipboardText(text: string) {
 
 /** The old way, for web views and plain http addresses, which have no clipboard of their own. */
 function copyBySelecting(text: string) {
+  const before = document.activeElement
   const field = document.createElement('textarea')
   field.value = text
   field.readOnly = true
@@ -51,5 +52,7 @@ function copyBySelecting(text: string) {
   field.select()
   const copied = document.execCommand('copy')
   field.remove()
+  // A screen reader goes on at the button that copies.
+  if (before instanceof HTMLElement) before.focus({ preventScroll: true })
   return copied
 }

@@ -25,7 +25,9 @@ export default observer(function PaymentCheckPage({ close, layer, ...asked }: Op
       <main className="my-auto flex flex-col items-center gap-20 px-15 pb-120">
         <ThreeDotIndicator />
         <p className="text-16">支付结果确认中...</p>
-        <output className="font-digit font-semibold text-[40px] tabular-nums leading-48">{check.secondsLeft}</output>
+        <p className="font-digit font-semibold text-[40px] tabular-nums leading-48" role="timer">
+          {check.secondsLeft}
+        </p>
       </main>
     </Page>
   )

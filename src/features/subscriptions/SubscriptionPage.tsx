@@ -15,7 +15,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
+import { speak, withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -32,15 +32,16 @@ import { sortLabelOf } from './SearchWatch'
 export default function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
   const { id, site_id, seller_id, params, status } = subscription
   const price = useNoticePrice(site_id)
-  const change = (send: typeof newGoodsSubscribeStop) =>
+  const change = (send: typeof newGoodsSubscribeStop, done: string) =>
     withLoading(async () => {
       // Has the list behind read again also after a refusal, since the subscription may be gone.
       await send({ subscribe_id: id }).finally(() => appEvents.publish('subscribeDetailList', id))
+      speak(done)
       close()
     })
   const remove = async () => {
     if (await showConfirmDialog({ title: '提示', content: '确定要删除这个订阅吗？', isFinal: true }))
-      await change(newGoodsSubscribeDelete)
+      await change(newGoodsSubscribeDelete, '已删除')
   }
   return (
     <Page ground="bg-ground">
@@ -62,11 +63,11 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
           删除订阅
         </Button>
         {status === 2 ? (
-          <Button size="large" onClick={() => change(newGoodsSubscribeReopen)}>
+          <Button size="large" onClick={() => change(newGoodsSubscribeReopen, '已启用')}>
             启用订阅
           </Button>
         ) : (
-          <Button size="large" onClick={() => change(newGoodsSubscribeStop)}>
+          <Button size="large" onClick={() => change(newGoodsSubscribeStop, '已停止')}>
             停止订阅
           </Button>
         )}

@@ -36,16 +36,27 @@ interface OwnTapProps {
   when: boolean
   /** Whether what it stands for is chosen. */
   pressed?: boolean
+  /** Stands in for its words, for a screen reader: has them in it, and more. */
+  name?: string
   /** Ids of what says more about it, its own name among them. */
   labelledBy?: string
+  /** Ids of what is heard after its name. */
+  describedBy?: string
   className?: string
   children: ReactNode
 }
 
 /** The name of a `Tappable`, somewhere in it. */
-export const OwnTap = ({ when, pressed, labelledBy, className = '', children }: OwnTapProps) =>
+export const OwnTap = ({ when, pressed, name, labelledBy, describedBy, className = '', children }: OwnTapProps) =>
   when ? (
-    <button data-own-tap className={`max-w-full text-left ${className}`} aria-pressed={pressed} aria-labelledby={labelledBy}>
+    <button
+      data-own-tap
+      className={`max-w-full text-left ${className}`}
+      aria-pressed={pressed}
+      aria-label={name}
+      aria-labelledby={labelledBy}
+      aria-describedby={describedBy}
+    >
       {children}
     </button>
   ) : (

@@ -141,9 +141,6 @@ const Offer = ({ goods: { title, images, price, blocked_stock }, onOpen }: { goo
   const left = blocked_stock && Math.max(0, blocked_stock)
   return (
     <Tappable onClick={onOpen} className="flex flex-col items-center tapped:opacity-70">
-      <div className="w-full overflow-clip rounded-12">
-        <GoodsPicture goods={{ pimg: images[0], have_stock: left }} />
-      </div>
       <OwnTap when className="mt-6 line-clamp-1 text-center text-13 leading-18">
         {title}
       </OwnTap>
@@ -151,6 +148,10 @@ const Offer = ({ goods: { title, images, price, blocked_stock }, onOpen }: { goo
       <Button look="next" size="tiny" name={`兑换${title}`} disabled={left === 0} onClick={onOpen} className="w-full">
         兑换
       </Button>
+      {/* The name is heard before what is stuck on the picture. */}
+      <div className="-order-1 w-full overflow-clip rounded-12">
+        <GoodsPicture goods={{ pimg: images[0], have_stock: left }} />
+      </div>
     </Tappable>
   )
 }

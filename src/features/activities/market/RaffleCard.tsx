@@ -20,20 +20,7 @@ interface RaffleCardProps {
 /** A raffle among others: what there is to win, how much of it is left, and what it costs to try. */
 export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
   <Section className="p-10">
-    <Tappable onClick={onOpen} className="tapped:opacity-80">
-      <div className="relative overflow-clip rounded-12">
-        <RetryNetworkImage
-          imageUrl={raffle.images[0]}
-          className={`aspect-16/9 w-full ${isEnded ? 'opacity-50 grayscale' : ''}`}
-        />
-        {isEnded ? (
-          <b className="absolute top-1/2 left-1/2 -translate-1/2 -rotate-8 rounded-9 border-2 border-white bg-ink/70 px-18 py-6 font-semibold text-18 text-white">
-            已结束
-          </b>
-        ) : (
-          <RaffleTime raffle={raffle} className="absolute top-10 right-10" />
-        )}
-      </div>
+    <Tappable onClick={onOpen} className="flex flex-col tapped:opacity-80">
       <div className="px-5 pt-12 pb-5">
         <OwnTap when className="font-semibold text-16 leading-22">
           {raffle.title}
@@ -46,6 +33,20 @@ export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
               <Coins amount={raffle.price ?? '-'} className="text-20" />
             </Count>
           </dl>
+        )}
+      </div>
+      {/* The title is heard before what is stuck on the picture. */}
+      <div className="relative -order-1 overflow-clip rounded-12">
+        <RetryNetworkImage
+          imageUrl={raffle.images[0]}
+          className={`aspect-16/9 w-full ${isEnded ? 'opacity-50 grayscale' : ''}`}
+        />
+        {isEnded ? (
+          <b className="absolute top-1/2 left-1/2 -translate-1/2 -rotate-8 rounded-9 border-2 border-white bg-ink/70 px-18 py-6 font-semibold text-18 text-white">
+            已结束
+          </b>
+        ) : (
+          <RaffleTime raffle={raffle} className="absolute top-10 right-10" />
         )}
       </div>
     </Tappable>

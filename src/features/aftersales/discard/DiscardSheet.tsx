@@ -4,7 +4,7 @@ import type { ReactNode } from 'react'
 import type { DiscardApplication } from '~/api/aftersales/discard'
 import type { Opened } from '~/navigation/opener'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { showToastMessage, speak } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
@@ -81,7 +81,9 @@ const Kind = observer(function Kind({ kind, of: form, title, hint, children }: K
 
 const Parts = observer(function Parts({ line, form }: Pick<DiscardSheetArgs, 'line' | 'form'>) {
   const remove = async (thing: Thing) => {
-    if (await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？', isFinal: true })) form.remove(thing)
+    if (!(await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？', isFinal: true }))) return
+    form.remove(thing)
+    speak('已删除')
   }
   return (
     <>

@@ -3,6 +3,7 @@ import { jsonToDouble } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardCoupons } from './cardCoupons'
 import { type CouponGroup, type CouponGroupEntry, currentStatus, grabButton } from './couponGroup'
+import { couponWords } from './texts'
 
 interface CouponRowProps {
   group: CouponGroup
@@ -15,7 +16,8 @@ interface CouponRowProps {
 /** A picture of a coupon, and the round button that takes it while its group runs. Its text fits the picture at any text size. */
 export const CouponRow = observer(function CouponRow({ group, entry, color, bg_color, onClaim }: CouponRowProps) {
   const status = currentStatus(group)
-  const { text, isPast } = grabButton(status, cardCoupons.find(entry.coupon_id))
+  const coupon = cardCoupons.find(entry.coupon_id)
+  const { text, isPast } = grabButton(status, coupon)
   return (
     <li
       className="relative mx-15 mb-6 flex items-center justify-end pr-13"
@@ -29,6 +31,7 @@ export const CouponRow = observer(function CouponRow({ group, entry, color, bg_c
         onClick={onClaim}
       >
         {text}
+        {coupon && <span className="sr-only">：{couponWords(coupon)}</span>}
       </button>
     </li>
   )

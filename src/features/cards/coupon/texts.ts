@@ -1,4 +1,4 @@
-import type { CardCouponItem } from '~/api/rewards/coupons'
+import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons'
 import { jsonToDouble } from '~/api/road/read'
 
 /** A price cut to 8.5 tenths is written as 85折. */
@@ -6,6 +6,10 @@ export const couponValueText = ({ unit, val }: CardCouponItem) =>
   unit === '折' ? String(Number((jsonToDouble(val) * 10).toFixed(1))) : val
 
 export const couponUnitText = ({ unit }: CardCouponItem) => (unit === '日元' ? '円' : unit)
+
+/** What a coupon that is only drawn in a picture says. */
+export const couponWords = (coupon: CardCouponItem) =>
+  `${couponValueText(coupon)}${coupon.unit}${coupon.coupon_classification}，${couponThresholdLabel(coupon)}`
 
 const isForShipping = ({ coupon_type }: CardCouponItem) => coupon_type === 8 || coupon_type === 9
 

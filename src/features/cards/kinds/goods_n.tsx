@@ -27,7 +27,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
   const isFirstDrawn = useFirstDrawn(pageStands)
   return (
     list.length > 0 && (
-      <div
+      <ul
         className="grid snap-x grid-flow-col justify-start gap-8 sideways scroll-px-15 bg-white px-15 *:snap-start"
         style={{
           backgroundColor: conf.bg_color,
@@ -35,22 +35,23 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
         }}
       >
         {list.slice(0, isFirstDrawn ? undefined : inView).map((goods, place) => (
-          <GoodsCard
-            key={`${place} ${goods.pid}`}
-            goods={goods}
-            lines={goods.auction ? 'auctionInOne' : conf.version === 'v2' ? 'newAndUsed' : 'one'}
-            size="small"
-            dealsAt="picture"
-            corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
-            borderColor={conf.border_color}
-            isBare={isWhite(conf)}
-            hidesRisky
-            onClick={() => tapCard(props, { item: goods, value: goods.pid })}
-          >
-            {conf.version === 'v3' && !goods.auction && <GoodsTags goods={{ tags: [...new Set(goods.tags)] }} />}
-          </GoodsCard>
+          <li key={`${place} ${goods.pid}`} className="grid grid-cols-1">
+            <GoodsCard
+              goods={goods}
+              lines={goods.auction ? 'auctionInOne' : conf.version === 'v2' ? 'newAndUsed' : 'one'}
+              size="small"
+              dealsAt="picture"
+              corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
+              borderColor={conf.border_color}
+              isBare={isWhite(conf)}
+              hidesRisky
+              onClick={() => tapCard(props, { item: goods, value: goods.pid })}
+            >
+              {conf.version === 'v3' && !goods.auction && <GoodsTags goods={{ tags: [...new Set(goods.tags)] }} />}
+            </GoodsCard>
+          </li>
         ))}
-      </div>
+      </ul>
     )
   )
 })

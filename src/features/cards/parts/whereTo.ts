@@ -1,4 +1,5 @@
 import { readAppLink } from '~/navigation/links'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 
 const places: Record<string, string> = {
   '/main': '首页',
@@ -21,11 +22,16 @@ const places: Record<string, string> = {
   '/sign': '大富翁',
   '/activity': '活动',
   '/live': '直播',
+  '/card': '专题',
+  '/http': '网页',
 }
 
-/** Says where a picture leads, for those who don't see what is drawn on it. */
-export function whereTo(action = '') {
+/** Says where a picture leads, for those who don't see what is drawn on it. `otherwise` is said where the link doesn't tell. */
+export function whereTo(action = '', otherwise = '活动图片') {
   const link = readAppLink(action)
-  const keyword = link?.query.keyword ?? link?.query.keywords
-  return keyword ? `搜索${keyword}` : (places[link?.path ?? ''] ?? '活动图片')
+  const { keyword, keywords, site_id } = link?.query ?? {}
+  const words = keyword ?? keywords
+  if (words) return `搜索${words}`
+  const site = link?.path === '/site' && site_id && remoteConfig.siteDetail(site_id)?.cnName
+  return site || (places[link?.path ?? ''] ?? otherwise)
 }

@@ -1,6 +1,8 @@
+import { useState } from 'react'
 import { jsonToObject, jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '~/api/road/read'
 import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { whereTo } from '../parts/whereTo'
 
 /** Pictures that take turns, each with a link of its own. */
 export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))
@@ -29,17 +31,26 @@ interface GroupCarouselProps extends Pick<PageCarouselProps, 'axis' | 'showPageI
   onClick: (picture: GroupPicture) => void
 }
 
-export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...look }: GroupCarouselProps) => (
-  <PageCarousel pageCount={pictures.length} autoPlayInterval={rotationTime * 1000 || undefined} {...look}>
-    {(place) => {
-      const picture = pictures[place]
-      return (
-        picture && (
-          <button className="size-full active:opacity-80" aria-label={name} onClick={() => onClick(picture)}>
-            <RetryNetworkImage className={`size-full ${fit}`} imageUrl={picture.banner_img} />
-          </button>
+export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...look }: GroupCarouselProps) => {
+  const [shown, setShown] = useState(0)
+  return (
+    <PageCarousel pageCount={pictures.length} autoPlayInterval={rotationTime * 1000 || undefined} onPage={setShown} {...look}>
+      {(place) => {
+        const picture = pictures[place]
+        return (
+          picture && (
+            <button
+              className="size-full active:opacity-80"
+              aria-label={whereTo(picture.action, name)}
+              // Pictures that lead to the same place are heard once.
+              inert={place !== shown && picture.action === pictures[shown]?.action}
+              onClick={() => onClick(picture)}
+            >
+              <RetryNetworkImage className={`size-full ${fit}`} imageUrl={picture.banner_img} />
+            </button>
+          )
         )
-      )
-    }}
-  </PageCarousel>
-)
+      }}
+    </PageCarousel>
+  )
+}

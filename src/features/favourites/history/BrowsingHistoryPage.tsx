@@ -83,11 +83,8 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   const { action, pname, final_price_jp, site_name, stock_validate_msg } = goods
   const open = () => openActionLink(action, { scene: { kind: 'footPrintGoods' }, goods })
   return (
-    <Tappable className="min-w-0 pb-6 tapped:opacity-80" onClick={action ? open : undefined}>
-      <div className="overflow-clip rounded-12">
-        <GoodsPicture goods={goods} />
-      </div>
-      <h3 className="wrap-anywhere mt-6 min-h-[2lh] text-13 leading-18">
+    <Tappable className="flex min-w-0 flex-col items-start pb-6 tapped:opacity-80" onClick={action ? open : undefined}>
+      <h3 className="wrap-anywhere mt-6 w-full min-h-[2lh] text-13 leading-18">
         <OwnTap when={Boolean(action)} className="block">
           <span className="line-clamp-2">{pname}</span>
         </OwnTap>
@@ -100,6 +97,10 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
           <span className="truncate">{site_name}</span>
         </Tag>
       )}
+      {/* The name is heard before what is stuck on the picture. */}
+      <div className="-order-1 w-full overflow-clip rounded-12">
+        <GoodsPicture goods={goods} />
+      </div>
     </Tappable>
   )
 }

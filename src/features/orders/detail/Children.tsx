@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { type ChildOrder, childOrder, type Order } from '~/api/orders/order'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
+import { heardGoods } from '~/ui/goods/heardGoods'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
@@ -50,23 +51,27 @@ const Child = ({ order, whole }: ChildProps) => {
   )
 }
 
-const ChildHead = ({ order: { order_sn, status_desc, shop, order_price_jp }, whole }: ChildProps) => (
-  <header className="flex items-center gap-4">
-    <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
-      <p className="flex min-w-0 items-baseline gap-8">
-        <OwnTap when className="truncate font-semibold text-16">
-          {shop?.name || order_sn}
-        </OwnTap>
-        {status_desc !== whole && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}
-      </p>
-      <span className="text-13 tabular-nums">
-        <small className="text-12 text-slate">订单总额：</small>
-        {yenText(order_price_jp)}
-      </span>
-    </div>
-    <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
-  </header>
-)
+const ChildHead = ({ order, whole }: ChildProps) => {
+  const { order_sn, status_desc, shop, order_price_jp, goods_list, goods_count } = order
+  const name = shop?.name || order_sn
+  return (
+    <header className="flex items-center gap-4">
+      <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
+        <p className="flex min-w-0 items-baseline gap-8">
+          <OwnTap when name={`${heardGoods(goods_list, goods_count)}，${name}`} className="truncate font-semibold text-16">
+            {name}
+          </OwnTap>
+          {status_desc !== whole && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}
+        </p>
+        <span className="text-13 tabular-nums">
+          <small className="text-12 text-slate">订单总额：</small>
+          {yenText(order_price_jp)}
+        </span>
+      </div>
+      <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
+    </header>
+  )
+}
 
 const Pictures = ({ goods, count }: { goods: OrderGoods[]; count: number }) => (
   <div className="mt-10">

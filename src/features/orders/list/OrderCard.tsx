@@ -5,6 +5,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { heardGoods } from '~/ui/goods/heardGoods'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -72,6 +73,7 @@ function useMergeGuide(canMerge: boolean) {
 const Head = ({ order }: { order: OrderListItem }) => {
   const { order_status, status_desc, sort_time, created_at } = order
   const picture = placePicture({ order_status })
+  const status = status_desc.split('|').at(-1)
   return (
     <header className="flex items-center justify-between gap-12 px-15 pt-12 text-14 leading-22">
       <p className="flex min-w-0 items-center gap-6">
@@ -80,13 +82,14 @@ const Head = ({ order }: { order: OrderListItem }) => {
           {dayText(sort_time.includes('-') ? sort_time : created_at)}
         </small>
       </p>
-      <OwnTap when className="flex shrink-0 items-center gap-4">
-        {order.goods_list.length > 1 && (
-          <span className="sr-only">{order.goods_list.map(({ pname }) => pname).join('、')}，</span>
-        )}
+      <OwnTap
+        when
+        name={`${heardGoods(order.goods_list, order.goods_count)}，${status}`}
+        className="flex shrink-0 items-center gap-4"
+      >
         {picture && <img src={picture} alt="" className="size-20" />}
         <b className={stateOf(order)?.isOver && order_status !== orderStatus.shown ? 'font-normal text-slate' : 'font-semibold'}>
-          {status_desc.split('|').at(-1)}
+          {status}
         </b>
       </OwnTap>
     </header>

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { searchHistory } from '~/stores/search/searchHistory'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { speak } from '~/ui/feedback/feedback'
 import { Chip } from '~/ui/input/strips/Chip'
 import { Section } from '~/ui/layout/Section'
 import type { Search } from '../Search'
@@ -11,13 +12,17 @@ import { FoldedChips } from './FoldedChips'
 
 /** What was searched for before. In the search of one site a tap on the bin shows what can be deleted; in that of all, it clears. */
 export const History = observer(function History({ search }: { search: Search }) {
-  const { keywords, remove, clear } = searchHistory
+  const { keywords } = searchHistory
   const [isEditing, edit] = useState(false)
   const ofAll = search.place === 'all'
   if (!keywords.length) return null
   const searchAgain = (keyword: string) => {
     if (!ofAll) sendUserActionEvent({ ns: 'search', mt: 'hotkey', ext: keyword })
     void search.search({ keyword, userInput: true })
+  }
+  const remove = (keyword: string) => {
+    searchHistory.remove(keyword)
+    speak('已删除')
   }
   const chips = keywords.map((keyword) => (
     <Chip
@@ -66,6 +71,11 @@ const EditingTools = ({ onDone }: { onDone: () => void }) => (
   </div>
 )
 
+function clear() {
+  searchHistory.clear()
+  speak('已清空')
+}
+
 async function clearIfSure() {
-  if (await showConfirmDialog({ title: '提示', content: '是否确认删除搜索记录？', isFinal: true })) searchHistory.clear()
+  if (await showConfirmDialog({ title: '提示', content: '是否确认删除搜索记录？', isFinal: true })) clear()
 }

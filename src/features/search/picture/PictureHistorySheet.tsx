@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { pictureHistory } from '~/stores/search/pictureHistory'
+import { speak } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
@@ -32,6 +33,7 @@ export default observer(function PictureHistorySheet({ close }: Opened<object, s
     setIsEditing(false)
     if (!isConfirmed) return
     void pictureHistory.remove(marked)
+    if (marked.length) speak('已删除')
     setMarked([])
   }
   return (

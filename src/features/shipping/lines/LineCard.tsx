@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react'
+import { type ReactNode, type Ref, useId } from 'react'
 import type { ShippingLine } from '~/api/shipping/line'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -32,6 +32,7 @@ interface LineCardProps {
  */
 export const LineCard = (props: LineCardProps) => {
   const { line, chosenCode, isPricing, saves, onChoose, ports, help, children, ref } = props
+  const id = useId()
   const shown = shownOf(line, chosenCode)
   const isChosen = Boolean(chosenCode) && shown.type === chosenCode
   const refuses = !canTake(shown)
@@ -43,10 +44,11 @@ export const LineCard = (props: LineCardProps) => {
             <ChoiceMark isChosen={isChosen} isFixed={refuses} />
             {/* The line's description flows round its price, so that narrow phones have room for both. */}
             <div className="min-w-0 flex-1">
-              <LinePrice line={shown} isPricing={isPricing} saves={saves} />
+              <LinePrice id={id} line={shown} isPricing={isPricing} saves={saves} />
               <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
-                <OwnTap when pressed={isChosen}>
+                <OwnTap when pressed={isChosen} describedBy={id}>
                   {shown.title}
+                  {refuses && <span className="sr-only">，暂不可选</span>}
                 </OwnTap>
               </h3>
               <LineAbout line={shown} />

@@ -5,6 +5,8 @@ import { Tag } from '~/ui/text/tags/Tag'
 import type { ShippingWay } from './ways'
 
 interface LinePriceProps {
+  /** The button that chooses the line reads the price out by it. */
+  id?: string
   line: ShippingWay
   /** Says what is saved, in place of what it cost before. */
   saves?: boolean
@@ -12,13 +14,13 @@ interface LinePriceProps {
 }
 
 /** What a line costs, and whether the taxes are in it. */
-export const LinePrice = ({ line, saves, isPricing }: LinePriceProps) => {
+export const LinePrice = ({ id, line, saves, isPricing }: LinePriceProps) => {
   const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
   // The duty comes as a number or as "1,200日元".
   const duty = amountOf(parcel_tax_fee_jp.replace('日元', ''))
   if (!isNonZeroNumber(zh_shipping_fee_jp)) return null
   return (
-    <div className={`float-right ml-12 text-right leading-20 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
+    <div id={id} className={`float-right ml-12 text-right leading-20 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
       <PriceText amount={zh_shipping_fee_jp} yuan={zh_shipping_fee} tone={can_select ? 'ink' : 'grey'} />
       {duty ? (
         <small className="ml-auto block max-w-[38vw] text-wrap text-12 text-slate leading-17">

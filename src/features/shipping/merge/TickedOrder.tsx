@@ -1,6 +1,7 @@
 import type { CombinableOrder } from '~/api/orders/order'
 import { addServices } from '~/features/orders/addServices'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
+import { heardGoods } from '~/ui/goods/heardGoods'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Section } from '~/ui/layout/Section'
 import { LongRows } from '~/ui/list/rows/LongRows'
@@ -15,11 +16,12 @@ interface TickedOrderProps {
 /** An order goes into the parcel as a whole, or not at all. */
 export const TickedOrder = ({ order, isTicked, onTick }: TickedOrderProps) => {
   const { order_sn, order_status, shop, order_goods_list, tags_v2 } = order
+  const name = shop?.name || order_sn
   return (
     <Section className="pt-4 pb-4">
       <div className="px-15">
-        <CheckBox checked={isTicked} onChange={onTick}>
-          <b className="block truncate font-semibold text-16">{shop?.name || order_sn}</b>
+        <CheckBox checked={isTicked} onChange={onTick} name={`${heardGoods(order_goods_list)}，${name}`}>
+          <b className="block truncate font-semibold text-16">{name}</b>
         </CheckBox>
       </div>
       <LongRows

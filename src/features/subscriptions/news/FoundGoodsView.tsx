@@ -46,11 +46,13 @@ export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }:
               {days.map(({ day, goods }) => (
                 <section key={day} className="@container pb-15">
                   {day && <h2 className="px-15 pb-8 font-semibold text-16 tabular-nums">{day}</h2>}
-                  <div className={grid}>
+                  <ul className={grid}>
                     {goods.map((one) => (
-                      <Tile key={one.id || one.pid} goods={one} isNew={!found.areSeen} onClick={() => found.open(one)} />
+                      <li key={one.id || one.pid} className="grid grid-cols-1">
+                        <Tile goods={one} isNew={!found.areSeen} onClick={() => found.open(one)} />
+                      </li>
                     ))}
-                  </div>
+                  </ul>
                 </section>
               ))}
               <p className="pb-15 text-center text-12 text-slate">- 仅显示最近30天内检查到的商品 -</p>
@@ -101,10 +103,6 @@ interface TileProps {
 
 const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
   <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-soft tapped:opacity-80" onClick={onClick}>
-    <div className="aspect-square w-full overflow-hidden bg-fog">
-      {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
-    </div>
-    {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}
     <div className="px-8 pt-6 pb-8 text-12 leading-16">
       <h3 className="min-h-[2lh] break-words">
         <OwnTap when={!!onClick} className="block">
@@ -115,6 +113,11 @@ const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: Til
         <PriceText amount={String(price_jp)} size={15} unitSize={11} />
       </p>
       <p className="truncate text-slate">{remoteConfig.siteDetail(site_id)?.cnName}</p>
+    </div>
+    {/* The name is heard before what is stuck on the picture. */}
+    <div className="relative -order-1 aspect-square w-full overflow-hidden bg-fog">
+      {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
+      {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}
     </div>
   </Tappable>
 )

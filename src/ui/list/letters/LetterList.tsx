@@ -49,7 +49,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
                   <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h2>
                 </header>
               )}
-              <NearRows rows={rows} />
+              <NearRows role="list" rows={rows} />
             </Section>
           ))}
         </div>

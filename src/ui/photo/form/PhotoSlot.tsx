@@ -1,4 +1,5 @@
 import { ImagePlus, X } from 'lucide-react'
+import { speak } from '~/ui/feedback/feedback'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openImageViewer } from '../openers'
 
@@ -34,7 +35,10 @@ export const SentPhoto = ({ url, name, onOpen, onRemove }: SentPhotoProps) => (
     <button
       className="absolute top-0 right-0 grid size-40 place-items-start justify-end p-5"
       aria-label={`删除${name}`}
-      onClick={() => onRemove()}
+      onClick={() => {
+        onRemove()
+        speak('已删除')
+      }}
     >
       <X className="rounded-full bg-black/60 p-3 text-white" size={19} strokeWidth={2.5} />
     </button>

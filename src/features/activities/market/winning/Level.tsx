@@ -21,12 +21,16 @@ export const Level = ({ level, goods }: { level: string; goods: CoinGoods[] }) =
       className={`mt-12 flex flex-wrap gap-10 empty:hidden ${goods.length < 3 ? 'justify-center *:w-[calc(50%-5px)]' : '*:w-[calc((100%-20px)/3)]'}`}
     >
       {goods.map(({ id, title, images, blocked_stock = 0 }) => (
-        <li key={id} className="overflow-clip rounded-12 p-4 text-center text-white" style={{ background: colourOf(level) }}>
-          <div className="overflow-clip rounded-9">
-            <GoodsPicture goods={{ pimg: images[0], have_stock: Math.max(0, blocked_stock) }} />
-          </div>
+        <li
+          key={id}
+          className="flex flex-col overflow-clip rounded-12 p-4 text-center text-white"
+          style={{ background: colourOf(level) }}
+        >
           <h3 className="mt-6 line-clamp-2 px-2 text-12 leading-16">{title}</h3>
           <p className="pt-2 pb-5 font-semibold text-13 tabular-nums">剩余 {blocked_stock}</p>
+          <div className="-order-1 overflow-clip rounded-9">
+            <GoodsPicture goods={{ pimg: images[0], have_stock: Math.max(0, blocked_stock) }} />
+          </div>
         </li>
       ))}
     </ul>

@@ -19,19 +19,20 @@ export default function Related({ goods, page }: SectionProps) {
     <Section key={title} className="py-15">
       <Head title={title} className="px-15" />
       {list ? (
-        <div className={strip}>
+        <ul className={strip}>
           {list.map((item) => (
-            <GoodsCard
-              key={item.pid}
-              goods={item}
-              lines={item.auction ? 'auctionInOne' : 'one'}
-              size="small"
-              dealsAt="picture"
-              scene={scene}
-              className={card}
-            />
+            <li key={item.pid} className="flex shrink-0">
+              <GoodsCard
+                goods={item}
+                lines={item.auction ? 'auctionInOne' : 'one'}
+                size="small"
+                dealsAt="picture"
+                scene={scene}
+                className={card}
+              />
+            </li>
           ))}
-        </div>
+        </ul>
       ) : (
         <Bones count={4} className={strip}>
           <GoodsCard goods={sample} size="small" className={card} />
