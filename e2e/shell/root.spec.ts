@@ -138,6 +138,9 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   await expect(offer).toBeHidden()
   const next = 'https://www.animate-onlineshop.jp/pd/2200456/'
   await copy(next)
+  await app.market({ faults: [{ path: '/Goods/getGoodsByOriginUrlV1', kind: 'refuse', message: '系统繁忙', times: 1 }] })
+  await comeBack(page)
+  await expect(page.getByText('系统繁忙')).toBeVisible()
   await comeBack(page)
   await expect(offer).toBeVisible()
   await app.button('取消').click()

@@ -16,9 +16,11 @@ async function priceOf(page: Page, button: string) {
 test('an order comes home by the line that was chosen, at the price that each option showed', async ({ app, page }) => {
   await openStored(app)
   await app.button('选择邮寄方式').first().click()
-  await app.button(/^书籍光盘专线/).click()
-  await expect(page.getByRole('dialog').getByText('仅限书籍和光盘')).toBeVisible()
-  await app.button('我知道了').click()
+  for (const closed of [/^书籍光盘专线/, '天津口岸']) {
+    await app.button(closed).click()
+    await expect(page.getByRole('dialog').getByText('仅限书籍和光盘')).toBeVisible()
+    await app.button('我知道了').click()
+  }
 
   await app.button(/^翔澜通专线$/).click()
   const plain = await priceOf(page, '确认提交')

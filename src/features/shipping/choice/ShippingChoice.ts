@@ -193,12 +193,12 @@ export class ShippingChoice {
   }
 
   /** Looks whether the customs or the warehouse are done with what kept the line from being taken, and says what else does. */
-  private async chooseIfFree({ type }: ShippingLine, refusal = '暂不支持当前物流~') {
+  private async chooseIfFree({ type }: ShippingLine, { refusal = '暂不支持当前物流~', title = '' } = {}) {
     await withLoading(this.pricing.refresh)
     const line = this.lineOf(type)
     const shown = line && shownOf(line, this.way?.type)
     if (shown && canTake(shown)) return this.chooseLine(line)
-    await showNotice(shown?.msg || refusal, { title: '', confirmText: '我知道了' })
+    await showNotice(shown?.msg || refusal, { title, confirmText: '我知道了' })
   }
 
   private lineOf(type: string) {
@@ -219,7 +219,10 @@ export class ShippingChoice {
 
   async choosePort(code: string) {
     const line = this.info?.express_list.find(({ children }) => children.some(({ type }) => type === code))
-    if (line && !canTake(line)) return this.chooseIfFree(line, `当前不可选${shownOf(line, code).port_info?.port_desc ?? ''}口岸`)
+    if (line && !canTake(line)) {
+      const refusal = `当前不可选${shownOf(line, code).port_info?.port_desc ?? ''}口岸`
+      return this.chooseIfFree(line, { refusal, title: '提示' })
+    }
     if (await isPortFree(code, this.pricing)) await this.chooseWay(code)
   }
 
