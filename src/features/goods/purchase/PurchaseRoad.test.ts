@@ -218,6 +218,14 @@ test('large goods are bought without services, and nobody is asked twice whether
   expect(bought).toEqual([expect.objectContaining({ vas_options }), expect.objectContaining({ vas_options })])
 })
 
+test('who turns back at the freight of a large goods comes to it again', async () => {
+  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue('large')
+  for (const _ of ['at first', 'again']) await purchase.addToCart()
+  expect([vi.mocked(openLargeGoodsFreightPage).mock.calls.length, await cartGetCartNum({})]).toEqual([2, 0])
+})
+
 test('members read what freight collect means in place of their first bid, and not before they have signed in', async () => {
   userStore.logOutLocally()
   const { purchase } = await pageOf(sampleNamed('会员可直接购买'))

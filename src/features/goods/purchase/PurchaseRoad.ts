@@ -144,9 +144,11 @@ export class PurchaseRoad {
     const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
     if (!answer) return false
     this.isLarge = answer === 'large'
+    // Whoever turns back at the freight is asked again, so that nobody buys a large goods without having accepted it.
+    if (this.isLarge && !(await this.accepts(this.goods))) return false
     const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: saidLarge }) }
     this.page.loading.change(pid, known)
-    return !this.isLarge || this.accepts(this.goods)
+    return true
   }
 
   /** Goods known to be large show what they cost on the way, unless the user has just seen it. */

@@ -30,6 +30,11 @@ export class AiTranslation {
     return this.ended === 2
   }
 
+  /** The host has ended, and said nothing of one part or of both. */
+  get lacksWords() {
+    return this.isComplete && !(this.detail && this.baseInfoText)
+  }
+
   breakOff() {
     this.isOver = true
     this.socket?.close()

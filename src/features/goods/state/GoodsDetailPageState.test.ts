@@ -1,3 +1,4 @@
+import type { Socket } from 'socket.io-client'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { collectCollect, collectGetListType1 } from '~/api/lists/collect'
 import { aiSettings } from '~/api/road/sockets'
@@ -121,6 +122,18 @@ test('a translation stays until there is a newer one, whatever becomes of that',
   expect(translation.ai).toBe(before)
   await when(() => translation.ai !== before)
   expect(translation.ai?.isComplete).toBe(true)
+})
+
+test('a translation that came back without words is asked for again', async () => {
+  const { translation } = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
+  const on = (name: string, hear: (piece: string) => void) => void (/detail|base_info/.test(name) && setTimeout(hear, 0, 'EOF'))
+  vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce({ on, emit() {}, close() {} } as unknown as Socket)
+  translation.toggle()
+  await when(() => Boolean(translation.ai?.isComplete))
+  expect(translation.ai?.detail).toBe('')
+  for (let taps = 0; taps < 2; taps++) translation.toggle()
+  await when(() => Boolean(translation.ai?.isComplete))
+  expect(translation.ai?.detail).toContain('商品')
 })
 
 test('options that a site tells late show, translated or not', async () => {

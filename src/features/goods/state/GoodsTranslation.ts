@@ -73,13 +73,13 @@ export class GoodsTranslation {
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
   }
 
-  /** What is there or on its way is not asked for again. */
+  /** What is there or on its way is not asked for again. What failed or came back without words is. */
   toggle() {
     this.isShown = !this.isShown
     if (!this.isShown || !this.goods) return
     void goodsNames.translate([this.goods.pname])
     if (!this.isAsked) void this.loadDescription(this.goods)
-    if (!this.written || this.written.hasFailed) this.write()
+    if (!this.written || this.written.hasFailed || this.written.lacksWords) this.write()
   }
 
   /** Has the long texts translated once more, by somebody who may know better. */
@@ -103,7 +103,7 @@ export class GoodsTranslation {
   private write(isAnew = false) {
     const { pid = '', site_id = '' } = this.goods ?? {}
     this.written?.breakOff()
-    if (this.readable?.detail) this.writtenBefore = this.readable
+    if (this.readable?.detail || this.readable?.baseInfoText) this.writtenBefore = this.readable
     this.written = new AiTranslation(isAnew ? `${pid}_r` : pid, Number(site_id) || 0)
   }
 

@@ -45,3 +45,12 @@ test('whoever signs in on the page buys with his earlier notes, and with what he
   await seller.reading
   expect(seller.answers).toEqual({ 刻字: '秋', 包装: '纸袋' })
 })
+
+test('earlier notes are there also where the first answer left out what the seller asks', async () => {
+  await goodsMemos.write('p2', { 刻字: '春' })
+  const seller = new SellerOptions()
+  for (const ext_info of [undefined, goodsExtDetail({ custom_options: [{ label: '刻字', input_type: 'text' }] })])
+    seller.show({ pid: 'p2', ext_info } as GoodsModel)
+  await seller.reading
+  expect(seller.answers).toEqual({ 刻字: '春' })
+})

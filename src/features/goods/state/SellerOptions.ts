@@ -17,8 +17,8 @@ export class SellerOptions {
   /** Under the label of each option. */
   private noted: Answers = {}
   private pid = ''
-  /** The user whose notes of earlier visits were read. */
-  private reader = ''
+  /** The user whose notes of earlier visits were read. Nobody, before the goods has told what its seller asks. */
+  private reader?: string
   /** Settles once the notes of an earlier visit are here. */
   reading = Promise.resolve()
 
@@ -47,20 +47,22 @@ export class SellerOptions {
    * earlier visits beside what he has just noted.
    */
   show({ pid, ext_info }: GoodsModel) {
-    const isAnother = pid !== this.pid
-    const isRead = !isAnother && this.reader === userStore.currentUserId
+    if (pid !== this.pid) this.reader = undefined
     this.options = ext_info?.custom_options ?? []
     this.pid = pid
-    this.reader = userStore.currentUserId
-    if (!isRead && this.options.length) this.reading = this.load(pid, isAnother)
+    const { currentUserId } = userStore
+    if (!this.options.length || this.reader === currentUserId) return
+    const isFirst = this.reader === undefined
+    this.reader = currentUserId
+    this.reading = this.load(pid, isFirst)
   }
 
-  private async load(pid: string, isAnother: boolean) {
+  private async load(pid: string, isFirst: boolean) {
     const { reader } = this
     try {
       const noted = await (await loadMemos()).read(pid)
       if (!noted || pid !== this.pid || reader !== this.reader) return
-      runInAction(() => (this.noted = { ...answersOf(noted), ...(!isAnother && this.noted) }))
+      runInAction(() => (this.noted = { ...answersOf(noted), ...(!isFirst && this.noted) }))
     } catch (error) {
       writeUserLog('[DB]', error)
     }
