@@ -1,5 +1,11 @@
-import { codeOf, jsonToObject, jsonToString, listOf, orEmpty, type RecordOf, record } from '../road/read'
+import { codeOf, jsonToObject, jsonToString, listOf, orEmpty, type Reader, type RecordOf, record } from '../road/read'
 import { get, type NoParams, onActivityHost } from '../road/request'
+
+/** Nothing for what is no time. A calendar would read "0000-00-00" as a day of 1899. */
+const dateTime: Reader<string> = (json) => {
+  const text = jsonToString(json)
+  return Number.isNaN(Date.parse(text.replace(' ', 'T'))) ? '' : text
+}
 
 const tabIcons = record({ iconPath: jsonToString, selectedIconPath: jsonToString })
 const tabNames = ['index', 'site', 'cart', 'my']
@@ -10,9 +16,9 @@ const skin = record({
   /** Owned 10, not yet on offer 20, on offer 30. */
   status: codeOf(10, 20, 30),
   action: jsonToString,
-  on_shelf_time: jsonToString,
-  start_time: jsonToString,
-  expire_time: jsonToString,
+  on_shelf_time: dateTime,
+  start_time: dateTime,
+  expire_time: dateTime,
   config: record({
     img: jsonToString,
     index: jsonToString,

@@ -16,6 +16,11 @@ test.each([
   expect(isSkinOutOfPeriod(skin, Date.parse(time))).toBe(isOut)
 })
 
+test('a time that is none is left out', () => {
+  const times = { on_shelf_time: '0000-00-00 00:00:00', start_time: 'soon', expire_time: may[1] }
+  expect(skinListFromJson([{ id: '1', ...times }])).toMatchObject([{ on_shelf_time: '', start_time: '', expire_time: may[1] }])
+})
+
 const cart = { iconPath: '/cart.png' }
 
 test.each([

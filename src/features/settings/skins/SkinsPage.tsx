@@ -97,9 +97,9 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
           正在使用
         </span>
       ) : (
-        skin.status && (
+        (skin.status || skin.action) && (
           <Button look="secondary" size="small" className={skin.status === 20 ? 'text-slate' : ''} onClick={onUse}>
-            {buttons[skin.status]}
+            {skin.status ? buttons[skin.status] : '查看'}
           </Button>
         )
       )}
