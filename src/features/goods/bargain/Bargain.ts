@@ -5,6 +5,7 @@ import { nameOf } from '~/api/goods/model'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
+import { openActionLink } from '~/navigation/links'
 import { userActionSceneName } from '~/stores/statistics'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -61,6 +62,11 @@ export class Bargain {
 
   write(writes: boolean) {
     this.writes = writes
+  }
+
+  /** Opens a page about bargains. */
+  explain(link: string) {
+    return openActionLink(link, { scene: this.opening.scene })
   }
 
   /** Only asks. */

@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { cardPages } from '~/api/content/cardPages'
 import type { CheaperRequestInfo } from '~/api/goods/cheaper'
-import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
@@ -34,7 +33,7 @@ export default function BargainSheet({ close, layer, ...opening }: Opened<Bargai
               {terms.desire_text && <p className="text-13 text-slate">{terms.desire_text}</p>}
               {terms.user_can_cheap && <Offer bargain={bargain} terms={terms} />}
               <Message bargain={bargain} />
-              <Rules link={terms.help_action} />
+              <Rules bargain={bargain} link={terms.help_action} />
             </div>
             <Bar bargain={bargain} terms={terms} />
           </>
@@ -103,11 +102,11 @@ const rules = `1.还价最低为商品原价8折，可自定义金额。
 4.全平台用户均可以新价格购买商品，建议使用降价直接购买功能。
 5.申请降价直接买需要提前按希望金额付款，系统检查到卖家降价后将第一时间抢单。如新价格低于希望价格，自动退款差价部分。`
 
-const Rules = ({ link }: { link: string }) => (
+const Rules = ({ bargain, link }: BargainProps & { link: string }) => (
   <section className="text-12 text-slate leading-19">
     <KeywordHighlightText text={rules} keywords={['自定义', '1次', '自动退款差价部分']} markClassName="font-medium text-ink" />
     {link && (
-      <TextButton leads className="ml-auto text-13 flex!" onClick={() => openActionLink(link)}>
+      <TextButton leads className="ml-auto text-13 flex!" onClick={() => bargain.explain(link)}>
         服务说明
       </TextButton>
     )}
@@ -120,7 +119,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
   const { isWriting, message } = bargain
   return (
     <BottomBar>
-      <TextButton className="w-full justify-center gap-4 text-12 text-slate" onClick={() => openActionLink(aboutTries)}>
+      <TextButton className="w-full justify-center gap-4 text-12 text-slate" onClick={() => bargain.explain(aboutTries)}>
         今日剩余：{terms.remaining_cheaper_times || 0}次
         <CircleHelp size={13} aria-hidden />
       </TextButton>

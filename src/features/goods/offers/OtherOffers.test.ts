@@ -33,6 +33,17 @@ test('a goods of several shops names them all, in Chinese while the page is', as
   others.dispose()
 })
 
+test('shops show although the quick answer for their goods did not speak of them', async () => {
+  const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
+  const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
+  const { async_fetch } = (await page.loading.ready()) ?? {}
+  page.loading.change(goods.pid, { async_fetch: undefined })
+  const others = new OtherOffers(page)
+  page.loading.change(goods.pid, { async_fetch })
+  await when(() => Boolean(others.shops?.length))
+  others.dispose()
+})
+
 test('a search leads from what several branches have to the offers of all of them', async () => {
   const goods = allGoods().find(hasBranches) as Goods
   const { list } = await searchGetGoodsList({ keyword: goods.name, site_id: goods.siteId })

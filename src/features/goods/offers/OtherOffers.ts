@@ -28,7 +28,9 @@ export class OtherOffers {
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
     this.stops = [
-      reaction(() => page.goods?.pid, this.load, { fireImmediately: true }),
+      // The quick answer for a goods may not say yet that others sell it.
+      reaction(() => page.goods?.async_fetch?.multi_seller && page.pid, this.loadShops, { fireImmediately: true }),
+      reaction(() => this.hasConditions && page.pid, this.loadConditions, { fireImmediately: true }),
       reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),
     ]
   }
@@ -44,28 +46,34 @@ export class OtherOffers {
   }
 
   get awaitsConditions() {
-    return !this.conditions && sitesWithConditions.includes(this.page.goods?.site_id ?? '')
+    return !this.conditions && this.hasConditions
+  }
+
+  private get hasConditions() {
+    return sitesWithConditions.includes(this.page.goods?.site_id ?? '')
   }
 
   dispose() {
     for (const stop of this.stops) stop()
   }
 
-  private load() {
+  private loadShops(isDue: unknown) {
     const { goods } = this.page
-    if (!goods) return
-    if (goods.async_fetch?.multi_seller)
-      void this.ask(
-        () => goodsGetRelShopList(goods, this.source),
-        (found) => (this.shops = found?.seller_list ?? this.shops ?? []),
-        () => (this.shops ??= []),
-      )
-    if (sitesWithConditions.includes(goods.site_id))
-      void this.ask(
-        () => goodsGetPriceList({ pid: goods.pid }),
-        (offers) => (this.conditions = offers),
-        () => (this.conditions ??= []),
-      )
+    if (!isDue || !goods) return
+    void this.ask(
+      () => goodsGetRelShopList(goods, this.source),
+      (found) => (this.shops = found?.seller_list ?? this.shops ?? []),
+      () => (this.shops ??= []),
+    )
+  }
+
+  private loadConditions(pid: string | false) {
+    if (!pid) return
+    void this.ask(
+      () => goodsGetPriceList({ pid }),
+      (offers) => (this.conditions = offers),
+      () => (this.conditions ??= []),
+    )
   }
 
   private translate(isDue: boolean) {

@@ -35,7 +35,9 @@ export class BuyPanel {
     this.quantity = Math.max(1, goods.min_sell_count)
     this.firstNames = page.translation.spuInfo
     const own = goods.spu_info?.goods_list.find(({ pid }) => pid === goods.pid)
-    this.chosen = observable.map(this.keys.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])))
+    this.chosen = observable.map(
+      this.choices.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])),
+    )
     makeState(this)
   }
 
@@ -51,6 +53,11 @@ export class BuyPanel {
 
   private get keys() {
     return [...(this.spu?.labels.keys() ?? [])]
+  }
+
+  /** The groups that leave something to choose. */
+  private get choices() {
+    return this.keys.filter((key) => this.spu?.values.has(key))
   }
 
   /** Titles and names as the page shows them, translated or not. */
@@ -80,8 +87,8 @@ export class BuyPanel {
 
   /** The variant that the choice names, once something is chosen in every group. */
   get match(): GoodsSpuItem | undefined {
-    if (!this.keys.every((key) => this.chosen.has(key))) return undefined
-    return this.spu?.goods_list.find((item) => this.keys.every((key) => item.options.get(key) === this.chosen.get(key)))
+    if (!this.choices.every((key) => this.chosen.has(key))) return undefined
+    return this.spu?.goods_list.find((item) => this.choices.every((key) => item.options.get(key) === this.chosen.get(key)))
   }
 
   /** The chosen variant, as long as the panel shows another one. */

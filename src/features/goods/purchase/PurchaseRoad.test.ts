@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { cartGetCartNum } from '~/api/checkout/cart'
 import { noServices, serviceOptions } from '~/api/checkout/services'
 import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
+import { goodsSpuInfo } from '~/api/goods/spu'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'
@@ -115,9 +116,15 @@ test('who looks at a variant that is sold out still comes to the others', async 
   expect(openBargainSheet).not.toHaveBeenCalled()
 })
 
-test('variants among which there is nothing to choose can be bought', async () => {
+test.each([
+  ['nothing to choose', { labels: {}, goods_list: [] }],
+  [
+    'a label without options',
+    { labels: { size: '尺码', gift: '赠品' }, values: { size: ['S'] }, goods_list: [{ pid: coloured.pid, size: 0 }] },
+  ],
+])('variants with %s can be bought', async (_, spu) => {
   const page = await pageOf(coloured)
-  const goods = { ...page.goods, spu_info: { labels: new Map(), values: new Map(), goods_list: [] } } as unknown as GoodsModel
+  const goods = { ...page.goods, spu_info: goodsSpuInfo(spu) } as GoodsModel
   page.loading.change(coloured.pid, goods)
   expect(new BuyPanel(page, goods, true).confirm()?.goods.pid).toBe(coloured.pid)
 })

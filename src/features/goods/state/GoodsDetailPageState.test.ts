@@ -79,6 +79,15 @@ test('translated, the page reads Chinese; another colour begins untranslated', a
   expect([translation.isShown, translation.ai]).toEqual([false, undefined])
 })
 
+test('other kinds of a sold-out goods are suggested once for each time that it is read', async () => {
+  const page = await pageOf(sampleNamed('售罄，有其他规格'))
+  const suggests = [page.suggestsVariants]
+  page.forgetSuggestion()
+  suggests.push(page.suggestsVariants)
+  await page.loading.refresh()
+  expect([...suggests, page.suggestsVariants]).toEqual([true, false, true])
+})
+
 test('what comes along with a goods is translated, too', async () => {
   const { goods, translation } = await pageOf(sampleNamed('多色图片与特典'))
   translation.toggle()

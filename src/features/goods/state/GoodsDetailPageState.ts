@@ -41,7 +41,7 @@ export class GoodsDetailPageState {
   readonly loading: GoodsLoading
   /** Notices that the user closed, by their words. */
   private readonly closedNotices = observable.set<string>()
-  private forgotten = ''
+  private hasSeenSuggestion = false
 
   constructor(
     readonly opening: GoodsDetailArgs,
@@ -72,6 +72,7 @@ export class GoodsDetailPageState {
 
   /** Another goods shows, or more is known of the same. */
   shown(goods: GoodsModel) {
+    this.hasSeenSuggestion = false
     this.pictures.show(goods)
     this.translation.show(goods)
     this.sellerOptions.show(goods)
@@ -95,14 +96,14 @@ export class GoodsDetailPageState {
     this.closedNotices.add(words)
   }
 
-  /** The goods is sold out while another variant isn't. The page suggests that once. */
+  /** The goods is sold out while another variant isn't. The page suggests that once, and again when it has been read anew. */
   get suggestsVariants() {
-    const { pid, stock, spu_info, no_stock_suggest_pid } = this.goods ?? {}
-    return stock === 0 && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && pid !== this.forgotten
+    const { stock, spu_info, no_stock_suggest_pid } = this.goods ?? {}
+    return stock === 0 && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && !this.hasSeenSuggestion
   }
 
   forgetSuggestion() {
-    this.forgotten = this.pid
+    this.hasSeenSuggestion = true
   }
 
   get showsTimings() {
