@@ -181,7 +181,12 @@ test.each<[what: string, payload: unknown, arrived: number, words: string]>([
   ['none', [item(`${shop}/1`, 0)], 0, '数量须为1至99件'],
   ['an empty list', [], 0, '没有可以提交的商品'],
   ['no list', 'x', 0, '没有可以提交的商品'],
-  ['more than anybody chooses', Array.from({ length: 60 }, (_, id) => item(`${shop}/${id}`)), 50, '成功提交50个商品'],
+  [
+    'more than anybody chooses',
+    Array.from({ length: 60 }, (_, id) => item(`${shop}/${id}`)),
+    50,
+    '成功提交50个商品，失败10个商品',
+  ],
 ])('a shop hands over %s', async (_, payload, arrived, words) => {
   const market = useStandInBackEnd()
   await signInAs('13800001110')

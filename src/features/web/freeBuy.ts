@@ -20,12 +20,12 @@ const readItems = listOf(
   }),
 )
 
-/** More than anybody chooses by hand. */
+/** More than anybody chooses by hand. What goes beyond it isn't sent, and counts as failed. */
 const mostItems = 50
 
 function itemsOf(payload: unknown) {
   try {
-    return readItems(JSON.parse(jsonToString(payload))).slice(0, mostItems)
+    return readItems(JSON.parse(jsonToString(payload)))
   } catch {
     return []
   }
@@ -39,16 +39,16 @@ async function submitFreeBuyBatch(payload: unknown) {
     return false
   }
   const scene = { pay_src: userActionSceneName({ kind: 'freeBuyWeb' }) }
-  const requests = items.map(async ({ link, pname, pimg, info, amount, price }) => {
+  const requests = items.slice(0, mostItems).map(async ({ link, pname, pimg, info, amount, price }) => {
     if (!isWebAddress(link)) throw new SaidError('商品链接有误')
     const goods = { origin_purl: link, pname, pimg, spu_str: info, buy_count: amount, goods_price_jp: price }
     await freePurchaseBuyNow(goods, scene)
   })
   const outcomes = (await withLoading(() => Promise.allSettled(requests))) ?? []
-  const failures = outcomes.filter((outcome) => outcome.status === 'rejected')
-  const arrived = items.length - failures.length
-  if (arrived) showToastMessage(`成功提交${arrived}个商品${failures.length ? `，失败${failures.length}个商品` : ''}`)
-  else showToastMessage(messageOf(failures[0]?.reason))
+  const arrived = outcomes.filter(({ status }) => status === 'fulfilled').length
+  const failed = items.length - arrived
+  if (arrived) showToastMessage(`成功提交${arrived}个商品${failed ? `，失败${failed}个商品` : ''}`)
+  else showToastMessage(messageOf(outcomes.find((outcome) => outcome.status === 'rejected')?.reason))
   return arrived > 0
 }
 

@@ -114,17 +114,17 @@ const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) =
   const { tips, filing_info, charge_details } = group
   return (
     <section className="mx-15 not-first:mt-9">
+      {filing_info?.estimate && filing_info.estimate_tips_rich && (
+        <div className="mb-8 flex gap-6 text-12 text-slate leading-18">
+          <Info size={14} className="mt-2 shrink-0" aria-hidden />
+          <MarkedText html={filing_info.estimate_tips_rich} />
+        </div>
+      )}
       <div className={`rounded-12 bg-mist px-12 py-6 ${isOpen ? '[&_span]:text-slate!' : ''}`}>
         {charge_details.map((row, place) => (
           <ChargeFact key={place} row={row} scene={scene} />
         ))}
       </div>
-      {filing_info?.estimate && filing_info.estimate_tips_rich && (
-        <div className="mt-8 flex gap-6 text-12 text-slate leading-18">
-          <Info size={14} className="mt-2 shrink-0" aria-hidden />
-          <MarkedText html={filing_info.estimate_tips_rich} />
-        </div>
-      )}
       {tips && <p className="py-8 text-12 text-slate leading-18">{tips}</p>}
     </section>
   )

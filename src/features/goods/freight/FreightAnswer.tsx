@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useState } from 'react'
 import type { FreightEstimate } from '~/api/goods/freight'
 import type { UserActionScene } from '~/stores/statistics'
-import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import type { Loaded } from '~/ui/state/Loaded'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { StaggeredReveal, TypewriterText } from '~/ui/text/reveal'
@@ -17,12 +17,20 @@ type Step = 'asked' | 'promising' | 'searching' | 'telling' | 'showing'
 interface FreightAnswerProps {
   question: string
   estimate: Loaded<FreightEstimate>
+  /** The site of the goods that is asked about. */
+  siteId?: string
   scene?: UserActionScene
   onFinished?: () => void
 }
 
 /** A question of the user's, and what the assistant finds out, one thing after another. */
-export const FreightAnswer = observer(function FreightAnswer({ question, estimate, scene, onFinished }: FreightAnswerProps) {
+export const FreightAnswer = observer(function FreightAnswer({
+  question,
+  estimate,
+  siteId,
+  scene,
+  onFinished,
+}: FreightAnswerProps) {
   const [step, setStep] = useState<Step>('asked')
   const { value, failure } = estimate
   useEffect(() => {
@@ -39,7 +47,7 @@ export const FreightAnswer = observer(function FreightAnswer({ question, estimat
           <TypewriterText text={promise} onFinished={() => setStep('searching')} />
         </Bubble>
       )}
-      {step === 'searching' && (failure ? <RetryLine onRetry={estimate.refresh} /> : <Waiting />)}
+      {step === 'searching' && (failure ? <RetryLine onRetry={estimate.refresh} /> : <Waiting siteId={siteId} />)}
       {value && (step === 'telling' || step === 'showing') && (
         <Bubble>
           <TypewriterText text={freightSummary(value)} onFinished={() => setStep('showing')} />
@@ -65,8 +73,8 @@ const Bubble = ({ isOwn, children }: { isOwn?: boolean; children: ReactNode }) =
   </p>
 )
 
-const Waiting = () => (
-  <div className="self-start rounded-16 rounded-bl-4 bg-white px-15 py-15" role="status" aria-label="加载中">
-    <ThreeDotIndicator />
+const Waiting = ({ siteId }: { siteId?: string }) => (
+  <div className="self-start rounded-16 rounded-bl-4 bg-white px-15 py-12">
+    <GoodsFetchingLoader siteId={siteId} message="" />
   </div>
 )

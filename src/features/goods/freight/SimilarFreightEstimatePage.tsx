@@ -23,6 +23,7 @@ export default observer(function SimilarFreightEstimatePage({ pid, goods: known,
   const [asked] = useState(() =>
     known ? undefined : new Loaded(() => goodsDetail({ pid }, { pay_src: userActionSceneName(scene ?? {}) })),
   )
+  const goods = known ?? asked?.value
   const [quick] = useState(() => new Loaded(() => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 })))
   const [precise, setPrecise] = useState<Loaded<FreightEstimate>>()
   const [hasAnswered, setHasAnswered] = useState(false)
@@ -37,10 +38,18 @@ export default observer(function SimilarFreightEstimatePage({ pid, goods: known,
     <Page ref={page} ground="bg-ground">
       <TitleBar title="同类商品运费预估" />
       <div ref={talk} className="flex flex-col gap-12 p-15">
-        {asked?.failure ? <RetryLine onRetry={asked.refresh} /> : <Goods goods={known ?? asked?.value} />}
-        <FreightAnswer question="帮我查找同类商品运费" estimate={quick} scene={scene} onFinished={() => setHasAnswered(true)} />
+        {asked?.failure ? <RetryLine onRetry={asked.refresh} /> : <Goods goods={goods} />}
+        <FreightAnswer
+          question="帮我查找同类商品运费"
+          estimate={quick}
+          siteId={goods?.site_id}
+          scene={scene}
+          onFinished={() => setHasAnswered(true)}
+        />
         {hasAnswered && <Proposal isTaken={Boolean(precise)} onTake={askMore} />}
-        {precise && <FreightAnswer question="使用AI筛选出更精准的同类商品运费" estimate={precise} scene={scene} />}
+        {precise && (
+          <FreightAnswer question="使用AI筛选出更精准的同类商品运费" estimate={precise} siteId={goods?.site_id} scene={scene} />
+        )}
       </div>
     </Page>
   )
