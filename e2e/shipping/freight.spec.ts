@@ -16,10 +16,16 @@ async function priceOf(page: Page, button: string) {
 test('an order comes home by the line that was chosen, at the price that each option showed', async ({ app, page }) => {
   await openStored(app)
   await app.button('选择邮寄方式').first().click()
-  for (const closed of [/^书籍光盘专线/, '天津口岸']) {
+  const refusal = page.getByRole('dialog').getByText('仅限书籍和光盘')
+  const tapBeside = () => page.mouse.click(195, 30)
+  for (const [closed, leave] of [
+    [/^书籍光盘专线/, () => app.button('我知道了').click()],
+    ['天津口岸', tapBeside],
+  ] as const) {
     await app.button(closed).click()
-    await expect(page.getByRole('dialog').getByText('仅限书籍和光盘')).toBeVisible()
-    await app.button('我知道了').click()
+    await expect(refusal).toBeVisible()
+    await leave()
+    await expect(refusal).toBeHidden()
   }
 
   await app.button(/^翔澜通专线$/).click()

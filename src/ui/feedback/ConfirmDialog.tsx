@@ -10,13 +10,15 @@ export default function ConfirmDialog({
   content,
   align = 'center',
   backCloses = true,
+  tapBesideCloses = false,
   close,
   layer,
   ...buttons
 }: Opened<ConfirmOptions, boolean>) {
   useEffect(() => {
     layer.mayGoBack = () => backCloses
-  }, [layer, backCloses])
+    layer.tapBesideCloses = tapBesideCloses
+  }, [layer, backCloses, tapBesideCloses])
   return (
     <>
       <div className="min-h-0 overflow-y-auto wrap-anywhere px-20 pt-24 pb-20">

@@ -21,6 +21,8 @@ export interface ConfirmOptions {
   align?: 'center' | 'start'
   /** `false` keeps the dialog until a button is pressed. */
   backCloses?: boolean
+  /** A tap beside the dialog closes it, too. */
+  tapBesideCloses?: boolean
 }
 
 const loadQuestion = () => import('./ConfirmDialog')

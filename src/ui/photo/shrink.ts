@@ -18,5 +18,8 @@ export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Pr
 /** Tells a photo that stays too large from one that can't be drawn. */
 export const staysTooLarge = ({ cause }: Error) => cause instanceof SaidError && cause.message === shrinkingFailed
 
+/** What the customs take, in bytes: a little less than the back end does. */
+const customsLimit = 5_120_000
+
 /** Writes over an identity paper that it serves the customs only. */
-export const watermarkCustomsPhoto = (photo: Blob) => redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: uploadLimit })
+export const watermarkCustomsPhoto = (photo: Blob) => redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })

@@ -77,6 +77,7 @@ const Coupon = ({ coupon }: { coupon: PackCoupon }) => {
           title,
           align: 'start',
           confirmText: '我知道了',
+          backCloses: false,
         })
       }
     >

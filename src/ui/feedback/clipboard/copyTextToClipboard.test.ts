@@ -10,6 +10,7 @@ afterEach(() => {
 
 const clipboardThat = (writeText: () => Promise<void>) => {
   vi.stubGlobal('navigator', { clipboard: { writeText } })
+  vi.stubGlobal('HTMLElement', class {})
   vi.stubGlobal('document', {
     createElement: () => ({ style: {}, select() {}, remove() {} }),
     body: { append() {} },
