@@ -64,3 +64,32 @@ test('after a deletion the focus is on what now stands there, and a word says th
   await expect(page.getByText(gone)).toHaveCount(0)
   await expect(rows.nth(0).locator(':focus')).toBeVisible()
 })
+
+test('what takes the place of a button has the focus, and so has the tab that a page leads back to', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.tab('购物袋').click()
+  await app.button('修改数量').first().press('Enter')
+  // The stepper begins with a button that nobody can press while there is one piece.
+  await expect(app.button('增加').and(focused(page))).toBeVisible()
+  await app.tab('我的').click()
+  await app.button(/^我的优惠券/).press('Enter')
+  await app.button('去下单').first().press('Enter')
+  await expect(page.getByRole('main', { name: '首页' }).and(focused(page))).toBeVisible()
+})
+
+test('a shopper who sees nothing sends a parcel home by keys alone, and hears what each way costs', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^\d+ 已入库/).press('Enter')
+  await expect(focused(page)).toHaveAccessibleName('我的订单')
+  await tabTo(app.button('选择邮寄方式'))
+  await page.keyboard.press('Enter')
+  await expect(focused(page)).toHaveAccessibleName('选择物流')
+  await expect(app.button(/^EMS$/)).toBeVisible()
+  await tabTo(app.button(/^EMS$/))
+  await expect(focused(page)).toHaveAccessibleDescription(/日元/)
+  await page.keyboard.press('Enter')
+  await expect(focused(page)).toHaveAttribute('aria-pressed', 'true')
+  await tabTo(app.button('确认提交'))
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog').and(focused(page))).toBeVisible()
+})

@@ -18,8 +18,10 @@ export const remembersFocus = (layer: Layer) => ({
  */
 export function focusTop() {
   const { top } = layers
-  if (!top || top.frame?.contains(document.activeElement)) return
-  const before = top.focused?.isConnected && !bringsKeyboard(top.focused) ? top.focused : undefined
+  const { activeElement } = document
+  // What lies behind another tab of the root page is still there, but nobody can go on from it.
+  if (!top || (top.frame?.contains(activeElement) && activeElement?.checkVisibility())) return
+  const before = top.focused?.checkVisibility() && !bringsKeyboard(top.focused) ? top.focused : undefined
   const next = before ?? top.frame
   next?.focus({ preventScroll: true })
 }

@@ -21,21 +21,22 @@ function remember(element: Element) {
   }
 }
 
-function controlAt({ box, index }: (typeof road)[number]) {
+/** Gives the focus to the first control there that takes it: a button may be disabled. Answers whether there is one. */
+function focusAt({ box, index }: (typeof road)[number]) {
   const heir = box.children[index] ?? box.lastElementChild
   const found = heir?.matches(controls) ? [heir] : (heir?.querySelectorAll(controls) ?? [])
-  return [...found].find(
-    (control): control is HTMLElement => control instanceof HTMLElement && control.checkVisibility() && !bringsKeyboard(control),
-  )
+  return [...found].some((control) => {
+    if (!(control instanceof HTMLElement) || bringsKeyboard(control)) return false
+    control.focus({ preventScroll: true })
+    return control === document.activeElement
+  })
 }
 
 function look() {
   if (held?.isConnected) return remember(held)
   if (!document.activeElement?.matches('body, .page')) return
-  for (const place of road) {
-    const next = place.box.isConnected && controlAt(place)
-    if (next) return next.focus({ preventScroll: true })
-  }
+  // The road begins anew at what gets the focus.
+  road.some((place) => place.box.isConnected && focusAt(place))
 }
 
 const watcher = globalThis.document && new MutationObserver(look)

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { Activity, type ComponentType, useDeferredValue, useEffect, useState } from 'react'
 import { HomeTab } from '~/features/home/HomeTab'
 import { CrashGuard } from '~/navigation/CrashGuard'
+import { focusTop } from '~/navigation/focus'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
@@ -16,6 +17,9 @@ export default observer(function RootPage() {
   // The bar answers at once, and the page follows.
   const shown = useDeferredValue(tabs.current)
   const pages = useTabPages(shown)
+  useEffect(() => {
+    if (shown) focusTop()
+  }, [shown])
   return (
     <>
       {tabNames.map((name) => {

@@ -2,7 +2,7 @@ import { CircleCheck, SquarePen, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { addressDisplayLine, type ShippingAddress, userDelAddress, userSetDefaultAddress } from '~/api/account/address'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading, speak, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, speak } from '~/ui/feedback/feedback'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { SwipeRow } from '~/ui/list/SwipeRow'
@@ -22,7 +22,9 @@ interface AddressRowProps {
 export function AddressRow({ address, mark, refresh, onEdit, onChoose }: AddressRowProps) {
   const { id: address_id, consignee, mobile, is_default } = address
   // Reads the list anew after a refusal, too: another window may have changed it.
-  const prefer = () => withLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))
+  const prefer = async () => {
+    if (await doneWithLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))) speak('已设为默认')
+  }
   const remove = async () => {
     if (!(await showConfirmDialog({ title: '提示', content: '确定要删除地址吗？', isFinal: true }))) return
     if (await doneWithLoading(() => userDelAddress({ address_id }).finally(refresh))) speak('已删除')

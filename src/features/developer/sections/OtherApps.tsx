@@ -52,7 +52,7 @@ export function OtherApps() {
     if (index !== undefined) otherApps.arrange({ ...otherApps.preset(), outcome: outcomes[index]?.outcome })
   })
   const chooseType = change(async () => {
-    const index = await showChoiceSheet({ labels: miniProgramTypes, index: otherApps.miniProgramType })
+    const index = await showChoiceSheet({ title: '微信小程序类型', labels: miniProgramTypes, index: otherApps.miniProgramType })
     if (index !== undefined) otherApps.miniProgramType = index as typeof otherApps.miniProgramType
   })
   return (

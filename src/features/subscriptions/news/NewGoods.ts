@@ -9,7 +9,7 @@ import { userVipGetUserPrivilege } from '~/api/rewards/membership'
 import { appEvents } from '~/api/road/events'
 import { makeState } from '~/device/makeState'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, speak, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { reloadAsked } from '~/ui/state/reloads'
 
@@ -60,6 +60,7 @@ export class FoundGoods {
     await withLoading(async () => {
       await newGoodsSubscribeMarkAsRead()
       this.days.value = []
+      speak('已全部标为已查看')
     })
   }
 
