@@ -165,6 +165,14 @@ test('a choice that could not be kept is not answered', async () => {
   expect(await picker.confirm()).toMatchObject(none)
 })
 
+test('who buys without seeing the offer keeps what was chosen, and hears of proposals the next time', async () => {
+  vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ code: 1, msg: '系统繁忙' })))
+  const chosen = { ...none, insurance_type: 7, text: '稳途护PLUS' }
+  const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '' }, mayPropose: true, chosen })
+  await when(() => picker.offer.failure !== '')
+  expect(await picker.confirm()).toEqual({ ...chosen, fromAll: undefined })
+})
+
 /** Lets the market offer something more. */
 function offerAlso(more: object) {
   const ask = globalThis.fetch

@@ -137,11 +137,15 @@ export class ServicePicker {
     else if (service.field === 'no_service') this.chosen = noServices
   }
 
-  /** Answers what the user has settled on, or nothing while something speaks against it. */
+  /**
+   * Answers what the user has settled on, or nothing while something speaks against it. Where the offer can't be read, he goes on with what
+   * was chosen before, and the market may still propose services the next time.
+   */
   async confirm(): Promise<ServiceChoice | undefined> {
     if (refuseOdds(this.chosen)) return undefined
     if (this.showsAll && !(await this.goesWithoutAuthentication())) return undefined
-    const choice = { ...this.chosen, text: this.sum.text, fromAll: this.showsAll }
+    const { text, fromAll } = this.offer.value ? { text: this.sum.text, fromAll: this.showsAll } : { ...this.asked.chosen }
+    const choice = { ...this.chosen, text, fromAll }
     return !this.asked.save || (await this.asked.save(choice)) ? choice : undefined
   }
 

@@ -38,20 +38,18 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: Op
           </div>
         )}
       </GoodsSheetHead>
-      <LoadedView of={picker.offer} skeleton={<RowsSkeleton count={6} />}>
+      <LoadedView of={picker.offer} isPart skeleton={<RowsSkeleton count={6} />}>
         {(offer) => (
-          <>
-            <div className="flex flex-col gap-18 px-15 pb-24">
-              {picker.showsAll ? (
-                <AllServices picker={picker} offer={offer} />
-              ) : (
-                <RecommendedServices picker={picker} offer={offer} />
-              )}
-            </div>
-            <SumBar picker={picker} close={close} />
-          </>
+          <div className="flex flex-col gap-18 px-15 pb-24">
+            {picker.showsAll ? (
+              <AllServices picker={picker} offer={offer} />
+            ) : (
+              <RecommendedServices picker={picker} offer={offer} />
+            )}
+          </div>
         )}
       </LoadedView>
+      <SumBar picker={picker} close={close} />
     </>
   )
 })
@@ -61,22 +59,27 @@ interface SumBarProps {
   close: (choice?: ServiceChoice) => void
 }
 
+/** Lets the user go on also where the offer can't be read: nobody has to choose services to buy a goods. */
 const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
   const { count, total } = picker.sum
+  const { value: offer, failure } = picker.offer
   const confirm = async () => {
     const choice = await picker.confirm()
     if (choice) close(choice)
   }
   return (
     <BottomBar>
-      <output className="w-full text-13">
-        已选择：{count}项，合计 {total ? <PriceText amount={String(total)} /> : '0日元'}
-        {picker.paid > 0 && total >= picker.paid && `，其中${yenText(picker.paid)}已付`}
-      </output>
+      {offer && (
+        <output className="w-full text-13">
+          已选择：{count}项，合计 {total ? <PriceText amount={String(total)} /> : '0日元'}
+          {picker.paid > 0 && total >= picker.paid && `，其中${yenText(picker.paid)}已付`}
+        </output>
+      )}
+      {failure && <output className="w-full text-13">已选择：{count}项</output>}
       <Button look="secondary" className="flex-1" onClick={() => close()}>
         取消
       </Button>
-      <Button className="flex-2" onClick={confirm}>
+      <Button className="flex-2" disabled={!offer && !failure} onClick={confirm}>
         确认选择
       </Button>
     </BottomBar>

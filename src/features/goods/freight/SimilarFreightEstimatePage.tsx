@@ -91,18 +91,23 @@ const Goods = ({ goods }: { goods?: GoodsModel }) => (
   </div>
 )
 
-const Proposal = ({ isTaken, onTake }: { isTaken: boolean; onTake: () => void }) => (
-  <>
-    <p className="text-12 text-slate">
-      <TypewriterText text="你可能还想问？" />
-    </p>
-    <button
-      className="flex items-center gap-6 self-start rounded-16 rounded-bl-4 bg-white px-12 py-9 text-left text-14 enabled:active:opacity-60"
-      disabled={isTaken}
-      onClick={onTake}
-    >
-      <Art name="assets/goods_detail/chat_ diamond_icon.png" className="size-18 shrink-0" />
-      <TypewriterText text="是否需要筛选出更精准的相似订单信息？" />
-    </button>
-  </>
-)
+function Proposal({ isTaken, onTake }: { isTaken: boolean; onTake: () => void }) {
+  const [isAnnounced, setIsAnnounced] = useState(false)
+  return (
+    <>
+      <p className="text-12 text-slate">
+        <TypewriterText text="你可能还想问？" onFinished={() => setIsAnnounced(true)} />
+      </p>
+      {isAnnounced && (
+        <button
+          className="flex items-center gap-6 self-start rounded-16 rounded-bl-4 bg-white px-12 py-9 text-left text-14 enabled:active:opacity-60"
+          disabled={isTaken}
+          onClick={onTake}
+        >
+          <Art name="assets/goods_detail/chat_ diamond_icon.png" className="size-18 shrink-0" />
+          <TypewriterText text="是否需要筛选出更精准的相似订单信息？" />
+        </button>
+      )}
+    </>
+  )
+}

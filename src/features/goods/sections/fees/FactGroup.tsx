@@ -1,16 +1,21 @@
-import { useState } from 'react'
 import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { helpOfLabel } from './explaining'
-import { FeeValue } from './FeeRow'
+import { FeeNotes, FeeValue } from './FeeRow'
 import type { FeeContext } from './feeRows'
 
+interface FactGroupProps {
+  group: GoodsFeeGroup
+  context: FeeContext
+  isOpen: boolean
+  onOpen: (isOpen: boolean) => void
+}
+
 /** What the site says of the goods itself. The most important facts show first, the rest at a tap. */
-export function FactGroup({ group, context }: { group: GoodsFeeGroup; context: FeeContext }) {
+export function FactGroup({ group, context, isOpen, onOpen }: FactGroupProps) {
   const { title, list, default_show_count: count } = group
-  const [isOpen, setIsOpen] = useState(false)
   const folds = count > 0 && count < list.length
   return (
     <Section className={`px-15 pt-15 ${folds ? 'pb-4' : 'pb-15'}`}>
@@ -19,11 +24,12 @@ export function FactGroup({ group, context }: { group: GoodsFeeGroup; context: F
         {(folds && !isOpen ? list.slice(0, count) : list).map((row, place) => (
           <GridFact key={place} label={row.key?.text ?? ''} help={helpOfLabel(row, group, context)}>
             <FeeValue row={row} group={group} context={context} />
+            <FeeNotes row={row} context={context} />
           </GridFact>
         ))}
       </FactGrid>
       {folds && (
-        <FoldButton isOpen={isOpen} onChange={setIsOpen}>
+        <FoldButton isOpen={isOpen} onChange={onOpen}>
           {isOpen ? '收起' : '展开更多'}
         </FoldButton>
       )}

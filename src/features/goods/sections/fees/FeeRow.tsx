@@ -30,13 +30,20 @@ export function FeeRow({ row, group, context }: FeeRowProps) {
       value={<FeeValue row={row} group={group} context={context} />}
       good={isFree(valueOfRow(row, group, context))}
     >
-      {label === '国际运费' && <FreightTools {...context} />}
-      {tipsOfRow(row).map((tip, line) => (
-        <Tip key={line} tip={tip} context={context} />
-      ))}
+      <FeeNotes row={row} context={context} />
     </Fact>
   )
 }
+
+/** What stands under a row: tools to work it out, and the small print. */
+export const FeeNotes = ({ row, context }: Pick<FeeRowProps, 'row' | 'context'>) => (
+  <>
+    {row.key?.text === '国际运费' && <FreightTools {...context} />}
+    {tipsOfRow(row).map((tip, line) => (
+      <Tip key={line} tip={tip} context={context} />
+    ))}
+  </>
+)
 
 const Sum = (row: { label: string; value: string }) => (
   <p className="flex items-baseline justify-between gap-12 py-5 font-semibold text-14 tabular-nums">
@@ -100,7 +107,7 @@ const Tool = ({ icon, onClick, children }: { icon: ReactNode; onClick: () => unk
 
 /** The small print of a row, which may have an explanation at either end. */
 const Tip = ({ tip: { key, val }, context }: { tip: GoodsFeeRow; context: FeeContext }) => (
-  <div className="flex justify-between gap-12 text-12 text-slate leading-18">
+  <div className="flex justify-between gap-12 font-normal text-12 text-slate leading-18">
     <span>
       {key?.text}
       {key?.dialog_content ? (

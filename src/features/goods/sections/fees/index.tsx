@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { feeGroupsForDisplay } from '../../rules/fees'
 import type { SectionProps } from '../sections'
@@ -11,13 +12,17 @@ const isAboutGoods = (group?: GoodsFeeGroup) => group?.type === 'attr'
 /** What the goods costs beside its price and when, and what there is to know of it, all as the back end lists it. */
 export default function Fees({ goods, page }: SectionProps) {
   const { translation, parts, scene } = page
+  // Who wants to know more of the goods unfolds all its groups of facts at once.
+  const [showsAllFacts, setShowsAllFacts] = useState(false)
   const groups = feeGroupsForDisplay(goods, translation.description, parts.shippingFee)
   if (!groups.length) return <PlainFees goods={goods} page={page} />
   const facts = translation.ai && new Map(translation.ai.baseInfo)
   const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.awaited.has('shippingFee'), facts }
   return inSheets(groups).map((together, place) =>
     isAboutGoods(together[0]) ? (
-      together.map((group) => <FactGroup key={place} group={group} context={context} />)
+      together.map((group) => (
+        <FactGroup key={place} group={group} context={context} isOpen={showsAllFacts} onOpen={setShowsAllFacts} />
+      ))
     ) : (
       <FeeBill key={place} groups={together} context={context} page={page} />
     ),
