@@ -4,6 +4,7 @@ import {
   defaultsUnlessSent,
   itemsAsSent,
   jsonToBool,
+  jsonToDoubleOrNone,
   jsonToInt,
   jsonToObject,
   jsonToString,
@@ -61,6 +62,8 @@ export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging
 
 export const recommendGoodsItem = record({
   ...goodsListItemFields,
+  /** A number, or nothing: of these goods no discount is told in words. */
+  discount: (json: unknown) => (jsonToDoubleOrNone(json) ? jsonToString(json) : ''),
   corner: orNone(goodsCorner),
   /** Who may open it without having signed in. */
   login_rule: orNone(
