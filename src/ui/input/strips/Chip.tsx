@@ -71,5 +71,5 @@ export function Chips<Value extends string | number>({ options, values, onChange
 
 function equalColumns(most: number, options: Option<unknown>[]) {
   const longest = Math.max(...options.map(({ label }) => String(label).length))
-  return `repeat(auto-fill, minmax(max(${longest * 13 + 26}px, (100% - ${(most - 1) * 8}px) / ${most}), 1fr))`
+  return `repeat(auto-fill, minmax(max(var(--text-13) * ${longest} + 26px, (100% - ${(most - 1) * 8}px) / ${most}), 1fr))`
 }
