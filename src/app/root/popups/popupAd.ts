@@ -16,6 +16,7 @@ import type { OverTabs } from './startupPopups'
 const events = {
   show: 1,
   close: 2,
+  clickForLevel: 3,
   successForType1: 4,
   clickCouponForLogin: 5,
   clickCouponNoLogin: 6,
@@ -73,6 +74,8 @@ async function showSecond(ad: PopupAdConfig) {
 
 async function keepPromise(showing: AdShowing, tapped: { action: string }) {
   const { ad, stage } = showing
+  // The button for a new level opens the membership page itself.
+  if (isLevelUp(ad)) return void report('clickForLevel', showing)
   if (ad.type === 2 && stage === 1) return giveCoupon(showing)
   if (ad.type === 3 && !(await signInFor(showing))) return
   if (ad.type === 4) report('storeExpiredForType4', showing)
