@@ -85,7 +85,8 @@ export class SearchByPicture {
       return {
         list: verdict === 'improper' ? [] : [...exact, ...found],
         hasMore: verdict === 'known' && found.length > 0,
-        next: { page: page + 1, meaning },
+        // Later pages go by what the first one has made of the picture.
+        next: { page: page + 1, meaning: known ?? meaning },
         boxes,
         verdict,
       }

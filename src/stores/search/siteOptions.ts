@@ -4,6 +4,7 @@ import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters
 import { searchGetFilters } from '~/api/search/siteFilters'
 import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
 import { siteIds } from '~/api/sellers/siteIds'
+import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from '../config/remoteConfig'
 
 const allAnswers: Map<string, unknown>[] = []
@@ -80,3 +81,18 @@ const withSoldOut: QuickFilter = { label: '含无货', filters: { selling_status
 
 /** What a list is sorted by until the user chooses. */
 export const defaultSort = ({ default: named, list }: SearchSortOptionList) => named || list[0]?.value || ''
+
+/** How long a search waits to hear what its site sorts by, in milliseconds. */
+const patience = 1500
+
+/** What the results of a site, or of `all`, are sorted by, if the site can say so before the goods could be there. */
+export async function usualSort(siteId: string) {
+  const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, patience))
+  try {
+    const options = await Promise.race([siteOptions.sorting(siteId), tooLate])
+    return options ? defaultSort(options) : ''
+  } catch (error) {
+    writeUserLog('[Search] sortResposne', error)
+    return ''
+  }
+}

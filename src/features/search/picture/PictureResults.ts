@@ -17,7 +17,9 @@ export class PictureResults {
   constructor(
     private readonly search: SearchByPicture,
     private readonly picture: SearchedPicture,
-    private readonly query: Omit<PictureQuery, 'picture'>,
+    private readonly query: Omit<PictureQuery, 'picture' | 'sort'>,
+    /** A site may have yet to say what it sorts by. */
+    private readonly sort: Promise<string>,
     /** Hears of the things on the picture. */
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
@@ -37,9 +39,7 @@ export class PictureResults {
 
   private async read(next?: PictureResultPage['next']) {
     const page = next ? await this.ask(next) : await this.askFirst()
-    this.keyword = page.next.meaning.keyword
     this.isImproper = page.verdict === 'improper'
-    this.report(page.verdict === 'known' ? 'img_search' : 'img_search_fail')
     if (!next) this.onSeen(page.boxes)
     return { items: page.list, next: page.hasMore ? page.next : undefined }
   }
@@ -58,8 +58,12 @@ export class PictureResults {
     return page
   }
 
-  private ask(next?: PictureResultPage['next']) {
+  private async ask(next?: PictureResultPage['next']) {
+    const sort = await this.sort
     if (this.isOver) throw new WithdrawnError()
-    return this.search.read({ ...this.query, picture: this.picture.key }, next)
+    const page = await this.search.read({ ...this.query, sort, picture: this.picture.key }, next)
+    this.keyword = page.next.meaning.keyword
+    this.report(page.verdict === 'known' ? 'img_search' : 'img_search_fail')
+    return page
   }
 }

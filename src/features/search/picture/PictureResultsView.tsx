@@ -79,12 +79,12 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
   )
 })
 
-const giveFeedback = ({ picture, siteId }: PictureSearch, { keyword, isImproper, list }: PictureResults) =>
+const giveFeedback = ({ picture, siteIds }: PictureSearch, { keyword, isImproper, list }: PictureResults) =>
   openSearchFeedbackPage({
     keyword: isImproper ? '用户搜索的是敏感图' : keyword,
     translated: '',
     count: list.items.length,
-    siteId,
+    siteId: siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''),
     picture,
   })
 

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { noteSearched, takeSearched } from '~/features/freebuy/searched'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { pictureHistory } from '~/stores/search/pictureHistory'
+import { siteOptions } from '~/stores/search/siteOptions'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures/index'
@@ -31,6 +33,7 @@ beforeEach(() => {
   market = useStandInBackEnd()
   remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
   chosen.former = undefined
+  vi.restoreAllMocks()
   vi.stubGlobal('createImageBitmap', async () => ({ width: 400, height: 400, close() {} }))
   return pictureHistory.remove(pictureHistory.keys)
 })
@@ -69,6 +72,22 @@ test('searches one site alone, and the same picture again however it is refined'
   const prices = search.results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
   expect(prices).toEqual(prices.toSorted((a, b) => a - b))
   expect(prices.length).toBeGreaterThan(1)
+})
+
+test('a site sorts in its own way until the user chooses another', async () => {
+  const search = await searchWith(`${camera}-studio`)
+  const sorting = await siteOptions.sorting('13')
+  vi.spyOn(siteOptions, 'sorting').mockResolvedValue({ ...sorting, default: 'price_asc' })
+  search.searchIn('13')
+  await settled(search)
+  const prices = search.results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
+  expect(prices).toEqual(prices.toSorted((a, b) => a - b))
+})
+
+test('what is applied for after the page is closed has not begun with its picture', () => {
+  noteSearched()
+  new PictureSearch({}, () => {}).dispose()
+  expect(takeSearched()).toBe(false)
 })
 
 test('a picture of former days is sent again when the back end has forgotten it, and is remembered once', async () => {

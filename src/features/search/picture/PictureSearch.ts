@@ -4,7 +4,7 @@ import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { noteSearched } from '~/features/freebuy/searched'
+import { noteSearched, takeSearched } from '~/features/freebuy/searched'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { type Refined, Refinement } from '~/features/refinement/Refinement'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
@@ -12,6 +12,7 @@ import { showFreeGoodsDialog } from '~/features/sites/openers'
 import { isWebAddress } from '~/features/web/openers'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { searchSite } from '~/stores/search/searchSite'
+import { usualSort } from '~/stores/search/siteOptions'
 import { cropImage, pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import { downloadPicture } from '~/ui/photo/savePicture'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
@@ -56,6 +57,11 @@ export class PictureSearch {
   /** The searched site, or `all`. */
   get siteId() {
     return this.place === 'picture' ? 'all' : this.place
+  }
+
+  /** All sites that are searched. */
+  get siteIds() {
+    return this.place === 'picture' ? sitesByPicture().map(({ id }) => id) : [this.place]
   }
 
   get title() {
@@ -129,6 +135,8 @@ export class PictureSearch {
     this.results?.end()
     this.search.close()
     this.picture?.letGo()
+    // What is applied for from now on has not begun with this picture.
+    takeSearched()
   }
 
   private async crop(source?: File, purpose: SearchInputArgs = {}) {
@@ -155,17 +163,17 @@ export class PictureSearch {
   }
 
   private run() {
-    const { picture, place, refinement } = this
+    const { picture, siteIds, siteId, refinement } = this
     if (!picture) return
     const query = {
       box: this.chosen?.box,
       words: this.words.text.trim(),
-      siteIds: place === 'picture' ? sitesByPicture().map(({ id }) => id) : [place],
-      sort: refinement.currentSort,
+      siteIds,
       filters: refinement.filters.values,
     }
     this.results?.end()
-    this.results = new PictureResults(this.search, picture, query, (boxes) => this.show(picture, boxes))
+    const sort = Promise.resolve(refinement.sort ?? usualSort(siteId))
+    this.results = new PictureResults(this.search, picture, query, sort, (boxes) => this.show(picture, boxes))
   }
 
   /** What was found on the whole picture stays while one thing of it is looked for. */

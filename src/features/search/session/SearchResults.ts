@@ -8,14 +8,12 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { FilterChoice } from '~/features/refinement/FilterChoice'
-import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
+import { usualSort } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
 
 /** A search that leaves its sorting to the site until the user chooses one. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
-
-const longestWait = 1500
 
 /** Where the next page lies, and the question that led to the one before. */
 interface Place {
@@ -78,7 +76,8 @@ export class SearchResults {
 
   private async read(place?: Place) {
     if (place) return this.readMore(place)
-    const { scene: _, sort = await this.usualSort(), ...wanted } = this.query
+    const [siteId = '', ...others] = this.query.siteIds
+    const { scene: _, sort = await usualSort(others.length ? 'all' : siteId), ...wanted } = this.query
     return this.readFirst({ ...wanted, sort, paySource: this.paySourceOf(wanted.keyword) })
   }
 
@@ -148,19 +147,5 @@ export class SearchResults {
     // A single page may be empty although others follow.
     const filled = page.list.length || query.siteIds.length > 1 ? page : await this.ask(query, page.next)
     return { items: filled.list, next: filled.hasMore ? { query, next: filled.next } : undefined }
-  }
-
-  /** What the site sorts by, if it can say so before the goods could be there. */
-  private async usualSort() {
-    const [siteId, ...others] = this.query.siteIds
-    if (others.length) return ''
-    const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, longestWait))
-    try {
-      const options = await Promise.race([siteOptions.sorting(siteId), tooLate])
-      return options ? defaultSort(options) : ''
-    } catch (error) {
-      writeUserLog('[Search] sortResposne', error)
-      return ''
-    }
   }
 }
