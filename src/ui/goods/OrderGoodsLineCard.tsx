@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { NoticeTagButton } from '~/api/lists/goodsListItem'
 import { Entry, Panel } from '~/ui/layout/Section'
-import { FoldedText } from '~/ui/text/FoldedText'
+import { FoldedText, type FoldedTextProps } from '~/ui/text/FoldedText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { CountdownText } from '~/ui/text/time/CountdownText'
@@ -24,6 +24,8 @@ export interface WarehouseNote {
 interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   /** Its variant and tags are told, too. */
   goods?: ShownGoods
+  /** Unfolds the variants of all lines at once. */
+  variants?: FoldedTextProps['together']
   /** Stands before its own tags. */
   firstTag?: ReactNode
   /** Hears which button was pressed in the notice of a tag. */
@@ -48,11 +50,14 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
 
 /** A goods that is being bought, or was: in the cart, the checkout and orders. */
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
-  const { goods = {}, firstTag, onTagButton, price, yuan, count, children, losses, notice, foot, notes = [], ...row } = props
+  const { goods = {}, variants, firstTag, onTagButton, price, yuan, count, children, ...rest } = props
+  const { losses, notice, foot, notes = [], ...row } = rest
   return (
     <>
       <GoodsRow goods={goods} {...row}>
-        {goods.spu_str && <FoldedText lines={2} className="text-12 text-slate leading-17" text={goods.spu_str} />}
+        {goods.spu_str && (
+          <FoldedText lines={2} together={variants} className="text-12 text-slate leading-17" text={goods.spu_str} />
+        )}
         <GoodsTags goods={goods} first={firstTag} onButton={onTagButton} />
         {children}
         <div className="flex flex-wrap items-end justify-between gap-6">

@@ -1,12 +1,14 @@
 import { ChevronDown } from 'lucide-react'
 import { useLayoutEffect, useRef, useState } from 'react'
 
-interface FoldedTextProps {
+export interface FoldedTextProps {
   text: string
   /** How many lines show while it is folded. */
   lines?: number
   /** Says beside the arrow what it does. */
   words?: { unfold: string; fold: string }
+  /** Texts that are given the same state of a page fold and unfold together. */
+  together?: [isOpen: boolean, change: (isOpen: boolean) => void]
   className?: string
 }
 
@@ -14,8 +16,9 @@ interface FoldedTextProps {
  * A text that folds when it is longer than its lines, with an arrow at its end. A tap anywhere on it unfolds it; from then on it
  * can be selected, and the arrow folds it.
  */
-export function FoldedText({ text, lines = 3, words, className = '' }: FoldedTextProps) {
-  const [isOpen, setIsOpen] = useState(false)
+export function FoldedText({ text, lines = 3, words, together, className = '' }: FoldedTextProps) {
+  const alone = useState(false)
+  const [isOpen, setIsOpen] = together ?? alone
   const [isLong, setIsLong] = useState(false)
   const box = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {

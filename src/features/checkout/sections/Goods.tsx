@@ -1,6 +1,6 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { hasAnyService } from '~/api/checkout/services'
 import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -14,6 +14,7 @@ import { Fragile } from './Fragile'
 
 export const Goods = observer(function Goods({ checkout }: { checkout: Checkout }) {
   const { preview, args } = checkout
+  const variants = useState(false)
   if (!preview) return <KnownGoodsList known={args.known} />
   const { shop_list, goods_list, fragile_preview, detail } = preview
   if (!goods_list.length) return null
@@ -26,6 +27,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
           <OrderGoodsLineCard
             key={line.id + line.pid}
             goods={line.goods}
+            variants={variants}
             name={line.pname}
             price={line.goods?.goods_price_jp || line.price_jp}
             count={line.buy_count}
