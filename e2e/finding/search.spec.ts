@@ -61,6 +61,12 @@ test('several sites are searched together or one by one, and a refused word says
   await field.fill('抹')
   await app.button('抹茶').first().click()
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
+
+  await app.button('清空').click()
+  await expect(field).toBeFocused()
+  await expect(page.getByRole('heading', { name: '历史搜索' })).toBeVisible()
+  await page.goBack()
+  await expect(field).toHaveValue('抹茶')
 })
 
 test('a search that gets no answer offers to try again', async ({ page, app }) => {

@@ -1,4 +1,4 @@
-import { defaultsUnlessSent, jsonToFlag, jsonToString, record } from '../road/read'
+import { defaultsUnlessSent, isSet, jsonToString, record } from '../road/read'
 import { get, type Params } from '../road/request'
 import { askAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
@@ -7,8 +7,8 @@ import { filterParams, type SearchQuery, type SearchTransport } from './transpor
 const resultPage = defaultsUnlessSent(
   record({
     list: searchResultList,
-    /** More follows. */
-    next_page: jsonToFlag,
+    /** More follows, whichever number the next page has. */
+    next_page: isSet,
     translate: jsonToString,
     popup: searchCouponPopup,
     extra: searchSyncFilter,

@@ -38,7 +38,8 @@ export const searchSyncFilter: Reader<SearchSyncFilter> = (json) =>
 
 function findSyncFilter(json: unknown): Record<string, unknown> | undefined {
   for (const [name, value] of Object.entries(jsonToObject(json) ?? {})) {
-    const found = name === 'sync_filter' ? jsonToObject(value) : findSyncFilter(value)
+    if (name === 'sync_filter') return jsonToObject(value)
+    const found = findSyncFilter(value)
     if (found && Object.keys(found).length) return found
   }
   return undefined

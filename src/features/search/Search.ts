@@ -136,9 +136,14 @@ export class Search {
     return true
   }
 
-  /** The field was emptied on purpose. */
-  forgetHint() {
+  /**
+   * The field was emptied on purpose. Over the results of all sites that begins another search; those of one site stay in sight, and for
+   * users of the first version all do.
+   */
+  onEmptied() {
     this.hint = ''
+    const beginsAnew = this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
+    if (this.showsResults && beginsAnew) this.input.focus()
   }
 
   dispose() {

@@ -67,7 +67,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
           translateTip={showsResults ? !session.isTranslated : undefined}
           onTranslateTip={() => session.turnTranslation(!session.isTranslated)}
           onSearch={search.submit}
-          onClear={search.forgetHint}
+          onClear={search.onEmptied}
           onSwitch={() => choosePlace(search)}
         >
           {!showsResults && (

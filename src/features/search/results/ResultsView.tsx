@@ -61,6 +61,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
     <div className="relative -mt-16 flex min-h-0 flex-1 flex-col">
       <PagedList
         list={list}
+        onRefresh={results.refresh}
         columns={2}
         header={
           <>

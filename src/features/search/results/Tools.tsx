@@ -7,8 +7,10 @@ import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
 import { openSearchFeedbackPage } from '../openers'
 import type { SearchSession } from '../session/SearchSession'
 
-/** Only of these sites is the user told of new goods. */
 const sitesWithNews = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
+
+/** The user is told of new goods of some sites only, and only for a search that is about one of them alone. */
+const hasNews = ({ siteId, places }: SearchSession) => sitesWithNews.includes(siteId) && !places.length
 
 /** What else can be done with the results. */
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
@@ -35,7 +37,7 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
             onClick={() => change({ translate_pname: false })}
           />
         ),
-        sitesWithNews.includes(siteId) && (
+        hasNews(session) && (
           <FloatingTool
             key="subscribe"
             name="订阅新品"

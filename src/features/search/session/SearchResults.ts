@@ -8,12 +8,19 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { FilterChoice } from '~/features/refinement/FilterChoice'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { usualSort } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
 
 /** A search that leaves its sorting to the site until the user chooses one. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
+
+/**
+ * Who has asked for a keyword as it was typed goes on with that, however the results change: so it is for users of the first version.
+ * The others get it translated again with the next change.
+ */
+export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
 /** Where the next page lies, and the question that led to the one before. */
 interface Place {
@@ -39,7 +46,7 @@ export class SearchResults {
 
   constructor(
     private readonly transport: SearchTransport,
-    readonly query: WantedSearch,
+    public query: WantedSearch,
     private readonly filters: FilterChoice,
     /** What the keyword was translated to, if it was searched for before. */
     public translated = '',
@@ -52,6 +59,12 @@ export class SearchResults {
   get translatedTo() {
     const { keyword, translate, original } = this.query
     return translate && !original && this.translated !== keyword ? this.translated : ''
+  }
+
+  /** Searches once more for the same, which nobody has typed this time. */
+  refresh() {
+    this.query = { ...this.query, original: this.query.original && keepsWordsAsTyped(), userInput: false }
+    return this.list.refresh()
   }
 
   /** Tells the statistics of a search, of what came of it, or of a goods that was opened. */

@@ -113,7 +113,28 @@ describe.each([
     session.show('all')
     expect([scene(), session.results?.query.translate]).toEqual(['searchMultiple', true])
     session.changeSites(['3', '9'])
-    expect([session.siteId, session.places]).toEqual(['all', ['all', '3', '9']])
+    expect([session.siteId, session.places]).toEqual(['13', ['13', 'all', '3', '9']])
+    session.refinement.sortBy('price_asc')
+    session.changeSites(['9', '2'])
+    expect([session.refinement.currentSort, session.places]).toEqual(['price_asc', ['13', 'all', '9', '2']])
+    await settled(session)
+  })
+
+  test('for the word as it was typed is a search of its own, which only some users keep when they sort or refresh', async () => {
+    const isKept = group === 'A'
+    const asked = () => [session.results?.query.original, session.results?.query.userInput]
+    const session = new SearchSession(['3'])
+    session.start({ keyword: '相机', scene: { kind: 'searchSingleHot', value: '相机' }, userInput: true })
+    expect(asked()).toEqual([false, true])
+    session.searchAsTyped()
+    expect([session.results?.query.scene.kind, ...asked()]).toEqual(['searchSingle', true, false])
+    session.refinement.sortBy('price_asc')
+    expect(asked()).toEqual([isKept, false])
+    session.searchAsTyped()
+    await session.results?.refresh()
+    expect(asked()).toEqual([isKept, false])
+    session.turnTranslation(true)
+    expect(asked()).toEqual([false, false])
     await settled(session)
   })
 

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { SearchBySocket } from '~/api/search/bySocket'
 import type { SearchTransport } from '~/api/search/transport'
@@ -8,7 +9,7 @@ import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchHistory } from '~/stores/search/searchHistory'
 import type { UserActionScene } from '~/stores/statistics'
 import { type ProductKind, productKindsOf } from './productKinds'
-import { SearchResults } from './SearchResults'
+import { keepsWordsAsTyped, SearchResults } from './SearchResults'
 
 export interface SessionStart extends Refined {
   /** The sites are the user's choice of those that are searched together, be it a single one. */
@@ -49,7 +50,8 @@ export class SearchSession {
   /** What the opened goods are counted for. */
   private scene: UserActionScene = {}
   private translates?: boolean
-  private firstPlace: string
+  /** The site of a hot word, or the only one that was searched at first. Its tab stays first. */
+  private readonly firstSite?: string
   private readonly together: boolean
   private readonly transport = openTransport()
 
@@ -60,10 +62,19 @@ export class SearchSession {
   ) {
     this.together = together
     this.siteId = siteId
-    this.firstPlace = siteId
+    if (siteId !== 'all') this.firstSite = siteId
     this.productKind = productKindsOf(siteId)[0]
     this.refinement = this.refine(siteId, refined)
     makeState(this)
+  }
+
+  private get firstPlace() {
+    return this.firstSite || placeOf(this.siteIds)
+  }
+
+  /** The sites whose goods show. */
+  private get shownSites() {
+    return this.siteId === 'all' ? this.siteIds : [this.siteId]
   }
 
   /** The places whose results can be looked at, if there is a choice. The one that the search began with comes first. */
@@ -77,12 +88,13 @@ export class SearchSession {
     this.search = search
     this.scene = search.scene
     searchHistory.add(search.keyword)
-    this.run()
+    this.run({ userInput: search.userInput })
   }
 
-  /** Searches the keyword as it was typed, without a translation. Any other change translates it again. */
+  /** Searches the keyword as it was typed, without a translation. */
   searchAsTyped() {
-    this.run(true)
+    if (!this.together) this.scene = { kind: 'searchSingle', value: this.search.keyword }
+    this.run({ original: true })
   }
 
   chooseProductKind(kind: ProductKind) {
@@ -99,11 +111,12 @@ export class SearchSession {
     this.turnTo(siteId)
   }
 
-  /** Searches other sites from now on. The site that the search began with stays first for as long as it is among them. */
+  /** Searches other sites from now on, and shows the first tab. If that shows already, with the same sites, it stays sorted and narrowed. */
   changeSites(siteIds: string[]) {
+    const before = this.shownSites
     this.siteIds = siteIds
-    if (!siteIds.includes(this.firstPlace)) this.firstPlace = placeOf(siteIds)
-    this.turnTo(this.firstPlace)
+    if (this.siteId === this.firstPlace && compareStructural(before, this.shownSites)) this.rerun()
+    else this.turnTo(this.firstPlace)
   }
 
   /** Whether the keyword is translated: a choice that the search of several sites has apart from that of a single one. */
@@ -115,7 +128,7 @@ export class SearchSession {
   turnTranslation(isOn: boolean) {
     if (this.together) this.translates = isOn
     else keywordTranslation.turn(this.siteId, isOn)
-    this.rerun()
+    this.rerun(false)
   }
 
   close() {
@@ -135,18 +148,18 @@ export class SearchSession {
     this.rerun()
   }
 
-  private rerun() {
-    if (this.results) this.run()
+  private rerun(original = keepsWordsAsTyped() && this.results?.query.original) {
+    if (this.results) this.run({ original })
   }
 
-  private run(original = false) {
-    const { keyword, userInput = false } = this.search
-    const siteIds = this.siteId === 'all' ? this.siteIds : [this.siteId]
+  /** Only a search of the user's own can count as typed. */
+  private run({ original = false, userInput = false }) {
+    const { keyword } = this.search
     const { sort, filters: chosen } = this.refinement
     const filters = { ...chosen.values, ...(this.productKind && { search_type: this.productKind.value }) }
     const query = {
       keyword,
-      siteIds,
+      siteIds: this.shownSites,
       together: this.together,
       sort,
       filters,
