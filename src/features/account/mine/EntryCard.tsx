@@ -1,5 +1,6 @@
 import type { ReactNode, RefObject } from 'react'
 import { Art } from '~/ui/art/Art'
+import { Tappable } from '~/ui/input/Tappable'
 import { Head, Section } from '~/ui/layout/Section'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 
@@ -8,16 +9,18 @@ interface EntryCardProps {
   title: string
   /** Class of the colour that marks its entries, as `--dot`. */
   dot: string
-  /** What a tap on the title leads to. */
+  /** What a tap on the title leads to, anywhere in its line. */
   onAll: () => void
   children: ReactNode
 }
 
 /** Entries to one list, each to a part of it. */
 export const EntryCard = ({ ref, title, dot, onAll, children }: EntryCardProps) => (
-  <Section ref={ref} className={`shrink-0 px-15 pt-12 pb-8 ${dot}`}>
-    <Head title={title} more="全部" onMore={onAll} />
-    <div className="-mx-8 mt-6 grid grid-cols-5">{children}</div>
+  <Section ref={ref} className={`shrink-0 px-15 pb-8 ${dot}`}>
+    <Tappable className="-mx-15 px-15 pt-12 pb-6 tapped:opacity-60" onClick={onAll}>
+      <Head title={title} more="全部" onMore={onAll} />
+    </Tappable>
+    <div className="-mx-8 grid grid-cols-5">{children}</div>
   </Section>
 )
 
