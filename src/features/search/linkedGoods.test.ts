@@ -18,6 +18,7 @@ test.each([
   ['a shop that the app can show', { type: 2 }, shop, openWebPage],
   ['any other shop', { type: 2 }, { site_id: '0' }, openFreePurchasePage],
   ['what nobody can buy', { type: 4 }, {}, undefined],
+  ['a goods that has no name in the service', { type: 1, data: { site_id: '3' } }, {}, undefined],
 ])('a link to %s leads where it can be bought', async (_, lookup, parsed, expected) => {
   vi.stubGlobal('fetch', async (address: string) =>
     Response.json({ code: 0, msg: '', data: address.includes('getGoodsByOriginUrlV1') ? lookup : parsed }),

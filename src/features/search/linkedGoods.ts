@@ -18,7 +18,7 @@ export interface LinkedGoods {
 /** Nothing for an address that the service cannot buy from. */
 export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | undefined> {
   const lookup = await goodsGetGoodsByOriginUrlV1({ url: link })
-  if (lookup?.type === 1 && lookup.data) return { link, lookup }
+  if (lookup?.type === 1 && lookup.data?.pid) return { link, lookup }
   if (lookup?.type === 2) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
   return undefined
 }

@@ -89,8 +89,7 @@ export class PictureSearch {
   async choose() {
     const history = { label: '搜索图片历史', icon: History, act: this.chooseFormer }
     const photo = await pickPhotoFromCameraOrAlbum({ extraItems: [history] })
-    // The first picture is what the page was opened for, so its goods are counted for what led here.
-    await this.crop(photo, this.picture ? {} : { scene: this.purpose.scene })
+    await this.crop(photo, this.purposeOfNext())
   }
 
   cropAgain() {
@@ -139,6 +138,11 @@ export class PictureSearch {
     takeSearched()
   }
 
+  /** The first picture is what the page was opened for, so its goods are counted for what led here. */
+  private purposeOfNext(): SearchInputArgs {
+    return this.picture ? {} : { scene: this.purpose.scene }
+  }
+
   private async crop(source?: File, purpose: SearchInputArgs = {}) {
     const photo = source && (await cropImage({ photo: source }))
     if (!photo) return
@@ -150,7 +154,7 @@ export class PictureSearch {
     const key = await showPictureHistorySheet()
     const photo = key && (await pictureHistory.read(key))
     if (!photo) return
-    this.purpose = {}
+    this.purpose = this.purposeOfNext()
     this.use(new SearchedPicture(photo, photo, key))
   }
 
