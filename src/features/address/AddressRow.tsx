@@ -34,7 +34,7 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
     { label: '删除', Icon: Trash2, danger: true, onClick: remove },
   ]
   return (
-    <div className={rowLine}>
+    <li className={rowLine}>
       <SwipeRow actions={is_default === 1 ? actions.slice(1) : actions}>
         <Tappable className="flex items-center gap-6 py-14 pl-15 tapped:bg-fog" onClick={onChoose}>
           {mark}
@@ -57,6 +57,6 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
           </button>
         </Tappable>
       </SwipeRow>
-    </div>
+    </li>
   )
 }

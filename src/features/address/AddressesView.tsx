@@ -14,7 +14,13 @@ interface AddressesViewProps<Address> {
 /** The addresses of the user's, and the way to one more. */
 export const AddressesView = <Address,>({ addresses, onAdd, children }: AddressesViewProps<Address>) => (
   <>
-    {addresses.length ? <Section className="overflow-clip">{addresses.map(children)}</Section> : <EmptyAddressView />}
+    {addresses.length ? (
+      <Section className="overflow-clip">
+        <ul>{addresses.map(children)}</ul>
+      </Section>
+    ) : (
+      <EmptyAddressView />
+    )}
     <BottomBar>
       <Button className="flex-1" onClick={onAdd}>
         添加收货地址

@@ -1,6 +1,6 @@
 import { Dialog } from '@base-ui/react/dialog'
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useId, useRef, useState } from 'react'
 import { isDrawn } from '~/device/isDrawn'
 import { Layer, layers } from '~/navigation/layers'
 import { GuideNotes } from './GuideNotes'
@@ -29,6 +29,7 @@ interface GuideOverlayProps {
 
 const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOverlayProps) {
   const [place, setPlace] = useState<HTMLElement | null>(null)
+  const id = useId()
   return (
     <div ref={setPlace}>
       <Dialog.Root
@@ -40,11 +41,14 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
           <Dialog.Popup
             className="absolute inset-0 overflow-hidden outline-none transition-opacity duration-200 data-ending-style:opacity-0 data-starting-style:opacity-0"
             aria-label="新手引导"
+            aria-describedby={id}
             finalFocus={false}
             onClick={() => layer.close()}
             onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && layer.close()}
           >
-            <Lit {...rest} onLost={layer.close} />
+            <div id={id}>
+              <Lit {...rest} onLost={layer.close} />
+            </div>
           </Dialog.Popup>
         </Dialog.Portal>
       </Dialog.Root>

@@ -83,7 +83,7 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
             ),
           controls: () => (
             <header className="pointer-events-none absolute inset-x-0 top-0 grid grid-cols-3 items-center bg-linear-to-b from-black/50 pt-[env(safe-area-inset-top)] text-16 text-white">
-              <p className="col-start-2 text-center tabular-nums">
+              <p className="col-start-2 text-center tabular-nums" aria-live="polite">
                 {shown + 1} / {images.length}
               </p>
               <button

@@ -20,6 +20,8 @@ interface EmptyStateViewProps {
   aside?: ReactNode
   /** One sentence that a shopper understands. A face may stand on a line above it: `（。・＿・。）\n暂无晒单`. */
   text?: string
+  /** Something has gone wrong: a screen reader says the text as soon as it shows, and each time that this turns true again. */
+  isAlert?: boolean
   /** A second, quieter text. */
   hint?: string
   /** The way on. */
@@ -36,6 +38,7 @@ export function EmptyStateView({
   picture = 'assets/error/nothing.png',
   aside,
   text,
+  isAlert = false,
   hint,
   action,
   children,
@@ -54,7 +57,11 @@ export function EmptyStateView({
       </div>
       {face && <p className="mt-12 -mb-6 whitespace-pre text-15 text-slate">{face}</p>}
       {text && (
-        <h2 className="mt-15 max-w-300 text-balance whitespace-pre-line font-semibold text-16 leading-24">{lines.join('\n')}</h2>
+        <div key={String(isAlert)} role={isAlert ? 'alert' : undefined}>
+          <h2 className="mt-15 max-w-300 text-balance whitespace-pre-line font-semibold text-16 leading-24">
+            {lines.join('\n')}
+          </h2>
+        </div>
       )}
       {hint && <p className="mt-6 max-w-300 text-balance text-13 text-slate leading-20">{hint}</p>}
       {action && (

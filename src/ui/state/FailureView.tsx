@@ -47,6 +47,7 @@ export function FailureView({ message = '', onRetry, instead, children }: Failur
       picture={way ? 'assets/error/gone.png' : picture}
       aside={!way && <Helicopter isComing={isTrying} />}
       text={isRefusal ? message : 'Oops…网络失联了'}
+      isAlert={!isTrying}
       action={way ?? again}
       detail={technical && message}
     >

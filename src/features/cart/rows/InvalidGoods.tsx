@@ -13,9 +13,13 @@ export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: S
   return (
     <Section>
       <Head title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={shown.removeInvalid} />
-      {invalid.map((entry) => (
-        <InvalidRow key={entry.id} entry={entry} onRemove={() => shown.removeOneInvalid(entry)} />
-      ))}
+      <ul>
+        {invalid.map((entry) => (
+          <li key={entry.id}>
+            <InvalidRow entry={entry} onRemove={() => shown.removeOneInvalid(entry)} />
+          </li>
+        ))}
+      </ul>
     </Section>
   )
 })
