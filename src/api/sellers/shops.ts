@@ -20,8 +20,23 @@ import { get } from '../road/request'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
 /** A category of a shop. Those below it may have to be asked for. */
-const shopCategory = record({ cat_id: jsonToId, cat_name: jsonToString, goods_cnt: jsonToString, has_child: jsonToFlag })
-export type ShopCategory = RecordOf<typeof shopCategory>
+export interface ShopCategory {
+  cat_id: string
+  cat_name: string
+  goods_cnt: string
+  has_child: boolean
+  children: ShopCategory[]
+}
+const shopCategories: Reader<ShopCategory[]> = (json) =>
+  listOf(
+    record({
+      cat_id: jsonToId,
+      cat_name: jsonToString,
+      goods_cnt: jsonToString,
+      has_child: jsonToFlag,
+      children: orEmpty(shopCategories),
+    }),
+  )(json)
 
 const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToString })
 export type ShopBrand = RecordOf<typeof shopBrand>
@@ -45,7 +60,7 @@ const shopIndex = requiredOrEmpty(
   record({
     info: ifSent(sellerInfo),
     brand_list: orEmpty(listOf(shopBrand)),
-    first_category: orEmpty(listOf(shopCategory)),
+    first_category: orEmpty(shopCategories),
     goods_list: orEmpty(goodsList),
     top_goods_list: orEmpty(listOf(topGoods)),
   }),
@@ -57,7 +72,7 @@ export const sellerIndexV1 = get<{ site_id: string; seller_id: string; page: 1 }
 
 export const sellerGetCatChild = get<{ cat_id: string; seller_id: string }, ShopCategory[]>(
   '/Seller/getCatChild',
-  requiredList(listOf(shopCategory)),
+  requiredList(shopCategories),
 )
 
 type WantedSellerGoods = {

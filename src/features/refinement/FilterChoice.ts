@@ -44,6 +44,11 @@ export class FilterChoice {
     return [...quick, ...fields.flatMap((field) => tagOf(field, this.values) ?? [])]
   }
 
+  /** Whether a tap beside the filter sheet leaves it open. */
+  get staysOpen() {
+    return this.offered.staysOpen ?? false
+  }
+
   isOn({ filters }: QuickFilter) {
     return Object.entries(filters).every(([name, value]) => this.values[name] === value)
   }

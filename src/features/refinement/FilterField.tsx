@@ -20,12 +20,15 @@ interface FilterFieldProps {
 /** One field of a filter sheet, drawn as its kind wants it. */
 export const FilterField = observer((props: FilterFieldProps) => views[props.field.type](props))
 
-const ChipsField = ({ field, choice }: FilterFieldProps) => (
+const ChipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
   <FilterSection title={field.label}>
     <Chips
       options={field.options}
       values={choice.chosen(field)}
-      onChange={(options) => choice.choose(field, options)}
+      onChange={(options) => {
+        choice.choose(field, options)
+        if (field.direct_search) onConfirm()
+      }}
       single={field.type === 'radio' || (field.type === 'cascader' && !field.multiple)}
       columns={columnsOf(field)}
       name={field.label}
@@ -40,14 +43,14 @@ const columnsOf = ({ line_count, options }: SearchFilterField) =>
 /** Only what differs from its usual state narrows the search. */
 function SwitchField({ field: { name, label, value }, choice }: FilterFieldProps) {
   const isUsuallyOn = value === 1
-  const isOn = (choice.values[name] ?? String(value)) === '1'
+  const isOn = Number(choice.values[name] ?? isUsuallyOn) >= 1
   const turn = (on: boolean) => choice.set({ [name]: on === isUsuallyOn ? '' : String(Number(on)) })
   return <FilterSection title={label} end={<Switch name={label} checked={isOn} onChange={turn} />} />
 }
 
 function RangeField({ field, choice }: FilterFieldProps) {
   const { name, label, min, max, placeholder, units } = field
-  const ends = [min, max].map((end, place) => placeholder[place] || (end ? String(end) : ''))
+  const ends = [min, max].map((end, place) => (end ? String(end) : (placeholder[place] ?? '')))
   return (
     <RangeSection
       title={`${label}(日元)`}

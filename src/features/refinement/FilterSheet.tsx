@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Scroller } from '~/ui/list/Scroller'
@@ -11,8 +11,11 @@ import type { FilterChoice } from './FilterChoice'
 import { FilterField } from './FilterField'
 
 /** All that narrows a search. Who leaves without "完成" has changed nothing. */
-export default function FilterSheet({ draft, close }: Opened<{ draft: FilterChoice }, FilterChoice>) {
+export default function FilterSheet({ draft, close, layer }: Opened<{ draft: FilterChoice }, FilterChoice>) {
   const [fields] = useState(() => new Loaded(draft.loadFields))
+  useEffect(() => {
+    layer.tapBesideCloses = !draft.staysOpen
+  }, [layer, draft])
   const confirm = () => {
     draft.dropUnknown()
     close(draft)

@@ -40,6 +40,8 @@ export interface ListOptions {
   quickFilters: (siteId: string) => Promise<QuickFilter[]>
   /** Reads the options behind a filter's link, where that is no address. */
   behind?: (link: string) => Promise<FilterOption[]>
+  /** A tap beside the filter sheet doesn't close it. */
+  staysOpen?: boolean
 }
 
 /** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. */

@@ -34,7 +34,7 @@ export default observer(function SiteGroupSheet({ sites, close }: Opened<{ sites
 
 const Group = observer(function Group({ group, choice }: { group: SearchSiteGroup; choice: SiteGroups }) {
   const count = choice.countIn(group)
-  const hasAll = count === group.sites.length
+  const hasAll = count > 0 && count === group.sites.length
   return (
     <section className="px-15 pb-15">
       <CheckBox checked={hasAll} mixed={count > 0 && !hasAll} onChange={() => choice.toggleGroup(group)}>

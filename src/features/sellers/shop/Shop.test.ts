@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { FilterChoice } from '~/features/refinement/FilterChoice'
 import { feedback } from '~/ui/feedback/feedback'
 import { OptionChoice } from '~/ui/filters/panels/OptionChoice'
 import { goodsOfSeller } from '~backend/catalogue/goods'
@@ -6,6 +7,7 @@ import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { Shop } from './Shop'
+import { shopOptions } from './shopOptions'
 
 let market: Market
 beforeEach(() => {
@@ -99,4 +101,17 @@ test('three brands at most are chosen together', async () => {
   choice.toggle('2')
   choice.toggle('4')
   expect(choice.chosen).toEqual(['1', '3', '4'])
+})
+
+test('categories that came along with those above them are not asked for', async () => {
+  const index = (await visit()).known.value?.index
+  const [above] = index?.first_category ?? []
+  if (!index || !above) throw new Error('no categories')
+  const below = { ...above, cat_id: 'below', has_child: false }
+  const offered = shopOptions(shopId, { ...index, first_category: [{ ...above, children: [below] }] })
+  const choice = new FilterChoice('4', {}, offered)
+  const category = (await choice.loadFields()).find(({ name }) => name === 'category')
+  market.faults = [{ path: '/Seller/getCatChild', kind: 'drop' }]
+  const options = category && (await choice.loadOptions(category, category.options[0]))
+  expect(options?.map(({ value }) => value)).toEqual(['below'])
 })

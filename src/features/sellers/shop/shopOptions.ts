@@ -4,13 +4,14 @@ import { siteIds } from '~/api/sellers/siteIds'
 import type { ListOptions } from '~/stores/search/siteOptions'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 
-const categoryOption = ({ cat_id, cat_name, goods_cnt, has_child }: ShopCategory) => ({
+const categoryOption = ({ cat_id, cat_name, goods_cnt, has_child, children }: ShopCategory): object => ({
   value: cat_id,
   label: cat_name,
   sub_label: `${goods_cnt || 0}件`,
   has_child,
-  // The options below a category are fetched by its id.
+  // The options below a category are fetched by its id, unless they came along.
   url: has_child ? cat_id : '',
+  children: children.map(categoryOption),
 })
 
 const brandOption = ({ brand_id, name, name_en }: ShopBrand) => ({
@@ -47,6 +48,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
     sorting: async () => sorting,
     filters: async () => ({ fields: offered }),
     quickFilters: async () => [],
+    staysOpen: true,
     behind: async (cat_id): Promise<FilterOption[]> =>
       filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption)),
   }

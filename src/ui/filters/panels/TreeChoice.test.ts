@@ -49,3 +49,13 @@ test('where only one can be chosen, something in the chosen branch takes its pla
   expect(cameras?.children.filter(choice.has)).toEqual([])
   expect(tap('film')).toEqual(['film'])
 })
+
+test('a choice that applies at once does so with a branch, and waits for another one when that is taken back', () => {
+  if (!cameras) throw new Error('no such branch')
+  const applied: string[][] = []
+  const choice = new TreeChoice([], false, (chosen) => applied.push(chosen))
+  choice.open(cameras)
+  choice.toggleAll(cameras, cameras.children)
+  choice.toggleAll(cameras, cameras.children)
+  expect([choice.chosen, applied]).toEqual([[], [['cameras']]])
+})

@@ -66,7 +66,8 @@ export class TreeChoice {
     const all = this.namesEach(options) ? options.map(idOf) : [branch.value]
     if (this.isIn(this.path)) this.chosen = this.without(this.path)
     else this.chosen = this.hasAll(options) ? others : [...others, ...all]
-    this.onChosen?.(this.chosen)
+    // Who takes a whole branch back looks for something else in it.
+    if (this.chosen.length) this.onChosen?.(this.chosen)
   }
 
   namesEach(options: FilterOption[]) {
