@@ -150,6 +150,12 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   await expect(offer).toBeHidden()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(next)
 
+  const [known] = goods
+  await copy(`https://jp.mercari.com/item/${known?.pid}`)
+  await comeBack(page)
+  await app.button('查看商品').click()
+  await expect(app.heading(known?.nameZh ?? '')).toBeVisible()
+
   // A link that was copied here to be shared is no news.
   await app.open(`vo://mall/goods_detail?pid=${goods[0]?.pid}`)
   await app.button('分享').click()

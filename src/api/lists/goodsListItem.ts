@@ -110,6 +110,8 @@ export const goodsListItemFields = {
   status: jsonToInt,
   stock_validate_msg: jsonToString,
   is_collect: jsonToFlag,
+  /** The back end itself doubts the picture. */
+  has_risk: jsonToBool,
 }
 
 export const goodsListItem = record(goodsListItemFields)

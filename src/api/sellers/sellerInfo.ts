@@ -1,4 +1,14 @@
-import { jsonToDouble, jsonToFlag, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import {
+  jsonToDouble,
+  jsonToFlag,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  jsonToStringOrNone,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
 
 /** A shop or a private seller, as the pages of goods, sellers and favourites get it. */
 export const sellerInfo = record({
@@ -12,7 +22,7 @@ export const sellerInfo = record({
   name: jsonToString,
   /** A name that the service gave. */
   name_manual: jsonToString,
-  name_jp: jsonToString,
+  name_jp: jsonToStringOrNone,
   is_collect: jsonToFlag,
   show_block_seller: jsonToFlag,
   is_blocked_by_user: jsonToFlag,

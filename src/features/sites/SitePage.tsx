@@ -40,7 +40,10 @@ const queryOf = (link = '') => readAppLink(link)?.query
 
 const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
 
-/** Answers the site that the user goes to, and searches there from now on. Whatever else was chosen opens by itself. */
+/**
+ * Answers the site that the user goes to. Search follows to a site's goods, but not to a page that was laid out for a site. Whatever else
+ * was chosen opens by itself.
+ */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
   const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })
   if (!place || place === current) return undefined
@@ -49,6 +52,6 @@ async function chooseSite(current: string, { offersAll }: { offersAll: boolean }
     void openActionLink(searches[place] ?? site?.action ?? '')
     return undefined
   }
-  searchSite.choose(place)
+  if (!queryOf(site.action)?.page_id) searchSite.choose(place)
   return site
 }

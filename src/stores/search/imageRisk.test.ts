@@ -90,6 +90,14 @@ test('the host is asked only about goods on show that it can judge and has not j
   expect(imageRisk.isRisky(known)).toBe(true)
 })
 
+test('a picture that the back end doubts is hidden until the host finds it clean', async () => {
+  const [clean, doubted] = [goods({ has_risk: true }), goods({ has_risk: true, site_id: '4' })]
+  await show([clean, doubted])
+  expect([clean, doubted].map(imageRisk.isRisky)).toEqual([true, true])
+  host.say(3000, clean.pid)
+  expect([clean, doubted].map(imageRisk.isRisky)).toEqual([false, true])
+})
+
 test('after many verdicts clean pictures are asked about again, and risky ones stay hidden', async () => {
   const [clean, risky] = [goods(), goods()]
   await show([clean, risky])

@@ -29,8 +29,8 @@ class ImageRisk {
   private shown = 0
   private socket?: Socket
 
-  /** What nobody has judged may be shown. */
-  isRisky = ({ pid = '' }: Goods) => this.verdicts.get(pid) ?? false
+  /** Until the host has judged a picture, it may be shown unless the back end doubts it. */
+  isRisky = ({ pid = '', has_risk = false }: Goods) => this.verdicts.get(pid) ?? has_risk
 
   /** Has the picture of a goods looked at, in its turn. The answered function says that it is no longer on show. */
   check = (goods: Goods) => {

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { secondNameOf } from './sellerFacts'
 
 interface SellerHeadProps {
   seller: SellerInfo
@@ -16,8 +17,7 @@ interface SellerHeadProps {
 
 /** Who sells: the picture and the names. */
 export function SellerHead({ seller, onlyName, onClick, children }: SellerHeadProps) {
-  const { name, name_jp, name_manual } = seller
-  const secondName = onlyName ? '' : name_jp || name_manual
+  const secondName = onlyName ? '' : secondNameOf(seller)
   return (
     <button
       data-own-tap
@@ -26,8 +26,8 @@ export function SellerHead({ seller, onlyName, onClick, children }: SellerHeadPr
     >
       <SellerPicture seller={seller} />
       <span className="min-w-0 flex-1">
-        <b className="block truncate font-semibold text-16">{name || '匿名卖家'}</b>
-        {secondName !== name && <small className="block truncate text-13 text-slate">{secondName}</small>}
+        <b className="block truncate font-semibold text-16">{seller.name || '匿名卖家'}</b>
+        {secondName && <small className="block truncate text-13 text-slate">{secondName}</small>}
         {children}
       </span>
       <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
-import { sellerFigures, sellerMarks } from './sellerFacts'
+import { secondNameOf, sellerFigures, sellerMarks } from './sellerFacts'
 
 const seller = {
   site_id: '3',
@@ -30,4 +30,13 @@ test('a seller has only the marks that are known, each of them by itself', () =>
   expect(marks({ tag_brand: 1, tag_hot: 1 })).toEqual(['乐天品牌店', '乐天热销店'])
   expect(marks(all, '13')).toEqual(['店铺卖家', '未实名认证', '澄岫代购3次'])
   expect(marks(all, '23')).toEqual(['澄岫代购3次'])
+})
+
+test.each([
+  ['the Japanese one', { name_jp: 'ひかり', name_manual: '光' }, 'ひかり'],
+  ['the one that the service gave', { name_jp: '', name_manual: '光' }, '光'],
+  ['none that says the same', { name_jp: '光之相机' }, ''],
+  ['none for a shop of site 4 without a Japanese one', { site_id: '4', name_manual: '光' }, ''],
+])('the second name of a seller is %s', (_, known, expected) => {
+  expect(secondNameOf(sellerInfo({ site_id: '3', name: '光之相机', ...known }))).toBe(expected)
 })

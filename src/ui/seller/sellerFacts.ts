@@ -5,6 +5,12 @@ import { siteIds } from '~/api/sellers/siteIds'
 export const hasSellerNews = ({ site_id }: SellerInfo) =>
   [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 
+/** The name that stands below a seller's own, if it says more. A shop of site 4 whose Japanese name isn't sent has none. */
+export function secondNameOf({ site_id, name, name_jp, name_manual }: SellerInfo) {
+  const second = name_jp === undefined && site_id === siteIds.rakuten ? '' : name_jp || name_manual
+  return second === name ? '' : second
+}
+
 export interface SellerMark {
   text: string
   /** The figure speaks for the seller. */

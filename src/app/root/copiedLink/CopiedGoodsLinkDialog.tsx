@@ -23,7 +23,7 @@ export default function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: O
         )}
       </BubbleHead>
       <p className="px-24 pt-24 pb-24 text-14 leading-21">
-        {parsed?.is_from_pic ? '该商品为悦拾购商品，需提交申请购买' : '检查到您复制了一个商品链接，'}
+        {goods && parsed?.is_from_pic ? '该商品为悦拾购商品，需提交申请购买' : '检查到您复制了一个商品链接，'}
         <br />
         {question}
       </p>

@@ -6,6 +6,7 @@ import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { noteSearched } from '~/features/freebuy/searched'
 import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
+import { openActionLink } from '~/navigation/links'
 import { dialog } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { privacy } from '~/stores/user/privacy'
@@ -43,6 +44,7 @@ export async function checkClipboardForGoodsLink() {
   // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
   if (!goods) handledTexts.delete(text)
   else if (!(await offer(goods))) return
+  else if (goods.lookup?.data?.action) void openActionLink(goods.lookup.data.action, { scene, goods: goods.lookup.data })
   else if (goods.parsed?.goods_detail) {
     noteSearched()
     openFreePurchasePage({ ...goods, scene })

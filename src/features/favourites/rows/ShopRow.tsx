@@ -8,7 +8,7 @@ import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { ShopScore } from '~/ui/seller/ShopScore'
-import { type SellerFigure, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
+import { type SellerFigure, secondNameOf, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
 import { grouped } from '~/ui/text/price/amounts'
 
 interface ShopRowProps {
@@ -23,8 +23,9 @@ const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions
 /** Who it is, what speaks for them, and the way in. */
 export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
   const seller = { ...kept, site_id: kept.site_id || site }
-  const { id, action, name, name_jp, name_manual } = seller
+  const { id, action, name } = seller
   const isBrand = site === siteIds.rakuten
+  const secondName = isBrand && secondNameOf(seller)
   const hasStars = site === siteIds.rakuma
   const hasNews = !sitesWithoutNews.includes(site)
   const enter = () => openActionLink(action)
@@ -41,9 +42,7 @@ export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
           <h2 className="wrap-anywhere line-clamp-2 font-semibold text-16 leading-22">
             <OwnTap when={isBrand}>{name || '匿名卖家'}</OwnTap>
           </h2>
-          {isBrand && (name_jp || name_manual) !== name && (
-            <p className="truncate text-13 text-slate leading-18">{name_jp || name_manual}</p>
-          )}
+          {secondName && <p className="truncate text-13 text-slate leading-18">{secondName}</p>}
           {isBrand && <ShopScore shop={seller} />}
           {hasStars && <SellerScore score={Number(seller.star_rating_score) || 0} />}
         </div>

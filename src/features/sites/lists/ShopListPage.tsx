@@ -20,7 +20,7 @@ import { LetterSearch } from './LetterSearch'
 
 const all = '全部'
 const nameOf = ({ name }: SellerInfo) => name
-const namesOf = ({ name, name_jp }: SellerInfo) => `${name}\n${name_jp}`
+const namesOf = ({ name, name_jp }: SellerInfo) => `${name}\n${name_jp ?? ''}`
 const sample = sellerInfo({ name: 'Asagiri Tea', photo_url: noPicture, tag_brand: 1 })
 
 /** The shops of a site from A to Z, and by what they sell. */
