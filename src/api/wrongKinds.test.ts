@@ -84,6 +84,7 @@ test.each([
   ['orderBuyNowPreview', { goods_list: [{ pid: '1' }] }],
   ['orderBuyNowPreview', { goods_list: [], detail: { pay_amount_jp: '100' } }],
   ['orderGetListV1', { list: 'x' }],
+  ['orderGetOrderAddressList', 'x'],
   ['orderGoodsGetDiscardPrice', 'x'],
   ['pageGetCardPageList', { card_list: 'x', page_info: {} }],
   ['payGetPayTypeListByOrderSn', { pay_type_list: [{ pay_id: '1' }] }],
@@ -150,4 +151,18 @@ test.each([
   ['userSearchBlockBlockedGoods', null, { list: [], has_more: false }],
 ])('%s reads a list that was left out, or sent by numbers: %j', async (name, data, expected) => {
   expect((await ask(name, data)).answer).toMatchObject(expected)
+})
+
+test('a service whose gifts cannot be read is left out, so that nobody pays for what should be free', async () => {
+  const services = [
+    { title: '稳途护' },
+    { title: '鉴定', give_service_list: 'x' },
+    { title: '加固', give_service_list: [1, 2.7] },
+  ]
+  const { answer } = await ask('valueAddServiceGetConfigV1', { service_list: [{ service_list: services }] })
+  const read = [
+    { title: '稳途护', give_service_list: [] },
+    { title: '加固', give_service_list: [1, 2] },
+  ]
+  expect(answer).toMatchObject({ service_list: [{ service_list: read }] })
 })

@@ -1,5 +1,5 @@
 import { changesOrder, telling } from '../road/changes'
-import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
+import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../road/read'
 import { type Params, post } from '../road/request'
 import { orderAddress, shippingAddress } from './address'
 
@@ -31,7 +31,10 @@ export interface Declared extends Params {
 /** The parcel is being packed: its address can't be changed any more. */
 export const addressIsFixed = 4703
 
-export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>('/Order/getOrderAddressList', declaringAddresses)
+export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>(
+  '/Order/getOrderAddressList',
+  requiredOrEmpty(declaringAddresses),
+)
 export const orderChooseDeclaringAddress = changesOrder<Declared & { user_address_id: string }>('/Order/chooseDeclaringAddress')
 
 const saveDeclaringAddress = telling('address', post<Params, string>('/Order/saveDeclaringAddress', jsonToString))

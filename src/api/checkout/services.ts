@@ -1,8 +1,9 @@
 import {
+  filled,
+  itemsAsSent,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
-  jsonToIntList,
   jsonToIntOrNone,
   jsonToObject,
   jsonToString,
@@ -93,7 +94,7 @@ const serviceFields = {
   attach_service: orEmpty(listOf(attachService)),
   default_attach_type: jsonToInt,
   /** The photos that come free with it. */
-  give_service_list: jsonToIntList,
+  give_service_list: (json: unknown) => itemsAsSent(json).map(filled(jsonToIntOrNone)),
 }
 const serviceItem = record(serviceFields)
 export type ServiceItem = RecordOf<typeof serviceItem>

@@ -7,12 +7,18 @@ const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** A picture at the back end. Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
 
+const letters = '+-*=?AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz'
+const randomName = () => Array.from({ length: 20 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')
+
+/** Pictures that the app has made go by a random name, which tells nothing of the user. The back end expects all of them to end in .png. */
+const nameOf = (picture: Blob) => (picture instanceof File ? picture.name : `${randomName()}.png`)
+
 /** An operation that leaves a picture at the back end. */
 const upload =
   <Answer>(path: string, read: Reader<Answer>, baseUrl?: () => string) =>
   (picture: Blob) => {
     const data = new FormData()
-    data.append('file', picture)
+    data.append('file', picture, nameOf(picture))
     return post<NoParams, Answer>(path, read, { data, baseUrl })({})
   }
 

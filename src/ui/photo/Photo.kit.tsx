@@ -22,8 +22,9 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
 )
 
 const sent = observable.array<{ name: string; size: number; address: string }>()
-const upload = async (photo: File) => {
-  sent.unshift({ name: photo.name, size: photo.size, address: URL.createObjectURL(photo) })
+const upload = async (photo: Blob) => {
+  const name = photo instanceof File ? photo.name : ''
+  sent.unshift({ name, size: photo.size, address: URL.createObjectURL(photo) })
 }
 
 const Sent = observer(function Sent() {

@@ -29,7 +29,7 @@ interface PhotoRoad<Sent> extends PhotoChoice {
   /** Says on the photo that it serves the customs only. */
   watermark?: boolean
   /** Gets a photo that is small enough for the back end. */
-  upload: (photo: File) => Promise<Sent>
+  upload: (photo: Blob) => Promise<Sent>
 }
 
 /** A photo's whole way to the back end. Answers nothing when the user turned back, or when it failed, which was said then. */

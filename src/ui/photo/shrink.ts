@@ -21,5 +21,8 @@ export const staysTooLarge = ({ cause }: Error) => cause instanceof SaidError &&
 /** What the customs take, in bytes: a little less than the back end does. */
 const customsLimit = 5_120_000
 
-/** Writes over an identity paper that it serves the customs only. */
-export const watermarkCustomsPhoto = (photo: Blob) => redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })
+/** Writes over an identity paper that it serves the customs only. What comes out has lost the name that the photo had on the phone. */
+export async function watermarkCustomsPhoto(photo: Blob) {
+  const marked = await redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })
+  return new Blob([marked], { type: marked.type })
+}

@@ -1,0 +1,14 @@
+import { expect, test, vi } from 'vitest'
+import { expressUploadCustomsCertificate } from './upload'
+
+test('a picture that the app has made goes by a random name, whatever its format, and a file by its own', async () => {
+  const names: string[] = []
+  vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
+    names.push((body.get('file') as File).name)
+    return Response.json({ code: 0, data: { key: 'k' } })
+  })
+  const made = new Blob(['…'], { type: 'image/jpeg' })
+  for (const picture of [made, made, new File(['…'], 'receipt.jpg')]) await expressUploadCustomsCertificate(picture)
+  expect(names).toEqual([expect.stringMatching(/^.{20}\.png$/), expect.stringMatching(/^.{20}\.png$/), 'receipt.jpg'])
+  expect(names[0]).not.toBe(names[1])
+})
