@@ -36,8 +36,8 @@ export class RiskyPictures {
     try {
       await this.line.ask('goods', { pid, level }, (message) => {
         const { code, data } = verdict(message)
-        if (isRisky(code) && data) {
-          riskImages.push(data)
+        if (isRisky(code)) {
+          if (data) riskImages.push(data)
           void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2', tai: '', tan: '' })
         }
         return code === pictureChecked.hasFinished || undefined
