@@ -5,6 +5,7 @@ import { CardView } from './CardList'
 import { type CardPage, firstScreen } from './CardPage'
 import type { Card } from './card'
 import { CardPlaces, CardPlacesProvider, staysOnTop } from './page/CardPlaces'
+import { trackCardEvent } from './statistics'
 
 interface PageCardsProps {
   page: CardPage
@@ -67,7 +68,7 @@ interface PlacedCardProps {
 
 const PlacedCard = memo(function PlacedCard({ places, card, isLeaving }: PlacedCardProps) {
   const start = (element: HTMLElement | null) => (element ? places.addStart(card, element) : undefined)
-  const view = <CardView card={card} />
+  const view = <CardView card={card} onCardClick={(value, extra) => trackCardEvent(card, value, extra)} />
   const look = isLeaving ? 'opacity-40 transition-opacity delay-200' : ''
   if (!staysOnTop(card))
     return (

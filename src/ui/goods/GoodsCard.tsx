@@ -48,7 +48,7 @@ export const GoodsCard = memo(function GoodsCard({
             <span className="line-clamp-2">{name || goods.pname}</span>
           </OwnTap>
         </h3>
-        <GoodsPrices goods={goods} lines={lines} size={size} showsDeal={picture.dealsAt !== 'picture'} />
+        <GoodsPrices goods={goods} lines={lines} size={size} dealsAt={picture.dealsAt} />
         {children}
       </div>
       <div className={`-order-1 w-full ${isBare ? 'overflow-hidden rounded-12' : ''}`}>

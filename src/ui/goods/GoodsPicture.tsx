@@ -15,7 +15,7 @@ export interface GoodsPictureProps {
   hidesRisky?: boolean
   /** Puts the badge of the goods' site into the lower right corner. */
   showsSite?: boolean
-  /** Where discounts and super deals are told: beside the price, on the picture, or each in one of these places. */
+  /** Where bargains are told: beside the price, on the picture, or `both`: a discount beside the price, a super deal on the picture. */
   dealsAt?: 'price' | 'picture' | 'both'
   /** Lies in the upper left corner, where no auction ribbon does. A deal then stands below it. */
   corner?: ReactNode

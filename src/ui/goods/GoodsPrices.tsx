@@ -4,7 +4,8 @@ import { isPrice } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { twoUnits } from '~/ui/text/time/timeLeft'
-import { auctionDealOf, dealOf, priceOf, type ShownGoods } from './goodsMarks'
+import type { GoodsPictureProps } from './GoodsPicture'
+import { auctionDealOf, dealOf, discountFromOrigin, priceOf, type ShownGoods } from './goodsMarks'
 
 const sizes = {
   normal: { size: 18, second: 14, unitSize: 12, label: 'text-12' },
@@ -19,19 +20,22 @@ const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPri
  */
 export type PriceLines = keyof typeof lines
 
-export interface GoodsPricesProps {
+export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt'> {
   goods: ShownGoods
   lines?: PriceLines
   size?: keyof typeof sizes
-  /** `false` leaves the bargain to the picture. */
-  showsDeal?: boolean
 }
 
 /** The prices of a goods, in the currency that the user chose. */
-export function GoodsPrices({ lines: kind = 'one', size = 'normal', showsDeal = true, goods }: GoodsPricesProps) {
+export function GoodsPrices({ lines: kind = 'one', size = 'normal', dealsAt = 'price', goods }: GoodsPricesProps) {
   const Lines = lines[kind]
-  const deal = kind === 'auction' ? auctionDealOf(goods) : dealOf(goods)
-  return <Lines goods={goods} look={sizes[size]} deal={showsDeal ? deal : ''} />
+  return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, dealsAt)} />
+}
+
+/** The bargain that stands beside the prices, unless it is left to the picture. */
+function dealBeside(goods: ShownGoods, kind: PriceLines, dealsAt: GoodsPictureProps['dealsAt']) {
+  if (dealsAt === 'price') return kind === 'auction' ? auctionDealOf(goods) : dealOf(goods)
+  return dealsAt === 'both' && kind === 'one' ? discountFromOrigin(goods) : ''
 }
 
 interface LinesProps {
@@ -120,7 +124,7 @@ function AuctionPrice({ goods: { auction }, look }: LinesProps) {
     : [auction?.buy_now_price_jp, auction?.buy_now_price_rmb]
   return (
     <p className="flex flex-wrap items-baseline gap-x-4 leading-22">
-      <span className={`text-slate ${look.label}`}>{isBidOn || !isPrice(jpy) ? '现价' : '一口价'}</span>
+      {isPrice(jpy) && <span className={`text-slate ${look.label}`}>{isBidOn ? '现价' : '一口价'}</span>}
       <DisplayPrice {...look} jpy={jpy} rmb={rmb} />
     </p>
   )

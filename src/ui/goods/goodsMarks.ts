@@ -33,6 +33,9 @@ export const dealOf = (goods: ShownGoods) => pricedDiscountOf(goods) || saleOf(g
 /** The bargain that an auction's prices come with: a sale is told before a discount. */
 export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDiscountOf(goods)
 
+/** The discount beside the price of a goods whose super deal is told on its picture. It needs a price that it is counted from. */
+export const discountFromOrigin = (goods: ShownGoods) => (isPrice(goods.origin_price_jp) ? pricedDiscountOf(goods) : '')
+
 /** The most pressing thing to say about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
   if (auction?.is_day_end) return { text: '本日终了', tone: 'rare' } as const
