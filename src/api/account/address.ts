@@ -20,7 +20,7 @@ export const shippingAddress = record({
   id: jsonToString,
   consignee: jsonToString,
   mobile: jsonToString,
-  country: jsonToInt,
+  country: jsonToIntOrNone,
   /** The codes of the region, which are chosen together. */
   province: jsonToIntOrNone,
   city: jsonToIntOrNone,

@@ -71,7 +71,9 @@ const shortAddress = (to?: ShippingAddress) =>
         }
       : {},
   )
-const wholeAddress = (to?: ShippingAddress) => JSON.stringify(to ? shippingAddress(to) : {})
+/** The record as the address book has it. Whatever it lacks is sent as null. */
+const wholeAddress = (to?: ShippingAddress) =>
+  JSON.stringify(to ? shippingAddress(to) : {}, (_, value) => (value === undefined || value === '' ? null : value))
 
 /** The services of goods in the cart are kept there. */
 function cart(purchase: Of<'cart'>): CheckoutKind {
