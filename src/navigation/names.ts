@@ -6,12 +6,19 @@ export function headingOf(popup: Element) {
   return heading?.textContent ?? ''
 }
 
+const isPicture = 'img, [role="img"]'
+
+/** What is written in it, and what its pictures stand for. */
 function wordsOf(popup: Element) {
   const words: string[] = []
-  const texts = document.createTreeWalker(popup, NodeFilter.SHOW_TEXT)
-  while (texts.nextNode()) {
-    const { parentElement, nodeValue } = texts.currentNode
-    if (!parentElement?.closest(isNoName)) words.push(nodeValue ?? '')
+  const nodes = document.createTreeWalker(popup, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)
+  while (nodes.nextNode()) {
+    const { currentNode: node } = nodes
+    const element = node instanceof Element ? node : node.parentElement
+    if (!element || element.closest(isNoName)) continue
+    const picture = element.closest(isPicture)
+    if (!picture) words.push(node.nodeValue ?? '')
+    else if (picture === node) words.push(picture.getAttribute('aria-label') ?? picture.getAttribute('alt') ?? '')
   }
   return words.join('')
 }

@@ -60,7 +60,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
         className="rounded-16 bg-white bg-center bg-cover px-15 pt-12 pb-10 shadow-soft"
         style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
       >
-        <h1 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h1>
+        <h2 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h2>
         <div className="relative mt-15 mb-[calc(15px+1.4em)] h-8 rounded-full bg-fog text-12">
           <i className="absolute inset-0 overflow-clip rounded-full">
             {/* Moving the whole bar, instead of changing its width, needs no new layout for each frame. */}

@@ -18,7 +18,11 @@ export const Piece = observer(function Piece({ count, game }: { count: number; g
   return (
     <div className="dice-piece" style={{ translate: `${onBoard(x)} ${onBoard(y)}` }}>
       <span ref={pin}>
-        <Avatar imageUrl={avatar} className="absolute top-4 left-4 size-42 bg-white" label="我" />
+        <Avatar
+          imageUrl={avatar}
+          className="absolute top-4 left-4 size-42 bg-white"
+          label={`我，在第${position}格，共${count - 1}格`}
+        />
       </span>
     </div>
   )

@@ -13,14 +13,17 @@ export default function ThrownDie({ points, close }: Opened<{ points: number }>)
     return () => clearTimeout(end)
   }, [close])
   return (
-    <button className="grid h-[100cqh] w-[100cqw] place-items-center outline-none" onClick={() => close()}>
-      {/* The light comes once the die is there. */}
-      <span className="relative grid size-126 place-items-center" style={{ '--after': '400ms' } as CSSProperties}>
-        <CelebrationRays />
-        <span className="dice-thrown relative">
-          <Die points={points} lands size={110} />
+    <>
+      <h2 className="sr-only">掷出{points}点</h2>
+      <button className="grid h-[100cqh] w-[100cqw] place-items-center outline-none" onClick={() => close()}>
+        {/* The light comes once the die is there. */}
+        <span className="relative grid size-126 place-items-center" style={{ '--after': '400ms' } as CSSProperties}>
+          <CelebrationRays />
+          <span className="dice-thrown relative">
+            <Die points={points} lands size={110} />
+          </span>
         </span>
-      </span>
-    </button>
+      </button>
+    </>
   )
 }
