@@ -56,19 +56,19 @@ const usualDeclaration = JSON.stringify([
   { id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' },
 ])
 
-type PayInfoAsked = ShippingOptions & Means & { isDeclared: boolean }
-const priced = (path: string, always: Params) => {
-  const ask = get<Params, ExpressPayInfo>(path, required(expressPayInfo))
-  return ({ isDeclared, ...asked }: PayInfoAsked, agreed: Params = {}) =>
-    ask(given({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...always, ...agreed }))
-}
-/** Whether the order can leave like that, and what it costs. May be answered with a question. */
-export const expressExpressCheck = priced('/Express/expressCheck', {})
+const priced = (path: string) => get<Params, ExpressPayInfo>(path, required(expressPayInfo))
+const expressCheck = priced('/Express/expressCheck')
+const payInfo = priced('/Express/expressPayInfo')
+type Asked = ShippingOptions & Means
+/** Whether the order can leave like that, and what it costs. May be answered with a question. Not every line declares the goods. */
+export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
+  expressCheck(given({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
 /** What it costs when it is paid by other means. Nothing is asked any more. */
-export const expressExpressPayInfo = priced('/Express/expressPayInfo', { force_request: true })
+export const expressExpressPayInfo = (asked: Asked, agreed: Params = {}) =>
+  payInfo(given({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
 
-const payExpress = post<ShippingOptions & Means, PayParams | undefined>('/Pay/payExpress', payParams)
-export const payPayExpress = (asked: ShippingOptions & Means) => payExpress(given(asked))
+const payExpress = post<Asked, PayParams | undefined>('/Pay/payExpress', payParams)
+export const payPayExpress = (asked: Asked) => payExpress(given(asked))
 
 type ParcelAsked = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
 const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(

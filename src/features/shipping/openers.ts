@@ -19,7 +19,6 @@ export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boole
 
 export interface FreightArgs {
   options: ShippingOptions
-  isDeclared: boolean
   /** What the check has said that it costs. */
   info: ExpressPayInfo
 }

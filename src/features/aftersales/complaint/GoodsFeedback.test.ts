@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
+import type { UnboxingRecord } from '~/api/aftersales/photos'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { inMarket } from '~backend/catalogue/here'
@@ -181,4 +182,14 @@ test('a goods that came wrong is confirmed, and the page closes', async () => {
   await photos.answer('confirmWrong')
   expect(leave).toHaveBeenCalledOnce()
   expect(due(await photosOf(goods))).toEqual({ text: '返回', deed: 'leave' })
+})
+
+test('nothing is closed where the warehouse does not say what', async () => {
+  const photos = await photosOf()
+  vi.mocked(showConfirmDialog).mockClear()
+  const record = photos.record.value as UnboxingRecord
+  photos.record.take({ ...record, remind_confirm_info: { need_confirm: true, abnormal_id: '' } })
+  expect(due(photos)?.deed).toBe('confirmClose')
+  await photos.answer('confirmClose')
+  expect(showConfirmDialog).not.toHaveBeenCalled()
 })

@@ -66,8 +66,8 @@ export class UnboxingPhotos {
       )
       if (isSent) this.leave()
     }
-    if (deed === 'confirmClose') {
-      const { abnormal_id = '' } = remind_confirm_info ?? {}
+    if (deed === 'confirmClose' && remind_confirm_info?.abnormal_id) {
+      const { abnormal_id } = remind_confirm_info
       const isSent = await this.sendOnceSure(closing, () => orderGoodsConfirmAbnormalClose({ order_sn, abnormal_id }))
       if (isSent) showToastMessage('已确认关闭')
     }
@@ -75,7 +75,7 @@ export class UnboxingPhotos {
 
   /** Asks the user, and sends the answer. The page hears by itself of what was sent, and is read anew here after a refusal. */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
-    if (!(await showConfirmDialog(question))) return false
+    if (!(await showConfirmDialog(question))) return void console.debug('cancel')
     const isSent = await doneWithLoading(send)
     if (!isSent) void this.record.refresh()
     return isSent

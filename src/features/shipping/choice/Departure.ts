@@ -38,24 +38,26 @@ export class Departure {
   }
 
   private async pay(way: ShippingWay) {
-    const { options, pricing, check, info: before } = this.choice
-    if (!options || !(await this.mayLeave(way))) return
+    const { options, pricing, check, info: before, isMerging } = this.choice
+    // Whoever has just merged orders is asked about their photos once it is known that they can leave.
+    const isAsked = !isMerging && !before?.order_goods_pic_confirm
+    if (!options || !(await this.mayLeave(way, isAsked))) return
     const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
     // Another window may have been faster: the page shows how things stand by now.
     if (!info) return void pricing.refresh()
     // The warehouse may have taken photos since the page was read. Whoever was asked about photos already isn't asked twice.
-    if (before?.order_goods_pic_confirm && !info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
+    if (!isAsked && !info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
-    if (await openLogisticsConfirmPage({ options, isDeclared: way.show_declare_info, info })) this.leave()
+    if (await openLogisticsConfirmPage({ options, info })) this.leave()
   }
 
   /** What may stop an order on its way to the payment. Each has its own way on. */
-  private async mayLeave(way: ShippingWay) {
+  private async mayLeave(way: ShippingWay, asksAboutPhotos: boolean) {
     const { choice } = this
     if (!choice.info?.order_address?.mobile) return this.detour(choice.changeAddress)
     if (way.need_auth) return (await wantsToIdentify(way)) && this.detour(choice.identify)
     if (!(await mayWait(way))) return this.detour(choice.changeConsignee)
-    if (!choice.info.order_goods_pic_confirm && !(await this.confirmPhotos())) return false
+    if (asksAboutPhotos && !(await this.confirmPhotos())) return false
     return this.isInsuredEnough(way)
   }
 

@@ -82,7 +82,7 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
         insuranceLock={insuranceLock}
         onInsure={choice.insure}
         climbs={choice.isCarriedUp}
-        onClimb={choice.carryUp}
+        onClimb={choice.isMerging ? undefined : choice.carryUp}
         onReinforce={choice.reinforce}
         guides={[insurance, reinforcement]}
       />

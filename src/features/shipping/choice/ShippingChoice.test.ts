@@ -248,6 +248,23 @@ test('whoever agrees to send unseen photos on is asked once', async () => {
   expect([asked.length, Boolean(payment)]).toEqual([1, true])
 })
 
+test('photos of orders merged just now are asked about once these can leave', async () => {
+  const { order_sn } = (await stored()).choice
+  const choice = new ShippingChoice(order_sn, { count: 2 })
+  vi.mocked(arePhotosConfirmed).mockReturnValue(false)
+  await when(() => choice.pricing.isCurrent)
+  await ours(choice)
+  const departure = new Departure(choice, () => {})
+  const wasAsked = () => vi.mocked(showConfirmDialog).mock.calls.some(([{ title }]) => title === '请确认开箱照片')
+  market.faults = [{ path: '/Express/expressCheck', kind: 'refuse', times: 1 }]
+  await departure.submit()
+  expect([wasAsked(), Boolean(payment)]).toEqual([false, false])
+  await when(() => choice.pricing.isCurrent)
+  await departure.submit()
+  vi.mocked(arePhotosConfirmed).mockReturnValue(true)
+  expect([wasAsked(), Boolean(payment)]).toEqual([true, true])
+})
+
 test('a parcel that would have to wait at the customs goes to whom the shopper names instead', async () => {
   const { choice, departure } = await stored(1)
   const order = ordersOf(shopper()).find(choice.order_sn)

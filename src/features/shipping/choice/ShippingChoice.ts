@@ -176,7 +176,9 @@ export class ShippingChoice {
     return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info ?? false }, agreed)
   }
 
+  /** Merged orders stay below what has to be checked again. */
   confirmDeclaration() {
+    if (this.isMerging) return
     const say = (error: unknown) => showToastMessage(messageOf(error))
     this.declared.confirm(
       this.info?.pay_amount_jp ?? 0,

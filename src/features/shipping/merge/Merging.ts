@@ -103,7 +103,9 @@ export class Merging {
   }
 
   chooseLine(line: ShippingLine) {
-    return this.pricing.chooseCovered({ code: firstCodeOf(line) })
+    const code = firstCodeOf(line)
+    console.debug(`selectedExpressType: ${code}`)
+    return this.pricing.chooseCovered({ code })
   }
 
   async choosePort(code: string) {

@@ -38,7 +38,7 @@ beforeEach(async () => {
   ordersOf(shopper()).find(order_sn).grams = 5000
   const options = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
   const info = await expressExpressCheck({ ...options, isDeclared: false, pay_id: '', use_balance_deduct: false })
-  payment = new FreightPayment({ options, isDeclared: false, info })
+  payment = new FreightPayment({ options, info })
 })
 
 const shopper = () => market.shoppers.get(phone) as Shopper

@@ -31,7 +31,7 @@ export class FreightPayment {
       { pay_id: '', usesBalance: balanceUse.isOnAtStart },
       ({ usesBalance, ...means }, agreed) => {
         const use_balance_deduct = usesBalance && this.methodOf(means.pay_id)?.pay_type !== 'friend'
-        return expressExpressPayInfo({ ...args.options, ...means, use_balance_deduct, isDeclared: args.isDeclared }, agreed)
+        return expressExpressPayInfo({ ...args.options, ...means, use_balance_deduct }, agreed)
       },
       ({ pay_type_list }, { pay_id }) => ({
         pay_id: pay_type_list.find(({ selected }) => selected)?.pay_id ?? pay_id,

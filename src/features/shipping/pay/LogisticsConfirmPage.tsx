@@ -22,6 +22,7 @@ import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import { useReturned } from '~/ui/state/moments/useReturned'
+import { isNonZeroNumber } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
@@ -38,7 +39,10 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
   useEvents('order', pricing.refresh)
   useReturned(pricing.refresh)
   useEffect(() => {
-    layer.mayGoBack = () => !payment.isPaying
+    layer.mayGoBack = () => {
+      console.debug(`[LogisticConfirmPage] onPopInvokedWithResult: ${payment.isPaying}`)
+      return !payment.isPaying
+    }
   }, [layer, payment])
   const goOnIf = async (paid: Promise<boolean>) => {
     const payExpressFee = pricing.value?.popup_customs_agent
@@ -122,7 +126,7 @@ const Discounts = observer(function Discounts({ payment, bill }: { payment: Frei
         {allow_use_score && (
           <Row
             label="积分"
-            hint={Number(score) ? '1积分=1日元' : '邀请好友注册下单可得200积分哦！'}
+            hint={isNonZeroNumber(score) ? '1积分=1日元' : '邀请好友注册下单可得200积分哦！'}
             value={use_score ? <span className="text-green">-{yenText(score_deduct_jp)}</span> : `可用${score || 0}积分`}
             control={<CheckBox name="积分" checked={payment.usesPoints} onChange={payment.usePoints} />}
           />

@@ -1,8 +1,9 @@
-import { ChevronDown, Gift } from 'lucide-react'
+import { ChevronDown, CircleHelp, Gift } from 'lucide-react'
 import { useState } from 'react'
 import type { ShippingService } from '~/api/shipping/line'
 import { openActionLink } from '~/navigation/links'
-import { Help } from '~/ui/layout/facts/Fact'
+import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
+import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 
@@ -14,9 +15,15 @@ export const GiftMark = () => (
   </span>
 )
 
+interface GiftCardProps {
+  gift: ShippingService
+  /** Types of all that is chosen in the sheet. */
+  chosen: string[]
+}
+
 /** Comes with the parcel by itself: there is nothing to choose, only to know. */
-export function GiftCard({ gift }: { gift: ShippingService }) {
-  const { title, insurance_type, origin_price_text, sub_title, sub_action, attach_service, isExpand = true } = gift
+export function GiftCard({ gift, chosen }: GiftCardProps) {
+  const { title, insurance_type, origin_price_text, sub_title, sub_action, content_list, isExpand = true } = gift
   const [isOpen, setIsOpen] = useState(isExpand)
   return (
     <section className="my-8 rounded-12 bg-mint px-12 pb-12">
@@ -38,35 +45,32 @@ export function GiftCard({ gift }: { gift: ShippingService }) {
           aria-hidden
         />
       </button>
-      {sub_title && (
-        <p className="text-13 leading-18">
+      {sub_action ? (
+        <TextButton className="gap-4 text-left text-13 leading-18" onClick={() => openActionLink(sub_action)}>
           {sub_title}
-          {sub_action && <Help label={sub_title} help={() => openActionLink(sub_action)} />}
-        </p>
+          <CircleHelp size={13} className="shrink-0 text-slate" aria-label="说明" />
+        </TextButton>
+      ) : (
+        <p className="text-13 leading-18">{sub_title}</p>
       )}
-      {isOpen && <Content gift={gift} />}
-      {isOpen &&
-        attach_service.map((service) => (
-          <p key={service.type} className="mt-8 text-13 leading-18">
-            {service.title} <span className="tabular-nums">{service.price_text}</span>
-            <small className="block text-12 text-slate leading-17">{service.desc}</small>
-          </p>
-        ))}
+      {isOpen && (content_list.length ? <Contents gift={gift} /> : <About gift={gift} chosen={chosen} />)}
     </section>
   )
 }
 
-const Content = ({ gift: { content_list, line_size, icon, content, desc } }: { gift: ShippingService }) =>
-  content_list.length ? (
-    <ul className="mt-12 grid gap-8 text-center text-12" style={{ gridTemplateColumns: `repeat(${line_size || 3}, 1fr)` }}>
-      {content_list.map((each) => (
-        <li key={each.content}>
-          {each.icon && <RetryNetworkImage imageUrl={each.icon} className="mx-auto mb-4 size-32 object-contain" />}
-          {each.content}
-        </li>
-      ))}
-    </ul>
-  ) : (
+const Contents = ({ gift: { content_list, line_size } }: { gift: ShippingService }) => (
+  <ul className="mt-12 grid gap-8 text-center text-12" style={{ gridTemplateColumns: `repeat(${line_size || 3}, 1fr)` }}>
+    {content_list.map((each) => (
+      <li key={each.content}>
+        {each.icon && <RetryNetworkImage imageUrl={each.icon} className="mx-auto mb-4 size-32 object-contain" />}
+        {each.content}
+      </li>
+    ))}
+  </ul>
+)
+
+const About = ({ gift: { icon, content, desc, attach_service }, chosen }: GiftCardProps) => (
+  <>
     <div className="mt-12 flex gap-12 text-13 leading-19">
       {icon && <RetryNetworkImage imageUrl={icon} className="size-66 shrink-0 rounded-9 bg-white object-contain p-9" />}
       <p className="min-w-0 self-center">
@@ -74,4 +78,14 @@ const Content = ({ gift: { content_list, line_size, icon, content, desc } }: { g
         <small className="block text-12 text-slate leading-17">{desc}</small>
       </p>
     </div>
-  )
+    {attach_service.map(({ type, title, price_text, desc }) => (
+      <div key={type} className="mt-8 flex gap-10 text-13 leading-20">
+        <ChoiceMark isChosen={chosen.includes(type)} />
+        <p className="min-w-0">
+          {title} <span className="tabular-nums">{price_text}</span>
+          <small className="block text-12 text-slate leading-17">{desc}</small>
+        </p>
+      </div>
+    ))}
+  </>
+)

@@ -25,7 +25,7 @@ export const PackingGroup = observer(function PackingGroup({ group, reinforcemen
       <div className="mt-4">
         {reinforce_info.map((option) =>
           isGift(option) ? (
-            <GiftCard key={option.type} gift={option} />
+            <GiftCard key={option.type} gift={option} chosen={reinforcement.chosen} />
           ) : (
             <PackingOption key={option.type} option={option} group={group} reinforcement={reinforcement} />
           ),
