@@ -1,5 +1,5 @@
 import { jsonToObject, jsonToString } from '~/api/road/read'
-import { ApiError } from '~/api/road/request'
+import { ApiError, LostAnswer } from '~/api/road/request'
 import { WithdrawnError } from '~/api/road/sockets'
 import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/api/search/goods'
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
@@ -129,7 +129,8 @@ export class SearchResults {
       return { items: page.list, next: page.list.length && page.hasMore ? { query, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
-      this.report('no_res')
+      // A refused search has not looked for anything.
+      if (error instanceof LostAnswer) this.report('no_res')
       this.refusal = refusalOf(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
       throw error

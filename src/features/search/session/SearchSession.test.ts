@@ -65,6 +65,13 @@ describe.each([
     expect([session.results?.translated, session.results?.list.failure]).toEqual(['万年筆', ''])
   })
 
+  test('that is refused does not count as one that found nothing', async () => {
+    market.faults = [{ path: paths.first, kind: 'refuse', message: '稍后再试' }]
+    const session = await found('相机')
+    expect(session.results?.list.failure).toBe('稍后再试')
+    expect(market.statistics.flatMap(({ mt, ext }) => (ext === '相机' ? mt : []))).toEqual(['search'])
+  })
+
   test('keeps what is there when a later page fails, and goes on from there', async () => {
     const session = await found('相机')
     const list = session.results?.list
