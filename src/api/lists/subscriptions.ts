@@ -89,7 +89,7 @@ interface SearchToWatch {
   siteId: string
   query: string
   sort: string
-  filter: Record<string, string>
+  filter: Record<string, string | number>
   original: boolean
   translate: boolean
 }

@@ -19,4 +19,8 @@ export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<t
 
 const sellerInChinese = record({ name: jsonToString, introduction: jsonToString })
 export type SellerInChinese = RecordOf<typeof sellerInChinese>
-export const translateGetSellerDetailZh = get<OfSeller, SellerInChinese>('/Translate/getSellerDetailZh', sellerInChinese)
+/** Nothing while there is no translation yet. */
+export const translateGetSellerDetailZh = get<OfSeller, SellerInChinese | undefined>(
+  '/Translate/getSellerDetailZh',
+  ifSent(sellerInChinese),
+)

@@ -15,6 +15,8 @@ test('a broken or unknown card costs only itself', async () => {
     { type: 'img', conf: {}, list: [{ img: 5 }] },
     { type: 'tag', conf: {}, list: [{ name: 5 }] },
     { type: 'title', conf: { color: '#zzzzzz' } },
+    { type: 'goods_n', conf: { version: 2 }, list: [] },
+    { type: 'goods_one', conf: {}, list: [{ action: 5 }] },
     { type: 'title', conf: {}, list: [1] },
     { type: 'title', page_card_id: 'no colour', conf: { color: 'red' }, list: 'x' },
     { type: 'anchor', conf: {}, list: { a: { name: '一', page_card_id: 9 }, b: {} } },

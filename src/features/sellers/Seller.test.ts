@@ -108,3 +108,18 @@ test('a seller who has gone is told from one who could not be asked for', async 
   await when(() => unreached.known.failure !== '')
   expect(unreached.known.value).toBeUndefined()
 })
+
+test('a seller whose words are not translated yet keeps the own ones, and is asked for again the next time', async () => {
+  const seller = await visited()
+  const answer = fetch
+  const asked = vi.fn(() => Response.json({ code: 0, data: null }))
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) =>
+    address.includes('/Translate/getSellerDetailZh') ? asked() : answer(address, init),
+  )
+  const { name } = seller
+  await seller.toggleTranslation()
+  expect([seller.isTranslated, seller.name]).toEqual([true, name])
+  await seller.toggleTranslation()
+  await seller.toggleTranslation()
+  expect(asked).toHaveBeenCalledTimes(2)
+})

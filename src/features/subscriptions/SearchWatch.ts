@@ -63,7 +63,11 @@ export class SearchWatch {
     const { filters, currentSort: sort } = this.refinement
     // Filters can only be checked against the site's list once that has loaded.
     if (filters.fields.length) filters.dropUnknown()
-    const filter = Object.fromEntries(Object.entries(filters.values).map(([name, value]) => [`filter[${name}]`, value]))
+    // A subscription keeps its switches as numbers.
+    const switches = new Set(filters.fields.flatMap(({ name, type }) => (type === 'switch' ? name : [])))
+    const filter = Object.fromEntries(
+      Object.entries(filters.values).map(([name, value]) => [`filter[${name}]`, switches.has(name) ? Number(value) : value]),
+    )
     const send = () => newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate })
     const isIt = ({ site_id, params }: Subscription) =>
       site_id === siteId && params?.post?.query === query && compareStructural(params.post.filter, filter)

@@ -11,13 +11,24 @@ beforeEach(vi.clearAllMocks)
 test('a search as typed is subscribed to as typed, with the filters of the bar', async () => {
   useStandInBackEnd()
   await signInAs('13800001111')
-  const search = { siteId: '13', sort: '', keyword: '相机', filters: { free_shipping: '1' }, translate: true, original: true }
+  const search = {
+    siteId: '13',
+    sort: '',
+    keyword: '相机',
+    filters: { free_shipping: '1', with_sold_out: '1' },
+    translate: true,
+    original: true,
+  }
   const watch = new SearchWatch(search)
   await when(() => watch.refinement.filters.quickFilters.length > 0 && Boolean(watch.fields.value))
   expect(watch.otherFilters.map(({ label }) => label)).toContain('免日本运费')
   await watch.save(() => {})
   const [saved] = await newGoodsSubscribeGetSubscribeList({})
-  expect(saved?.params?.post).toMatchObject({ original: true, translate: false, filter: { 'filter[free_shipping]': '1' } })
+  expect(saved?.params?.post).toMatchObject({
+    original: true,
+    translate: false,
+    filter: { 'filter[free_shipping]': '1', 'filter[with_sold_out]': 1 },
+  })
 })
 
 test('a subscription that arrived is no failure, though its answer was lost', async () => {

@@ -5,12 +5,12 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
 import { cardKind } from '../card'
-import { cardVersion, isWhite, itemRecord, strictColor, strictConf, strictList } from '../parts/read'
+import { isWhite, itemRecord, strictColor, strictConf, strictList, strictVersion } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { textSize } from '../parts/units'
 
 const conf = itemRecord({
-  version: cardVersion,
+  version: strictVersion,
   bg_color: strictColor,
   border_color: strictColor,
   /** 1 numbers the goods, from the one after `rank_start`. */

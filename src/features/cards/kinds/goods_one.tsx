@@ -11,7 +11,7 @@ import { tapCard } from '../parts/tap'
 /** One goods as wide as the page, with its prices in yen and yuan, or new and used. */
 export default cardKind(
   strictConf(itemRecord({ version: strictText, bg_color: strictColor, bg_main_color: strictColor, border_color: strictColor })),
-  strictList(itemRecord(goodsListItemFields)),
+  strictList(itemRecord({ ...goodsListItemFields, action: strictText })),
   function GoodsRow(props) {
     const { conf, list } = props.card
     const [goods] = list

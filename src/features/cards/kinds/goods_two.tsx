@@ -1,14 +1,14 @@
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { cardKind } from '../card'
-import { cardVersion, isWhite, itemRecord, strictColor, strictConf, strictList } from '../parts/read'
+import { isWhite, itemRecord, strictColor, strictConf, strictList, strictVersion } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 const priceLines = { v1: 'one', v2: 'newAndUsed', v3: 'auction', v4: 'auctionInOne' } as const
 
 /** Two goods side by side. */
 export default cardKind(
-  strictConf(itemRecord({ version: cardVersion, bg_color: strictColor, border_color: strictColor })),
+  strictConf(itemRecord({ version: strictVersion, bg_color: strictColor, border_color: strictColor })),
   strictList(itemRecord(goodsListItemFields)),
   function GoodsPair(props) {
     const { conf, list } = props.card

@@ -28,6 +28,9 @@ export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_
 export const cardVersion: Reader<'v1' | 'v2' | 'v3' | 'v4' | undefined> = (json) =>
   (['v1', 'v2', 'v3', 'v4'] as const).find((version) => version === jsonToString(json).toLowerCase())
 
+/** The same for cards of goods, which are invalid with anything but a text there. */
+export const strictVersion: Reader<ReturnType<typeof cardVersion>> = (json) => cardVersion(strictText(json))
+
 /** Whether a tap needs a signed-in user: always, as often as `login_level` says, or never. */
 const loginMode: Reader<'need_login' | 'limit_login' | 'no_need_login' | undefined> = (json) =>
   (['need_login', 'limit_login', 'no_need_login'] as const).find((mode) => mode === json)

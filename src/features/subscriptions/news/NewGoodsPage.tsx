@@ -47,7 +47,7 @@ const Nothing = ({ text }: { text: string }) => (
   <EmptyStateView
     picture="assets/error/error_empty_subscription.png"
     text={text}
-    hint="您可以在各站点搜索结果或卖家店铺添加新的订阅，仅支持mercari、rakuma、雅虎日拍。"
+    hint="您可以在各站点搜索结果或卖家店铺添加新的订阅，仅支持mercari、rakuma、雅虎日拍。~"
     action={{ text: '前往搜索商品', act: () => openSearchResultsPage() }}
   />
 )
