@@ -30,6 +30,8 @@ export class KeptAnswer<Answer> {
     return reader === readerNow() && timeSince(at) < threeDays ? answer : undefined
   }
 
+  readonly forget = () => this.kept.forget()
+
   async ask() {
     const reader = readerNow()
     const answer = await this.request()

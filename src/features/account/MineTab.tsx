@@ -12,6 +12,7 @@ import { Art } from '~/ui/art/Art'
 import { Section } from '~/ui/layout/Section'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { AuctionCard } from './mine/AuctionCard'
 import { MemberCard } from './mine/MemberCard'
 import { Mine } from './mine/Mine'
@@ -35,7 +36,9 @@ export const MineTab = observer(function MineTab() {
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
           {isLoggedIn && <OrderCard />}
           {isLoggedIn && <AuctionCard />}
-          <CardList cards={mine.adverts.value ?? []} />
+          <KeptRoom name="mine" usual={104} isComing={mine.adverts.isComing && !mine.failure}>
+            <CardList cards={mine.adverts.value ?? []} />
+          </KeptRoom>
           <MineMenu />
           {Boolean(mine.guides.value?.length) && (
             <Section className="overflow-hidden">

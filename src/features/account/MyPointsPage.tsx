@@ -18,6 +18,7 @@ import { ChangeRow } from '~/ui/list/ChangeRow'
 import { MonthList } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { MyPoints } from './MyPoints'
 
@@ -84,15 +85,18 @@ const Hint = ({ Icon, children }: { Icon: LucideIcon; children: string }) => (
 
 const EndingPoints = observer(function EndingPoints({ onSpend }: { onSpend: () => void }) {
   const { is_show, expire_score, expire_date, has_wait_send_order } = expireScore.value ?? {}
-  if (!is_show) return null
   return (
-    <Section className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
-      <div className="min-w-[55%] flex-1">
-        <h2 className="font-semibold text-16">即将到期积分 {expire_score}</h2>
-        <p className="mt-2 text-12 text-slate leading-18 tabular-nums">清理时间 {expire_date}</p>
-        <p className="text-pretty text-12 text-slate leading-18">可通过国际物流发货或积分商城使用</p>
-      </div>
-      <Button onClick={onSpend}>{has_wait_send_order ? '待发货订单' : '积分商城'}</Button>
-    </Section>
+    <KeptRoom name="ending_points" isComing={expireScore.isComing}>
+      {is_show && (
+        <Section className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
+          <div className="min-w-[55%] flex-1">
+            <h2 className="font-semibold text-16">即将到期积分 {expire_score}</h2>
+            <p className="mt-2 text-12 text-slate leading-18 tabular-nums">清理时间 {expire_date}</p>
+            <p className="text-pretty text-12 text-slate leading-18">可通过国际物流发货或积分商城使用</p>
+          </div>
+          <Button onClick={onSpend}>{has_wait_send_order ? '待发货订单' : '积分商城'}</Button>
+        </Section>
+      )}
+    </KeptRoom>
   )
 })

@@ -1,15 +1,16 @@
 import { compareStructural, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, type CardPageRecord, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { jsonToObject } from '~/api/road/read'
+import { ApiError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { arrivalOf, connection } from '~/stores/config/connection'
-import type { KeptAnswer } from '~/stores/KeptAnswer'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { Card } from './card'
 import type { TabsCard } from './kinds/tabs'
+import { keptPage } from './page/keptPage'
 import { type CardPagePart, PageTabs } from './page/PageTabs'
 import { parseCardList } from './registry'
 import { trackCardEvent } from './statistics'
@@ -19,8 +20,6 @@ interface CardPageOptions {
   page_id?: string
   /** The back end hands the page out part by part. */
   isPaged?: boolean
-  /** Begins with what it was at the last visit. */
-  kept?: KeptAnswer<CardPageRecord>
 }
 
 /** So many cards fill a screen. They don't wait for the code of those after them. */
@@ -38,8 +37,11 @@ export class CardPage {
   readonly tabs = new PageTabs((place) => this.read(place))
   private readonly answer = new NewestAnswer()
   private isRenewing = false
+  /** What it was at the last visit, to begin with. */
+  private readonly kept
 
   constructor(private readonly options: CardPageOptions = {}) {
+    this.kept = keptPage(options.page_id, () => this.ask(this.after('')))
     makeState(this)
     this.refresh()
   }
@@ -77,13 +79,14 @@ export class CardPage {
   /**
    * The first cards show as soon as they can be drawn: they don't wait for the code of the others. Until those are there, too, the
    * page counts as being renewed and as having more, so that a tapped tab, and whoever looks for a card further down, wait for them.
-   * Where the page was kept at the last visit, it begins with that: a card which is still the same isn't drawn anew then.
+   * Where the page is kept since the last visit, it begins with that: a card which is still the same isn't drawn anew then.
    */
   private async begin() {
-    const { kept } = this.options
-    const last = kept?.last
-    const asked = kept ? kept.ask() : this.ask(this.after(''))
+    const { last } = this.kept
+    const asked = this.kept.ask()
     const whole = last ? asked.catch((error) => this.stayWith(last, error)) : asked
+    // Its failure shows once the first cards stand, and counts as nobody's until then.
+    whole.catch(() => {})
     const fail = (message: string) => {
       Object.assign(this, { hasLoaded: false, cards: [], failure: message })
     }
@@ -112,8 +115,12 @@ export class CardPage {
     )
   }
 
-  /** The page of the last visit is all that there is until the back end is back. */
+  /** The page of the last visit is all that there is until the back end is back. One that is refused may have been withdrawn. */
   private stayWith(last: CardPageRecord, error: unknown) {
+    if (this.options.page_id && error instanceof ApiError) {
+      this.kept.forget()
+      throw error
+    }
     showToastMessage(messageOf(error))
     const { returns } = connection
     when(() => connection.returns > returns, this.refresh)

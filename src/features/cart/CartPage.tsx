@@ -10,6 +10,7 @@ import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
 import { holdQueueUntil } from '~/ui/feedback/queue'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { CartBar } from './bar/CartBar'
 import { Cart } from './Cart'
 import { CartScroller } from './CartScroller'
@@ -76,6 +77,10 @@ const EditButton = observer(function EditButton({ shown }: { shown: ShownCart })
 })
 
 const Adverts = observer(function Adverts({ shown }: { shown: ShownCart }) {
-  const adverts = shown.cart.list?.top_ad ?? []
-  return shown.shops.length > 0 && <AutoRotatingBanner items={adverts} className="mx-15 mt-15 shrink-0" />
+  const { list, failure } = shown.cart
+  return (
+    <KeptRoom name="cart" usual={82} isComing={!list && !failure && userStore.isLoggedIn}>
+      {shown.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
+    </KeptRoom>
+  )
 })

@@ -1,25 +1,21 @@
 import { reaction, when } from 'mobx'
-import { keptCardPage, pageIndex } from '~/api/content/pages'
 import { now, timeSince } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { CardPage } from '~/features/cards/CardPage'
 import { connection } from '~/stores/config/connection'
-import { KeptAnswer } from '~/stores/KeptAnswer'
 import { userStore } from '~/stores/user/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
 
 /** By then sales have ended, and what was to be won tonight is sold. */
 const longAbsence = 30 * 60_000
 
-const kept = new KeptAnswer('kept_home', () => pageIndex({}), keptCardPage)
-
 type FeedsModule = typeof import('./feeds/HomeFeedList')
 
 /** The home tab: its cards, and the feeds below them. It lives as long as the app. */
 export class HomeTabState {
-  readonly cards = new CardPage({ kept })
+  readonly cards = new CardPage()
   /** Their code and their first posts leave the first screen its moment. */
   feeds?: { state: HomeFeeds; View: FeedsModule['HomeFeedList'] }
   hasLostFeeds = false

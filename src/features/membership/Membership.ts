@@ -1,5 +1,7 @@
 import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/api/rewards/membership'
+import { jsonToInt } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
+import { UserValue } from '~/stores/kept/UserValue'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
@@ -7,11 +9,15 @@ import { missReload } from '~/ui/state/reloads'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 import { sampleMembership } from './sample'
 
+/** The page opens in the colours of this level. */
+const lastLevel = new UserValue('vip_level', jsonToInt)
+
 /** An order since may have raised the user. What was known before will do when the answer fails. */
 async function readProgress() {
   await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
   })
+  lastLevel.keep(personalCenter.value?.user_vip_info.level ?? 0)
 }
 
 async function readConfig() {
@@ -50,7 +56,7 @@ export class Membership {
 
   /** The user's level. One who hasn't ordered yet is on the way to the first. */
   get ownLevel() {
-    return Math.max(1, this.progress?.level ?? 1)
+    return Math.max(1, this.progress?.level ?? lastLevel.value)
   }
 
   get levels() {

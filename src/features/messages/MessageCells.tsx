@@ -13,8 +13,6 @@ interface CellProps {
 export const MessageCell = observer(function MessageCell({ message, list }: CellProps) {
   const { items, hasMore } = list.messages
   const isUnread = list.isUnread(message)
-  // Keeps the unread mark in one line with the title's last two letters.
-  const [, start, end] = message.title.match(/^(.*?)(.{0,2})$/su) ?? []
   return (
     <button
       data-own-tap
@@ -29,11 +27,7 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
       <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
         <span className="flex flex-wrap items-baseline gap-x-16">
           <b className={`flex-[1_1_6em] text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
-            {start}
-            <span className="whitespace-nowrap">
-              {end}
-              {isUnread && <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-grape" role="img" aria-label="未读" />}
-            </span>
+            {isUnread ? <UnreadTitle title={message.title} /> : message.title}
           </b>
           <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
         </span>
@@ -42,6 +36,20 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
     </button>
   )
 })
+
+/** Keeps the mark in one line with the last two letters. */
+function UnreadTitle({ title }: { title: string }) {
+  const [, start, end] = title.match(/^(.*?)(.{0,2})$/su) ?? []
+  return (
+    <>
+      {start}
+      <span className="whitespace-nowrap">
+        {end}
+        <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-grape" role="img" aria-label="未读" />
+      </span>
+    </>
+  )
+}
 
 /** The cell is one button, so links in it are only words. */
 const Content = ({ message: { content, type } }: { message: MessageItem }) => (

@@ -40,7 +40,7 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
 const news: MessageItem = {
   id: '',
   title: '付款成功',
-  content: '我们正在向卖家下单。<br>一行文字的商品名称',
+  content: '<div>我们正在向卖家下单。</div><div>一行文字的商品名称</div>',
   img: noPicture,
   action: '',
   type: 2,
@@ -48,7 +48,7 @@ const news: MessageItem = {
   show_time: '12-28 08:24',
 }
 
-const announcement: MessageItem = { ...news, type: 1 }
+const announcement: MessageItem = { ...news, content: '一行文字那么长的公告内容，后面还有', type: 1 }
 
 /** Makes way for the texts that come out when the list is pulled. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {

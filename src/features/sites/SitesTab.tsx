@@ -16,6 +16,7 @@ import { Section } from '~/ui/layout/Section'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { GroupedSites, GroupedSitesSkeleton } from './tab/GroupedSites'
 import { type AnySite, Sites } from './tab/Sites'
@@ -66,9 +67,11 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
         <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-fog" />
       )}
       {/* Cards of the back end get a quarter of the screen at most, so that the sites keep their room. */}
-      <div className="not-empty:-mb-8 max-h-[25dvh] overflow-y-auto not-empty:pt-6">
-        <CardList cards={cards} />
-      </div>
+      <KeptRoom name="sites" usual={46} isComing={!cards}>
+        <div className="not-empty:-mb-8 max-h-[25dvh] overflow-y-auto not-empty:pt-6">
+          <CardList cards={cards ?? []} />
+        </div>
+      </KeptRoom>
       <Tabs even options={kinds} value={kind} onChange={onKind} name="站点" />
     </header>
   )

@@ -7,6 +7,7 @@ import { userStore } from './user'
 /** Something the back end knows of the signed-in user. It is loaded at each sign-in and gone at once when the user is. */
 export class UserBound<T> {
   private held?: { owner: string; value: T }
+  private hasFailed = false
   private readonly answer = new NewestAnswer()
 
   constructor(private readonly load: () => Promise<T>) {
@@ -15,6 +16,11 @@ export class UserBound<T> {
 
   get value(): T | undefined {
     return this.held?.owner === userStore.currentUserId ? this.held.value : undefined
+  }
+
+  /** It isn't there yet, and nothing speaks against it. */
+  get isComing() {
+    return this.value === undefined && !this.hasFailed && userStore.isLoggedIn
   }
 
   set(value: T) {
@@ -26,9 +32,17 @@ export class UserBound<T> {
   async refresh(load = this.load) {
     const owner = userStore.currentUserId
     if (!owner) return
-    await this.answer.askAgain(load, (value) => {
-      if (owner === userStore.currentUserId) this.held = { owner, value }
-    })
+    await this.answer.askAgain(
+      load,
+      (value) => {
+        this.hasFailed = false
+        if (owner === userStore.currentUserId) this.held = { owner, value }
+      },
+      (error) => {
+        this.hasFailed = true
+        throw error
+      },
+    )
   }
 
   /** Loads now, at each sign-in, and when the back end is back. A failure leaves the value as it was. */

@@ -74,6 +74,11 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   )
 })
 
+/** Reviews are counted when they come. Their number then moves none of the other filters. */
+const RoomForCount = ({ children }: { children: string }) => (
+  <span className="inline-block min-w-[3.5em] text-center">{children}</span>
+)
+
 interface ReviewsProps<Item extends { id: string }> {
   tab: ReviewTab<Item>
   sample: Item
@@ -82,10 +87,11 @@ interface ReviewsProps<Item extends { id: string }> {
 
 const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, children }: ReviewsProps<Item>) {
   const shown = useShownList(tab.lists)
+  const options = tab.options.map(({ value, label }) => ({ value, label: <RoomForCount>{label}</RoomForCount> }))
   return (
     <>
       <div className="bg-white pb-4">
-        <ChipStrip name="筛选" options={tab.options} value={tab.lists.value} onChange={tab.lists.choose} />
+        <ChipStrip name="筛选" options={options} value={tab.lists.value} onChange={tab.lists.choose} />
       </div>
       <PagedList
         key={shown.value}

@@ -13,6 +13,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { useEnd } from '~/ui/state/moments/useEnd'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
@@ -52,6 +53,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
         >
           <Bones>
             <Start order={sample} />
+            <Adverts />
             <Facts />
             <Bar order={sample} onPress={nothing} />
           </Bones>
@@ -75,7 +77,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
         <Start order={order} isComing={isComing} isJustPaid={isJustPaid} onPress={press} onAddress={changeAddress} />
         {isWhole && <Guarantee order={order} />}
         {isComing && isPaidHome(order) && <Bones children={<Guarantee order={guaranteed} />} />}
-        <CardList cards={orderAdverts.value ?? []} />
+        <Adverts />
         {isWhole && knowsAdverts ? (
           <>
             <Sections order={order} />
@@ -92,6 +94,14 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
       </Scroller>
       <Bar order={order} onPress={press} />
     </>
+  )
+})
+
+const Adverts = observer(function Adverts() {
+  return (
+    <KeptRoom name="order" isComing={orderAdverts.isComing}>
+      <CardList cards={orderAdverts.value ?? []} />
+    </KeptRoom>
   )
 })
 
@@ -153,6 +163,7 @@ const sample = readOrder({
   order_status: orderStatus.stored,
   status: '0',
   status_desc: '已入库',
+  top_tips_desc: '一行文字，说明订单在等什么',
   address: sampleAddress,
   shop: { name: '一家店铺' },
   order_goods_list: [{ ...sampleStoredLine, goods_price_jp: '12800' }],

@@ -1,10 +1,9 @@
 import { cardPages } from '~/api/content/cardPages'
-import { pageGetCardPageList } from '~/api/content/pages'
 import type { DirectSiteTile, SiteEntry } from '~/api/sellers/sites'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
-import { parseCardList } from '~/features/cards/registry'
+import { loadCards } from '~/features/cards/registry'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
@@ -29,8 +28,7 @@ export const isNew = (site: AnySite) => isFree(site) && siteNews.isNew(site.web_
 export class Sites {
   readonly config = new Loaded(siteNews.load)
   /** Laid out by the back end, above the sites. */
-  cards: readonly Card[] = []
-
+  cards?: readonly Card[]
   private isKnown = false
 
   constructor() {
@@ -41,12 +39,16 @@ export class Sites {
   visit() {
     if (this.isKnown) void this.config.refresh()
     this.isKnown = true
-    this.loadCards().catch((error) => writeUserLog('[Sites] cards', error))
+    void this.loadCards()
   }
 
   private async loadCards() {
-    const { card_list } = await pageGetCardPageList({ page_id: cardPages.aboveSites })
-    this.cards = await parseCardList(card_list)
+    try {
+      this.cards = await loadCards(cardPages.aboveSites)
+    } catch (error) {
+      writeUserLog('[Sites] cards', error)
+      this.cards ??= []
+    }
   }
 }
 

@@ -1,0 +1,23 @@
+import { type CardPageRecord, keptCardPage } from '~/api/content/pages'
+import { jsonToStringList } from '~/api/road/read'
+import { KeptAnswer } from '~/stores/KeptAnswer'
+import { PhoneValue } from '~/stores/kept/PhoneValue'
+
+type Request = () => Promise<CardPageRecord>
+
+const kept = (name: string, request: Request) => new KeptAnswer(`kept_${name}`, request, keptCardPage)
+
+/** The phone has room for so many pages beside the home page. */
+const most = 8
+
+/** Their numbers, from the one visited last. */
+const visited = new PhoneValue('kept_pages', jsonToStringList)
+
+/** A page of cards as it was at its last visit. It takes the room of the page that was left alone for longest. */
+export function keptPage(page_id: string | undefined, request: Request) {
+  if (!page_id) return kept('home', request)
+  const pages = [page_id, ...visited.value.filter((id) => id !== page_id)]
+  for (const old of pages.splice(most)) kept(`page_${old}`, request).forget()
+  visited.keep(pages)
+  return kept(`page_${page_id}`, request)
+}
