@@ -99,7 +99,7 @@ test('a site has a page of its own, from which one changes to another site', asy
   await expect(page.getByText('刚刚上架')).toBeVisible()
   await app.button('煤炉，切换站点').click()
   await page.getByRole('dialog').getByText('雅虎日拍').click()
-  await expect(app.button(/^雅虎日拍/)).toBeVisible()
+  await expect(app.button('雅虎日拍，切换站点')).toBeVisible()
   await expect(app.heading('即将截拍')).toBeVisible()
   await page.goBack()
   await expect(app.heading('主题馆')).toBeVisible()
