@@ -1,11 +1,12 @@
 import { telling, untilHeard } from '../road/changes'
 import {
   defaultsUnlessSent,
+  filled,
   ifSent,
+  itemsAsSent,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
-  jsonToIntList,
   jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
@@ -75,8 +76,8 @@ export type UnboxingRecord = RecordOf<typeof unboxingRecord>
 const goodsFeedback = record({
   comment: jsonToString,
   imgs: orEmpty(listOf(record({ url: jsonToString }))),
-  /** Photos of the warehouse. */
-  selected_pic_ids: jsonToIntList,
+  /** Photos of the warehouse. None of them may get lost: they are what the complaint is about. */
+  selected_pic_ids: (json) => itemsAsSent(json).map(filled(jsonToIntOrNone)),
 })
 export type GoodsFeedback = RecordOf<typeof goodsFeedback>
 

@@ -90,3 +90,10 @@ test('a part whose answer was lost is there, and in its last words once it is se
   const [part, rest] = (await splitGetDetail(goods)).bound_packages
   expect([part?.package_desc, part?.goods_amount_jp, rest?.package_kind]).toEqual(['茶壶', 400, 3])
 })
+
+test('a part without pictures is not taken for lost, and so not cut off twice', async () => {
+  const goods = { order_sn: order.sn, order_goods_id: order.items[1]?.id ?? '' }
+  loseAnswerOf('/Split/savePackage')
+  await savePart(goods, { price: 300, description: '茶杯', pictures: [] })
+  expect((await splitGetDetail(goods)).bound_packages).toHaveLength(2)
+})

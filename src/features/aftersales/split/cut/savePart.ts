@@ -29,11 +29,13 @@ export async function savePart(goods: OneGoodsArgs, part: Part) {
   }
 }
 
-/** Each part has pictures of its own, and an earlier try may have had other words. */
+/** Each part has pictures of its own, unless the user took them all out, and an earlier try may have had other words. */
 async function isThere(order_sn: string, { price, description, pictures }: Part) {
   const detail = await splitGetDetail({ order_sn }).catch(() => undefined)
   return detail?.bound_packages.some(
     ({ goods_amount_jp, package_desc, mark_images }) =>
-      goods_amount_jp === price && package_desc === description && pictures.some(({ url }) => mark_images.includes(url)),
+      goods_amount_jp === price &&
+      package_desc === description &&
+      (!pictures.length || pictures.some(({ url }) => mark_images.includes(url))),
   )
 }
