@@ -1,5 +1,5 @@
 import { isNonZeroNumber } from '~/ui/text/format'
-import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShippingWay } from './ways'
@@ -17,12 +17,12 @@ interface LinePriceProps {
 export const LinePrice = ({ id, line, saves, isPricing }: LinePriceProps) => {
   const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
   // The duty comes as a number or as "1,200日元".
-  const duty = amountOf(parcel_tax_fee_jp.replace('日元', ''))
+  const duty = parcel_tax_fee_jp.replace(/日元$/, '')
   if (!isNonZeroNumber(zh_shipping_fee_jp)) return null
   return (
     <div id={id} className={`float-right ml-12 text-right leading-20 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
       <PriceText amount={zh_shipping_fee_jp} yuan={zh_shipping_fee} tone={can_select ? 'ink' : 'grey'} />
-      {duty ? (
+      {duty && duty !== '0' ? (
         <small className="ml-auto block max-w-[38vw] text-wrap text-12 text-slate leading-17">
           (含代缴关税<span className="inline-block">{yenText(duty)})</span>
         </small>
