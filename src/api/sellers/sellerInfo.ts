@@ -49,7 +49,7 @@ export const sellerInfo = record({
   star_rating_score: jsonToString,
   /** The share of good comments, 1 for all. */
   review_ratio: jsonToDouble,
-  ratings: orNone(record({ good: jsonToInt, bad: jsonToInt })),
+  ratings: orNone(record({ good: jsonToIntOrNone, bad: jsonToIntOrNone })),
   review: orNone(record({ score: jsonToString })),
   support_search: jsonToFlag,
   /** What the seller writes, in Japanese. */

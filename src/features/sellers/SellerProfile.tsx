@@ -7,7 +7,7 @@ import { SellerFigures } from '~/ui/seller/SellerFigures'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
-import { sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
+import { profileMarks, sellerFigures } from '~/ui/seller/sellerFacts'
 import { FoldedText } from '~/ui/text/FoldedText'
 import type { Seller } from './Seller'
 import { SellerActions } from './SellerActions'
@@ -32,7 +32,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, info, tie
           {score > 0 && <SellerScore score={score} />}
         </div>
       </header>
-      {!score && <SellerMarks marks={sellerMarks(info, site_id)} />}
+      {!score && <SellerMarks marks={profileMarks(info, site_id)} />}
       <SellerFigures figures={sellerFigures(info, site_id, info.comment_cnt)} />
       <SellerActions info={info} ties={ties} />
       {info.introduction && <Introduction seller={seller} text={seller.introduction || info.introduction} />}

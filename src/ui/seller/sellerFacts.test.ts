@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
-import { secondNameOf, sellerFigures, sellerMarks } from './sellerFacts'
+import { profileMarks, secondNameOf, sellerFigures, sellerMarks } from './sellerFacts'
 
 const seller = {
   site_id: '3',
@@ -15,6 +15,12 @@ test.each([
   ['a shop within site 3', '3', { shop_type: 1 }, ['出品数量 12', '澄岫评论 2', '原站评论 310']],
   ['a site that counts all reviews', '14', { site_id: '14' }, ['出品数量 12', '澄岫评论 2', '原站评论 310', '原站差评 10']],
   ['a site without reviews', '8', { site_id: '8', ratings: null }, ['出品数量 12', '澄岫评论 2', '原站好评 ', '原站差评 ']],
+  [
+    'a site that counts only good reviews',
+    '8',
+    { ratings: { good: 5 } },
+    ['出品数量 12', '澄岫评论 2', '原站好评 5', '原站差评 '],
+  ],
   ['auctions', '13', { site_id: '13', comment_cnt: 7 }, ['出品数量 12', '澄岫评论 7', '原站评论 310', '原站好评率 29%']],
   ['site 23', '23', { site_id: '23' }, []],
 ])('%s: what is counted', (_, siteId, changes, expected) => {
@@ -30,6 +36,14 @@ test('a seller has only the marks that are known, each of them by itself', () =>
   expect(marks({ tag_brand: 1, tag_hot: 1 })).toEqual(['乐天品牌店', '乐天热销店'])
   expect(marks(all, '13')).toEqual(['店铺卖家', '未实名认证', '澄岫代购3次'])
   expect(marks(all, '23')).toEqual(['澄岫代购3次'])
+})
+
+test('an auctioneer of whom little is known has marks only beside his goods', () => {
+  const known = sellerInfo({ seller_type: 2, vo_sale_cnt: 3 })
+  expect([sellerMarks(known, '13'), profileMarks(known, '13'), profileMarks(known, '3')].map(({ length }) => length)).toEqual([
+    2, 0, 2,
+  ])
+  expect(profileMarks({ ...known, quick_shipper: '24小时内发货' }, '13')).toHaveLength(3)
 })
 
 test.each([

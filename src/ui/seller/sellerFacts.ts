@@ -41,6 +41,15 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
   ]
 }
 
+/**
+ * The marks of a seller who stands without his goods, on his own page or among the favourites. An auctioneer has none there as long as
+ * nobody knows how soon he ships or who he is.
+ */
+export function profileMarks(seller: SellerInfo, siteId: string) {
+  const isUnknown = siteId === siteIds.yahooAuctions && !seller.quick_shipper && !seller.badge_desc
+  return isUnknown ? [] : sellerMarks(seller, siteId)
+}
+
 export interface SellerFigure {
   label: string
   value: string | number

@@ -45,7 +45,7 @@ const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goo
   const shown = { ...goods, discount: '', auction: undefined }
   return (
     <GoodsRow goods={shown} scene={scene}>
-      <GoodsTags goods={shown} />
+      <GoodsTags goods={{ tags: goods?.tags }} />
       <div className="text-12 text-slate leading-22">
         <p className={line}>
           <PriceText amount={current_price_jp} prefix="现价" prefixSize={12} tone={phase === 'over' ? 'grey' : 'red'} />

@@ -42,7 +42,7 @@ interface GoodsProps {
 /** What it costs now, whether it can be had, and the short way into the cart. */
 const Goods = ({ goods, onRefused }: GoodsProps) => (
   <GoodsRow goods={goods} scene={goodsScene}>
-    <GoodsTags goods={{ ...goods, discount: '' }} />
+    <GoodsTags goods={{ tags: goods.tags }} />
     <div className="-my-4 flex min-h-32 items-center justify-between gap-6">
       <PriceText amount={goods.final_price_jp} tone={goods.stock_validate_msg ? 'grey' : 'red'} />
       {goods.buy_model !== 1 && (

@@ -8,7 +8,7 @@ import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { ShopScore } from '~/ui/seller/ShopScore'
-import { type SellerFigure, secondNameOf, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
+import { profileMarks, type SellerFigure, secondNameOf, sellerFigures } from '~/ui/seller/sellerFacts'
 import { grouped } from '~/ui/text/price/amounts'
 
 interface ShopRowProps {
@@ -50,7 +50,7 @@ export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
       </header>
       {!hasStars && (
         <div className="*:h-[calc(22px*var(--text-scale,1))] *:overflow-clip">
-          <SellerMarks marks={sellerMarks(seller, site)} />
+          <SellerMarks marks={profileMarks(seller, site)} />
         </div>
       )}
       <Figures figures={hasStars ? figuresOfStarSite(seller) : sellerFigures(seller, site, seller.comment_cnt)} />

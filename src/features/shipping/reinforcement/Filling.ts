@@ -49,10 +49,10 @@ export class Filling {
     return expressGetBufferMaterialList({ ...this.parcel, reinforce_type })
   }
 
-  /** Shows what belongs to a way of packing. Answers whether it does so now. */
+  /** Shows what belongs to a way of packing. Answers whether it does so now. While none is chosen, that of the last one stays. */
   async belongTo(types: string[]) {
     const belongs = () => packingKey(types) === packingKey(this.pricing.options.types)
-    if (!types.length || belongs()) return belongs()
+    if (!types.length || belongs()) return true
     await this.pricing.choose({ types })
     showToastMessage(this.pricing.failure)
     return belongs()

@@ -141,3 +141,12 @@ test('what fills the box can be changed where the way of packing is fixed', asyn
   await reinforcement.fill(option)
   expect(showMaterialsSheet).toHaveBeenCalledWith({ filling: reinforcement.filling(option) })
 })
+
+test('what fills the box can be changed while no way of packing is chosen', async () => {
+  const { parcel, offer } = await offered({ isMerged: true })
+  const reinforcement = new Reinforcement(parcel, together(offer))
+  await tap(reinforcement, '2 2')
+  expect([reinforcement.chosen, reinforcement.filling().canChoose]).toEqual([[], true])
+  await reinforcement.fill()
+  expect(showMaterialsSheet).toHaveBeenCalledOnce()
+})
