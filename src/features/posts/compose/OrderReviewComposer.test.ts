@@ -110,6 +110,19 @@ test('a draft that the phone has no room for is not called kept', async () => {
   expect([feedback.toast?.text, draft?.hasUnsaved]).toEqual(['保存失败，手机空间可能不足', true])
 })
 
+test('without a line a draft opens, and nothing else', async () => {
+  const order = untold()
+  const deadLine: Fault = { path: '/Comment/getCommentList', kind: 'drop' }
+  market.faults = [deadLine]
+  expect((await compose(order)).composer.draft.failure).not.toBe('')
+  market.faults = []
+  const { composer, draft } = await compose(order)
+  draft?.change({ content: '还没写完' })
+  await composer.saveDraft()
+  market.faults = [deadLine]
+  expect((await compose(order)).draft?.content).toBe('还没写完')
+})
+
 test('a second post about an order changes the one that stands, and never takes its place', async () => {
   const { order_sn, post_id } = await changeable()
   const before = await ownPost({ order_sn })

@@ -62,8 +62,15 @@ export class OrderReviewComposer {
   }
 
   private async begin() {
-    // A second post would take the place of the one that stands, so that one is opened to be changed.
-    if (!this.order.post_id) this.order = await withOwnPost(this.order)
+    try {
+      // A second post would take the place of the one that stands, so that one is opened to be changed.
+      if (!this.order.post_id) this.order = await withOwnPost(this.order)
+    } catch (error) {
+      // Without a line one can go on with a draft. An empty form would hide the post that may stand.
+      const draft = await readReviewDraft(this.name)
+      if (draft) return draft
+      throw error
+    }
     const { post_id } = this.order
     return (await readReviewDraft(this.name)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
   }
