@@ -32,10 +32,11 @@ export const copy = ({ text = '' }: Values<'text?'>) => copyTextToClipboard(text
 
 const profileEntries = orEmpty(listOf(record({ label: jsonToString, key: jsonToString, value: jsonToString })))
 
-export async function customerService({ info }: Values<'info?'>) {
+export async function customerService({ info }: Values<'info?'>, { query }: Link) {
+  const ext = Object.keys(query).length ? JSON.stringify(query) : ''
   const report = (mt: string, error: unknown = null) => {
     const ent = dayjs(now()).format('YYYY-MM-DD HH:mm:ss')
-    sendUserActionEvent({ ns: 'customer', mt, tai: userStore.sentUserId, ent, ext: info ?? '', tan: String(error) })
+    sendUserActionEvent({ ns: 'customer', mt, tai: userStore.sentUserId, ent, ext, tan: String(error) })
   }
   report('click')
   const entries = profileEntries(jsonToObject(tryDecodeJson(info))?.infoList)

@@ -78,6 +78,7 @@ export class WebBrowser {
     if (title) this.current.rename(title)
     if (link && (isTapped || isTrusted) && this.isDue(event, isTrusted ? 500 : 1000)) void this.follow(link, isTrusted)
     if (handler === '_vo_freebuy' && isTrusted) void handleFreeBuyMessage(args, this.goBack)
+    if (handler === '_vo_loading' && isTrusted) console.debug('[WebView] loading =', ...args)
   }
 
   /** Links that follow one another faster come from a script, or from an impatient finger. */

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { files } from '~/device/files'
 import { pictureHistory } from './pictureHistory'
 
 test('the fifty newest pictures are kept, and no file of the others', async () => {
@@ -8,4 +9,12 @@ test('the fifty newest pictures are kept, and no file of the others', async () =
   expect(pictureHistory.keys[0]).toBe('a/1')
   expect(await (await pictureHistory.read('a/1'))?.text()).toBe('1')
   expect(await pictureHistory.read('a/0')).toBeUndefined()
+})
+
+test('files that the phone refuses are no failure of the search', async () => {
+  await pictureHistory.add('b', new Blob(['b']))
+  for (const deed of ['read', 'remove'] as const) vi.spyOn(files, deed).mockRejectedValue(new DOMException('', 'SecurityError'))
+  expect(await pictureHistory.read('b')).toBeUndefined()
+  await pictureHistory.remove(['b'])
+  expect(pictureHistory.keys).not.toContain('b')
 })

@@ -3,9 +3,13 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { files } from '~/device/files'
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
+import { writeUserLog } from '~/device/userLog'
 import { mostKept, ownTexts } from '../user/ownTexts'
 
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
+
+/** A private window refuses its files to the app. Searches go on without them. */
+const missFile = (error: unknown) => void writeUserLog('[ImageHistory]', error)
 
 /** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
 class PictureHistory {
@@ -19,9 +23,9 @@ class PictureHistory {
     return this.kept.value.slice(0, mostKept)
   }
 
-  /** Nothing when the phone has lost the picture. */
+  /** Nothing when the phone has lost the picture, or refuses it. */
   read(key: string) {
-    return files.read(fileOf(key))
+    return files.read(fileOf(key)).catch(missFile)
   }
 
   async add(key: string, picture: Blob) {
@@ -33,7 +37,7 @@ class PictureHistory {
 
   async remove(keys: string[]) {
     this.keep(this.kept.value.filter((key) => !keys.includes(key)))
-    await Promise.all(keys.map((key) => files.remove(fileOf(key))))
+    await Promise.all(keys.map((key) => files.remove(fileOf(key)).catch(missFile)))
   }
 
   private keep(keys: string[]) {
