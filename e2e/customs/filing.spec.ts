@@ -1,15 +1,20 @@
-import { expect, minute, test } from '../fixture.ts'
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-test('a goods that the customs sent back is named more exactly, and then takes the line that was closed to it', async ({
-  app,
-  page,
-}) => {
+/** Opens the stored orders, the oldest first: the customs have sent back its goods. */
+async function showSentBack(app: App, page: Page) {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()
   await app.button('下单时间最近').click()
   await app.button('下单时间最早').click()
   await expect(app.button('下单时间最早')).toHaveCount(1)
   await page.getByText('存储期不足7天').click()
+}
+
+test('a goods that the customs sent back is named more exactly, and then takes the line that was closed to it', async ({
+  app,
+  page,
+}) => {
+  await showSentBack(app, page)
 
   await app.button('备案未通过').click()
   await app.button('补充信息').click()
@@ -30,4 +35,16 @@ test('a goods that the customs sent back is named more exactly, and then takes t
   await app.button('选择邮寄方式').last().click()
   await app.button(/^翔澜通专线$/).click()
   await expect(page.getByText('当前清关口岸')).toBeVisible()
+})
+
+test('who has goods filed can look at them first', async ({ app, page }) => {
+  await showSentBack(app, page)
+  await app.button('选择邮寄方式').last().click()
+  await app.button('申请翔澜通备案').first().click()
+  await expect(app.heading('未完成备案的商品')).toBeVisible()
+  const goods = page.locator('.page').last().getByRole('heading', { level: 3 }).first()
+  const name = (await goods.textContent()) ?? ''
+  await goods.click()
+  await expect(page.locator('.page').last().getByRole('heading', { name }).first()).toBeVisible()
+  await expect(app.button('立即购买')).toBeVisible()
 })

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { type FiledGoods, filedGoods } from '~/api/shipping/filing'
+import { openGoodsDetailPage } from '~/features/goods/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -100,12 +101,13 @@ interface GoodsProps {
 
 const Goods = ({ goods, mode, children }: GoodsProps) => {
   const { pid, site_id, pname, pimg, tags, price_jp, buy_count, filing_info: info } = goods
+  const known = { pid, site_id, pname, pimg, tags }
   const note = info && info.estimate > 0 && <small className="ml-6 inline-block text-11">根据多数同类商品预测</small>
   return (
     <>
       <OrderGoodsLineCard
-        goods={{ pid, site_id, pname, pimg, tags }}
-        scene={{ kind: 'orderDetail' }}
+        goods={known}
+        onClick={() => openGoodsDetailPage({ pid, site_id, scene: { kind: 'orderDetail' }, known })}
         price={String(price_jp)}
         count={buy_count}
         className="px-15 pt-15 pb-12"
