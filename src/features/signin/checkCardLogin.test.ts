@@ -11,6 +11,7 @@ test.each([
     days: '05-01! 05-01! 05-01! 05-01 05-02 05-03! 05-03!',
   },
   { level: '0 1 0,1', says: 'again in a new period, also over the new year', days: '11-30! 12-31 01-01! 01-31 02-28 03-01!' },
+  { level: '0 1 40,2', says: 'twice in its days, whatever month begins meanwhile', days: '01-31! 03-01! 03-02' },
   { level: '0 x 1,1', says: 'with an unreadable number as 99', days: '05-01! 05-02 05-03!' },
   { level: '0 0 0,3', says: 'never without a period', days: '05-01 05-09' },
   { level: '0 0 1,0', says: 'never with a limit of none', days: '05-01 05-09' },

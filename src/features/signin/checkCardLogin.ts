@@ -46,13 +46,16 @@ function isDue(level: string, key: string) {
   // A day in the future was kept by a wrong clock, and counts as none.
   if (!dateTime || dateTime > today) return (years > 0 || months > 0 || days > 0) && ask(1)
 
-  const isOver =
-    (days > 0 && daysBetween(dateTime, today) > days) ||
-    (months > 0 && monthOf(today) - monthOf(dateTime) > months) ||
-    (years > 0 && yearOf(today) - yearOf(dateTime) > years)
-  if (isOver) return ask(1)
-  const isCounted = days > 0 || months > 0 || years <= 0
-  return isCounted && count < limit && ask(count + 1)
+  const periods = [
+    { length: days, passed: daysBetween(dateTime, today) },
+    { length: months, passed: monthOf(today) - monthOf(dateTime) },
+  ]
+  // The shortest period that the rule names decides, and a longer one only once the user was asked often enough in that.
+  for (const { length, passed } of periods.filter(({ length }) => length > 0)) {
+    if (passed > length) return ask(1)
+    if (count < limit) return ask(count + 1)
+  }
+  return years > 0 ? yearOf(today) - yearOf(dateTime) > years && ask(1) : count < limit && ask(count + 1)
 }
 
 /** Rounded, because a day of a changed clock is an hour longer or shorter. */
