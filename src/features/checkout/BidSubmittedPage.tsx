@@ -16,7 +16,7 @@ export default function BidSubmittedPage({ close }: Opened) {
   return (
     <Page>
       <TitleBar title="申请出价" />
-      <main className="my-auto px-15 pb-120 text-center">
+      <div className="my-auto px-15 pb-120 text-center">
         <Way />
         <h2 className="mt-30 font-semibold text-24">提交成功</h2>
         <p className="mt-8 text-14 text-slate leading-22">
@@ -25,7 +25,7 @@ export default function BidSubmittedPage({ close }: Opened) {
         <Button size="large" className="mt-30 w-full" onClick={lookAtBids}>
           查看代拍列表
         </Button>
-      </main>
+      </div>
     </Page>
   )
 }

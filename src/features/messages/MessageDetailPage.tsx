@@ -14,7 +14,7 @@ export default observer(function MessageDetailPage({ id, title }: Opened<{ id: s
   const message = usePageState(() => new Loaded(() => readMessage(id)))
   return (
     <Page>
-      <TitleBar title={message.value?.title || title} />
+      <TitleBar title={message.value?.title || title} name="消息" />
       <LoadedView of={message} skeleton={<RowsSkeleton count={3} />}>
         {({ content }) => <HtmlContentView html={content} className="px-15 py-9 text-15 leading-24" onLink={openMessageLink} />}
       </LoadedView>

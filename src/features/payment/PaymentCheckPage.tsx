@@ -22,13 +22,13 @@ export default observer(function PaymentCheckPage({ close, layer, ...asked }: Op
       <TitleBar title="检查支付" onBack={null}>
         <OfflineStrip />
       </TitleBar>
-      <main className="my-auto flex flex-col items-center gap-20 px-15 pb-120">
+      <div className="my-auto flex flex-col items-center gap-20 px-15 pb-120">
         <ThreeDotIndicator />
         <p className="text-16">支付结果确认中...</p>
         <p className="font-digit font-semibold text-[40px] tabular-nums leading-48" role="timer">
           {check.secondsLeft}
         </p>
-      </main>
+      </div>
     </Page>
   )
 })

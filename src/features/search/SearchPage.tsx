@@ -53,12 +53,14 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
       {isFirst && (
         <TitleBar
           ground=""
-          title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />}
+          title={<Art name="assets/home_logo.png" label="搜索" className="h-25" />}
           actions={<ByPicture search={search} />}
         />
       )}
       <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-15 has-[>div+button]:pr-3'}`}>
-        <PageHeading className="sr-only">{showsResults ? `“${session.results?.query.keyword}”的搜索结果` : '搜索'}</PageHeading>
+        {!isFirst && (
+          <PageHeading className="sr-only">{showsResults ? `“${session.results?.query.keyword}”的搜索结果` : '搜索'}</PageHeading>
+        )}
         {!isFirst && <BackButton />}
         <SearchPill
           place={place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? '站点')}

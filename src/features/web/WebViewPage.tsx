@@ -26,6 +26,7 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
     <Page style={{ '--bar': ground } as CSSProperties}>
       <TitleBar
         title={current.isOwn ? current.title : <StrangersName visit={current} />}
+        name="网页"
         ground="bg-(--bar)"
         className={letters}
         leading={

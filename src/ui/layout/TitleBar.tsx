@@ -7,7 +7,7 @@ import { OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface TitleBarProps {
   title?: ReactNode
-  /** Says what the page is where no title does, to those who don't see the page. */
+  /** Says what the page is where no title does, or none does yet, to those who don't see the page. */
   name?: string
   /** Closes the page when left out; `null` leaves the button out. */
   onBack?: (() => void) | null
@@ -60,7 +60,7 @@ export function TitleBar({
             </div>
             {title || name ? (
               <PageHeading className={title ? 'truncate text-center font-semibold text-16' : 'sr-only'}>
-                {title ?? name}
+                {title || name}
               </PageHeading>
             ) : (
               <i />

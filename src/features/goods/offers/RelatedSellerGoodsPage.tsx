@@ -26,6 +26,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
   return (
     <Page ground="bg-ground">
       <TitleBar
+        name={found.value ? undefined : '商品'}
         transparent
         onPicture
         actions={

@@ -60,10 +60,10 @@ const Header = observer(function Header({ search }: SearchProps) {
     <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
       <SkinHeader part="top" />
       {!picture && (
-        <TitleBar ground="" title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />} actions={another} />
+        <TitleBar ground="" title={<Art name="assets/home_logo.png" label="以图搜图" className="h-25" />} actions={another} />
       )}
       <div className={`flex items-center ${picture ? 'pr-3' : 'px-15 pt-6 pb-10'}`}>
-        <PageHeading className="sr-only">以图搜图</PageHeading>
+        {picture && <PageHeading className="sr-only">以图搜图</PageHeading>}
         {picture && <BackButton />}
         <SearchPill
           place={remoteConfig.siteDetail(place)?.cnName ?? '图片识别'}
