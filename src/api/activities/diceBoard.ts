@@ -1,5 +1,6 @@
 import { membersOf } from '../road/parseReply'
 import {
+  ifSent,
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
@@ -68,14 +69,14 @@ const diceThrow = record({
 })
 export type DiceThrow = RecordOf<typeof diceThrow>
 
-/** `sign` tells whether the day's die came just now. */
+/** `sign` tells whether the day's die came just now. An answer without anything means that it came before. */
 const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
 
 /** The board as it lies. Asked for by somebody who has reached its end, it begins the next round. */
 export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', required(diceBoard), onActivityHost)
-export const monopolySignDay = post<NoParams, RecordOf<typeof diceSignIn>>(
+export const monopolySignDay = post<NoParams, RecordOf<typeof diceSignIn> | undefined>(
   '/Monopoly/signDay',
-  required(diceSignIn),
+  ifSent(diceSignIn),
   onActivityHost,
 )
 export const monopolyDice = post<NoParams, DiceThrow>('/Monopoly/dice', required(diceThrow), onActivityHost)

@@ -168,6 +168,15 @@ test.each([
   await expectTruth(game)
 })
 
+test('a roll that says of no fields leaves the piece where it is', async () => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  loseAnswer('/Monopoly/dice', () => Response.json({ code: 0, msg: '', data: { points: 3 } }))
+  await game.roll()
+  expect(showThrownDie).toHaveBeenCalledWith({ points: 3 })
+  expect(game.position).toBe(4)
+})
+
 test('a roll that was refused moves nothing', async () => {
   await signInAs(phone)
   const game = await openedBoard()
@@ -188,6 +197,14 @@ test('a day that could not be signed in for stays open, and a tap tries again', 
   await game.signIn()
   expect([game.isSignedToday, game.diceLeft]).toEqual([true, 13])
   expect(showEarnedDice).toHaveBeenLastCalledWith()
+})
+
+test('an answer without anything in it still signs in for the day', async () => {
+  await signInAs(phone)
+  loseAnswer('/Monopoly/signDay', () => Response.json({ code: 0, msg: '', data: null }))
+  const game = await openedBoard()
+  expect([game.isSignedToday, game.diceLeft]).toEqual([true, 12])
+  expect(showEarnedDice).not.toHaveBeenCalledWith()
 })
 
 test('anybody may look, and whoever signs in finds a board of their own', async () => {

@@ -142,10 +142,10 @@ export class DiceBoard {
 
   /** Answers whether the day's die came just now. */
   private async askForDie() {
-    const { sign, user_info } = await monopolySignDay({})
+    const answer = await monopolySignDay({})
     this.isSignedToday = true
-    this.user = user_info ?? this.user
-    return sign
+    this.user = answer?.user_info ?? this.user
+    return answer?.sign
   }
 
   /** One thing after another, for whoever is signed in. */
@@ -218,7 +218,7 @@ export class DiceBoard {
       this.points = thrown.points
       this.count(thrown)
       // The piece may have moved in another window, so it starts from where the back end says.
-      this.position = thrown.step_start
+      if (thrown.step_start < thrown.step_end) this.position = thrown.step_start
       return thrown
     } catch (error) {
       showToastMessage(messageOf(error))

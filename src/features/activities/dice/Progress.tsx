@@ -100,7 +100,8 @@ interface MilestoneProps {
 const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
   const isLast = count === lastMilestone
   const look = isLast && theme ? theme.bonus : theme
-  const colour = parseHexColor(isReached ? look?.textBgColorWhenGot : look?.textBgColor)
+  const hasColours = Boolean(theme?.textBgColor)
+  const colour = hasColours ? parseHexColor(isReached ? look?.textBgColorWhenGot : look?.textBgColor) : undefined
   return (
     <span
       className="absolute top-1/2 -mt-16 flex w-32 -translate-x-full flex-col items-center tabular-nums"
@@ -118,7 +119,7 @@ const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
         {isReached && <DoneMark />}
       </span>
       <span
-        className={`whitespace-nowrap ${theme?.textBgColor ? 'relative rounded-full px-5 text-11 text-white' : 'text-slate'}`}
+        className={`whitespace-nowrap ${hasColours ? 'relative rounded-full px-5 text-11 text-white' : 'text-slate'}`}
         style={{ background: colour }}
       >
         {count}次

@@ -13,7 +13,7 @@ type ShareOrderTab = 'inner' | 'outer'
 /** What the user has told of orders, here and elsewhere. */
 export class MyShareOrders {
   readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review)
-  readonly outer = offsiteShareOrders()
+  readonly outer = offsiteShareOrders(1)
   private hasAskedForProfile = false
   private isGone = false
 
@@ -25,9 +25,10 @@ export class MyShareOrders {
     this.isGone = true
   }
 
-  /** Posts elsewhere are looked at meanwhile: whoever comes back to them sees how they stand. */
+  /** Whoever comes back to posts elsewhere sees how they stand by now. A list without any posts is asked for again, too. */
   show(tab: ShareOrderTab) {
-    if (tab === 'outer' && tab !== this.tab && this.outer.hasLoaded) void this.outer.refresh()
+    const list = this[tab]
+    if (tab !== this.tab && !list.isLoading && (tab === 'outer' || !list.items.length)) void list.refresh()
     this.tab = tab
   }
 
@@ -47,6 +48,8 @@ export class MyShareOrders {
   async askForProfile(over: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true
+    // A link may lead here before the user has seen the tab that loads it.
+    if (!personalCenter.value) personalCenter.refresh().catch(() => {})
     await when(() => this.isGone || personalCenter.value !== undefined)
     if (this.isGone) return
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}

@@ -1,4 +1,5 @@
 import type { ShareOrderApplication } from '~/api/posts/offsitePosts'
+import { ownPostsOnPage } from '~/api/posts/reviews'
 import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -8,7 +9,7 @@ import { offsiteShareOrders } from './offsiteShareOrders'
 
 /** What the user has told of posts elsewhere, the latest first. */
 export default function SubmittedShareOrdersPage() {
-  const posts = usePageState(offsiteShareOrders)
+  const posts = usePageState(() => offsiteShareOrders(ownPostsOnPage))
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的晒单" />

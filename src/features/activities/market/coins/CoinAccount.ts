@@ -1,19 +1,24 @@
 import card from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
-import { type CoinTask, coinAccount, coinChanges, coinTasks } from '~/api/activities/coinMarket'
+import { type CoinAccount as Account, type CoinTask, coinAccount, coinChanges, coinTasks } from '~/api/activities/coinMarket'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { openActionLink } from '~/navigation/links'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Loaded } from '~/ui/state/Loaded'
 
-async function readAll() {
-  const [account, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
-  return { account, tasks, changes }
+/** Reads the account with its tasks and changes. Where an answer lacks the account, the known one stays. */
+function bookReader() {
+  let known: Account | undefined
+  return async () => {
+    const [account = known, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
+    known = account
+    return { account, tasks, changes }
+  }
 }
-export type CoinBook = Awaited<ReturnType<typeof readAll>>
+export type CoinBook = Awaited<ReturnType<ReturnType<typeof bookReader>>>
 
 /** How many coins there are, how to get more, and where they came from and went. */
 export class CoinAccount {
-  readonly book = new Loaded(readAll, { isAlive: true })
+  readonly book = new Loaded(bookReader(), { isAlive: true })
 
   readonly take = oneAtATime(async ({ action }: CoinTask) => {
     if (action) return void openActionLink(action)
