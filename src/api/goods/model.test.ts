@@ -21,10 +21,18 @@ test('whatever came in the place of its parts, the goods is read', () => {
     shop: [],
     all_image_list: ['a', { url: 'b' }, { url: 3 }, 4],
     notice: { 1: { text: 'x', color: '' }, 2: {} },
+    bottom_ad: { 1: { img: 'x' }, 2: {} },
     ext_info: { base_info: ['<p>x</p>', '<p>y</p>'], others: { trades: [{}, { price: 5 }] } },
     comment: { comment_third: { list: [{ content: 'x', images: 7 }] } },
   })
-  expect(goods).toMatchObject({ pid: '12', stock: 0, shop: undefined, all_image_list: ['a', 'b'], notice: [{ text: 'x' }] })
+  expect(goods).toMatchObject({
+    pid: '12',
+    stock: 0,
+    shop: undefined,
+    all_image_list: ['a', 'b'],
+    notice: [{ text: 'x' }],
+    bottom_ad: [{ img: 'x' }],
+  })
   expect([goods.ext_info?.base_info, goods.ext_info?.others?.trades.length]).toEqual([['<p>x</p>', '<p>y</p>'], 1])
   expect(goods.comment?.comment_third?.list[0]).toMatchObject({ content: 'x', images: [] })
 })

@@ -208,7 +208,7 @@ const goodsFields = record({
   can_send_ask: jsonToFlag,
   enable_bundle: jsonToFlag,
   sunshine_enable: isSet,
-  bottom_ad: orEmpty(listOf(record({ img: jsonToString, action: jsonToString }))),
+  bottom_ad: orEmpty(listOrMembersOf(record({ img: jsonToString, action: jsonToString }))),
   top: orNone(record({ seq: jsonToString, name: jsonToString })),
 
   ext_info: orNone(goodsExtDetail),

@@ -23,7 +23,7 @@ export class Settings {
   /** For whenever the page shows: what other pages have changed is counted anew. */
   refresh() {
     for (const known of [personalCenter, this.inviteCode]) known.refresh().catch(report)
-    this.measure().catch(report)
+    void this.measure()
   }
 
   async copyInviteCode() {
@@ -49,7 +49,10 @@ export class Settings {
   }
 
   private async measure() {
-    this.cacheSize = await measureLocalCaches()
+    this.cacheSize = await measureLocalCaches().catch((error) => {
+      writeUserLog('获取缓存大小失败', error)
+      return 0
+    })
   }
 }
 

@@ -30,10 +30,10 @@ export class PhoneLogin {
     makeState(this)
     signInPanel.layer = layer
     layer.owner = undefined
-    console.debug(`[Login] ${this.look} init`)
     sendUserActionEvent({ ns: 'register', mt: 'show' })
     this.report('show')
     this.report(this.isPage ? 'page_login' : 'pop_login')
+    console.debug(`[Login] ${this.look} init`)
   }
 
   dispose() {

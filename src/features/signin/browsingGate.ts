@@ -1,6 +1,7 @@
 import { jsonToInt, jsonToObject } from '~/api/road/read'
 import { now, timeSince } from '~/device/clock'
 import { SharedPreferenceKey } from '~/device/preferences'
+import { writeUserLog } from '~/device/userLog'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
@@ -28,6 +29,10 @@ export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
 const day = 86_400
 const secondsNow = () => Math.floor(now() / 1000)
 
-/** When each scene may ask again, in seconds. */
-const nextChecks = new PhoneValue(SharedPreferenceKey.needCheckLogin, jsonToObject)
+/** When each scene may ask again, in seconds. Damaged times count as none. */
+const nextChecks = new PhoneValue(SharedPreferenceKey.needCheckLogin, (json) => {
+  const times = jsonToObject(json)
+  if (json !== undefined && !times) writeUserLog('[Login]', new TypeError('the times of the next checks are no object'))
+  return times
+})
 const hasAskedToday = (scene: BrowsingScene) => timeSince(jsonToInt(nextChecks.value?.[scene]) - day, secondsNow()) < day

@@ -34,7 +34,9 @@ export class PictureTest {
     await withLoading(async () => {
       try {
         if (!URL.canParse(this.tested)) throw new SaidError('图片下载失败')
-        const bytes = new Uint8Array(await (await downloadUrlBytes(this.tested)).arrayBuffer())
+        const response = await downloadUrlBytes(this.tested)
+        console.debug('response: ', response)
+        const bytes = new Uint8Array(await response.arrayBuffer())
         this.tell(`下载：${bytes.length}字节`)
         this.content = new TextDecoder('latin1').decode(bytes.subarray(0, 20_000))
       } catch (error) {
