@@ -60,6 +60,8 @@ function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResult
 
 /** Searches with one request for each page. Searches of several sites belong to the AI host. */
 export class SearchByRequest implements SearchTransport {
+  readonly silenceCounts = false
+
   constructor(private readonly asksAi: boolean) {}
 
   read(query: SearchQuery, next?: unknown) {

@@ -22,6 +22,7 @@ interface Place {
 
 /** Searches over a connection, on which the host tells the translated keyword first and then the goods. */
 export class SearchBySocket implements SearchTransport {
+  readonly silenceCounts = true
   private readonly line = new AiSocket('/search')
 
   read(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void) {

@@ -24,6 +24,8 @@ export interface SearchQuery {
 
 /** A road on which searches reach the back end. */
 export interface SearchTransport {
+  /** Whether the statistics take a search without an answer for one that found nothing. */
+  readonly silenceCounts: boolean
   /**
    * Reads the first page, or the one that an earlier page named as its `next`. `hearTranslation` is told what the keyword was translated
    * to, where that is known before the goods.

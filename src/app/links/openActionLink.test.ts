@@ -142,6 +142,13 @@ test('a link from outside goes to a site without choosing it for the user', asyn
   expect(opened).toContainEqual(expect.objectContaining({ keyword: 'a', place: 'all' }))
 })
 
+test('a look for similar goods leaves the search where the user had it', async () => {
+  await openActionLink('vo://mall/site?site_id=8')
+  await openActionLink('vo://mall/search?site_id=all&keyword=b', { extra: { findSimilar: true } })
+  expect(opened).toContainEqual(expect.objectContaining({ keyword: 'b', place: 'all', findSimilar: true }))
+  expect(searchSite.current).toBe('8')
+})
+
 test.each([
   { link: 'nowhere', newer: 1, shown: [{ content: '当前不是最新版本，不支持该功能，建议升级到最新版本' }], tab: 'site' },
   { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: true }], tab: 'site' },

@@ -29,13 +29,17 @@ export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
 
 type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
-/** Searches the site that the link names, or else the one that was searched last. A stranger's link doesn't choose for the user. */
+/**
+ * Searches the site that the link names, or else the one that was searched last. From then on the user searches there, unless a stranger's
+ * link or a look for similar goods led to it.
+ */
 export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra, fromOutside }: Link) {
   const place = site_id === 'all' || remoteConfig.siteDetail(site_id ?? '') ? site_id : undefined
   const searchNow = jsonToIntOrNone(search) !== 0
   const args = { keyword: keyword ?? keywords, place, sort, filter: filterOf(filter), searchNow, scene }
+  if (jsonToObject(extra)?.findSimilar) return openSearchResultsPage({ ...args, findSimilar: true })
   if (place && !fromOutside) searchSite.choose(place)
-  return openSearchResultsPage(jsonToObject(extra)?.findSimilar ? { ...args, findSimilar: true } : args)
+  return openSearchResultsPage(args)
 }
 
 export const searchAllSites = (values: SearchValues, link: Link) => search({ ...values, site_id: 'all' }, link)

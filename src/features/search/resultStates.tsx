@@ -108,14 +108,13 @@ export function appealFor({ query, translated }: SearchResults) {
 
 export const EndOfResults = observer(function EndOfResults({ session }: { session: SearchSession }) {
   const hasOnlyAdverts = session.results?.list.items.every(({ type }) => type === 'ad')
-  if (hasOnlyAdverts)
-    return (
-      <p className="whitespace-pre-line px-15 pt-15 pb-30 text-center text-13 leading-20">
-        {'抱歉未找到商品\n您可以试试其它搜索词，或者切换站点再试。'}
-      </p>
-    )
   return (
-    <div className="flex flex-col items-center gap-12 pt-15 pb-30 text-13 text-slate">
+    <div className="flex flex-col items-center gap-12 px-15 pt-15 pb-30 text-13 text-slate">
+      {hasOnlyAdverts && (
+        <p className="whitespace-pre-line text-center text-ink leading-20">
+          {'抱歉未找到商品\n您可以试试其它搜索词，或者切换站点再试。'}
+        </p>
+      )}
       <p>
         已经到底啦
         {session.results?.translatedTo && (

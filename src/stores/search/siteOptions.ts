@@ -44,8 +44,8 @@ export interface ListOptions {
   staysOpen?: boolean
 }
 
-/** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. */
-export const hasFilters = (siteId: string) => siteId !== siteIds.site5
+/** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. Users of the first version narrow single sites only. */
+export const hasFilters = (siteId: string) => (siteId === 'all' ? !sortsInRow() : siteId !== siteIds.site5)
 
 const filtersOf = once<SearchFilterConfig>(async (siteId) =>
   hasFilters(siteId) ? searchGetFilters(siteId) : readSearchFilterConfig({ fields: [] }, siteId),

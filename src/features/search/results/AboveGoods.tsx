@@ -8,8 +8,8 @@ import { TranslationNotice } from '../TranslationNotice'
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
   const { translatedTo, list, query } = session.results ?? {}
-  // Names of goods are Japanese already.
-  const soughtFor = translatedTo || (isFindingSimilar && query?.keyword)
+  // Names of goods are Japanese already. Once searched for as it stands, a name needs no offer to do so.
+  const soughtFor = translatedTo || (isFindingSimilar && !query?.original && query?.keyword)
   const offer = Boolean(list?.items.length) && !searchSettings.translatesNames && <NamesOffer />
   // Some words mean something else in Japanese: they can be searched for as they are.
   if (soughtFor)

@@ -13,6 +13,8 @@ interface FoundGoodsProps {
   goods: SearchResultItem
   /** Whose results these are: those of a site, or of `all`. */
   siteId: string
+  /** Where similar goods are looked for, if not there. */
+  place?: string
   scene?: UserActionScene
   /** What a tap does, if not just open the goods. */
   onOpen?: () => unknown
@@ -21,7 +23,7 @@ interface FoundGoodsProps {
 /** Only among goods of their own kind do these sites show more than one price. */
 const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
 
-export const FoundGoods = observer(function FoundGoods({ goods, siteId, scene, onOpen }: FoundGoodsProps) {
+export const FoundGoods = observer(function FoundGoods({ goods, siteId, place = siteId, scene, onOpen }: FoundGoodsProps) {
   const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods, scene))
   if (goods.type === 'ad')
@@ -33,7 +35,7 @@ export const FoundGoods = observer(function FoundGoods({ goods, siteId, scene, o
       </button>
     )
   return (
-    <GoodsLongPressMenu goods={goods} scene={scene} searchedSite={siteId}>
+    <GoodsLongPressMenu goods={goods} scene={scene} searchedSite={place}>
       <GoodsCard
         goods={goods}
         name={name}

@@ -27,7 +27,7 @@ const barLook = 'rounded-b-16 bg-white pt-16 shadow-soft'
 
 /** What was found, or why there is nothing. */
 export const ResultsView = observer(function ResultsView({ search }: SearchProps) {
-  const { session } = search
+  const { session, place } = search
   const { results, siteId } = session
   const list = results?.list
   const coupon = results?.coupon
@@ -43,9 +43,9 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         results?.report('goods', goods.pid)
         void openFoundGoods(goods, scene)
       }
-      return <FoundGoods key={goods.pid || goods.id} goods={goods} siteId={siteId} scene={scene} onOpen={open} />
+      return <FoundGoods key={goods.pid || goods.id} goods={goods} siteId={siteId} place={place} scene={scene} onOpen={open} />
     },
-    [results, siteId],
+    [results, siteId, place],
   )
   if (!results || !list) return null
   const bar = <OptionBar session={session} />

@@ -109,28 +109,35 @@ export class SearchResults {
     this.translated = translated
   }
 
-  private async readFirst(wanted: SearchQuery) {
+  /** Asks for a first page, and tells the statistics of it and of what came of it. */
+  private async search(query: SearchQuery, hearTranslation?: (translated: string) => void) {
+    const answer = this.ask(query, undefined, hearTranslation)
     this.report('search')
+    const page = await answer
+    if (hearTranslation) this.translated = page.translate
+    this.report(page.list.length ? 'res' : 'no_res')
+    return page
+  }
+
+  private async readFirst(wanted: SearchQuery) {
     const shop = this.findShop().catch((error) => writeUserLog('[Search] shop', error))
     let query = wanted
     try {
-      let page = await this.ask(query, undefined, this.learnTranslation)
-      this.translated = page.translate
+      let page = await this.search(query, this.learnTranslation)
       // Some sites know a goods only by the word that the shopper typed.
       if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {
         query = { ...query, translate: false }
-        page = await this.ask(query)
+        page = await this.search(query)
       }
       const late = new Promise<undefined>((resolve) => setTimeout(resolve, patience))
       this.shop = (await Promise.race([shop, late])) || undefined
       this.refusal = undefined
-      this.report(page.list.length ? 'res' : 'no_res')
       if (!this.isOver) this.followPage(page)
       return { items: page.list, next: page.list.length && page.hasMore ? { query, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
-      // A refused search has not looked for anything.
-      if (error instanceof LostAnswer) this.report('no_res')
+      // A host that keeps silent counts as one that found nothing. A refused search, or a request that failed, has not looked for anything.
+      if (error instanceof LostAnswer && this.transport.silenceCounts) this.report('no_res')
       this.refusal = refusalOf(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
       throw error
@@ -152,7 +159,8 @@ export class SearchResults {
   /** Only one of the roads brings it along with the goods. */
   private async loadCoupon(page: SearchResultPage) {
     const { keyword } = this.query
-    if (keyword) this.coupon = 'popup' in page ? page.popup : (await searchGetUserSearchConfig({ keyword })).popup
+    if ('popup' in page) this.coupon = page.popup
+    else if (keyword) this.coupon = (await searchGetUserSearchConfig({ keyword })).popup
   }
 
   private async readMore({ query: first, next }: Place) {

@@ -72,6 +72,35 @@ describe.each([
     expect(market.statistics.flatMap(({ mt, ext }) => (ext === '相机' ? mt : []))).toEqual(['search'])
   })
 
+  test('counts as one that found nothing where a host keeps silent, but not where a request is lost', async () => {
+    market.faults = [{ path: paths.first, kind: 'error' }]
+    await found('相机')
+    const counted = market.statistics.flatMap(({ mt, ext }) => (ext === '相机' ? mt : []))
+    expect(counted).toEqual(group === 'A' ? ['search'] : ['search', 'no_res'])
+  })
+
+  test('is counted again when it finds nothing and is repeated without a translation', async () => {
+    const session = new SearchSession(['13'], { filters: { price: '900000000,' } })
+    session.start(typed('相机'))
+    await settled(session)
+    expect(session.results?.list.isEmpty).toBe(true)
+    const counted = market.statistics.flatMap(({ mt, ext }) => (ext === '相机' ? mt : []))
+    expect(counted).toEqual(['search', 'no_res', 'search', 'no_res'])
+  })
+
+  test('as typed on the tab of one of several sites only turns its translation off, for some users', async () => {
+    const session = await found('相机')
+    const asked = () => [session.results?.query.original, session.results?.query.translate]
+    session.show('13')
+    session.searchAsTyped()
+    expect(asked()).toEqual(group === 'A' ? [false, false] : [true, true])
+    session.show('all')
+    expect(asked()).toEqual([false, true])
+    session.searchAsTyped()
+    expect(asked()).toEqual([true, true])
+    await settled(session)
+  })
+
   test('keeps what is there when a later page fails, and goes on from there', async () => {
     const session = await found('相机')
     const list = session.results?.list

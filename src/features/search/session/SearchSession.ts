@@ -91,8 +91,12 @@ export class SearchSession {
     this.run({ userInput: search.userInput })
   }
 
-  /** Searches the keyword as it was typed, without a translation. */
+  /**
+   * Searches the keyword as it was typed, without a translation. On the tab of one of several sites, users of the first version turn the
+   * translation off by that, so that it is back on the next tab.
+   */
   searchAsTyped() {
+    if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.turnTranslation(false)
     if (!this.together) this.scene = { kind: 'searchSingle', value: this.search.keyword }
     this.run({ original: true })
   }
