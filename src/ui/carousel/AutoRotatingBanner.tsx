@@ -1,5 +1,6 @@
 import { type ActionLink, openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { whereTo } from '~/ui/text/whereTo'
 import { PageCarousel } from './PageCarousel'
 
 interface AutoRotatingBannerProps {
@@ -16,7 +17,7 @@ export const AutoRotatingBanner = ({ items, className = '' }: AutoRotatingBanner
         {(place) => (
           <button
             className="block size-full"
-            aria-label={`广告 ${place + 1}`}
+            aria-label={`广告 ${place + 1}，${whereTo(items[place]?.action)}`}
             onClick={() => openActionLink(items[place]?.action ?? '')}
           >
             <RetryNetworkImage imageUrl={items[place]?.img} className="size-full" />

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { whereTo } from '../parts/whereTo'
+import { whereTo } from '~/ui/text/whereTo'
 import type { ImageNConf, ImageNItem } from './record'
 
 interface TitledPictureProps {

@@ -1,10 +1,10 @@
 import { jsonToDoubleOrNone, jsonToString } from '~/api/road/read'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { whereTo } from '~/ui/text/whereTo'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
-import { whereTo } from '../parts/whereTo'
 
 /**
  * Most banners draw a card, with 30 of 750 free at both sides. On every phone, that is to be 15 pixels, as the edge of all else: so the

@@ -1,10 +1,10 @@
 import { jsonToDouble } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { whereTo } from '~/ui/text/whereTo'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
-import { whereTo } from '../parts/whereTo'
 
 /** One picture as wide as the page. */
 export default cardKind(

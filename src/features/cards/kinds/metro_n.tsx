@@ -1,10 +1,10 @@
 import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { whereTo } from '~/ui/text/whereTo'
 import { cardKind } from '../card'
 import { itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
-import { whereTo } from '../parts/whereTo'
 
 /** Pictures side by side, as wide as the page together. */
 export default cardKind(

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { jsonToObject, jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '~/api/road/read'
 import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { whereTo } from '../parts/whereTo'
+import { whereTo } from '~/ui/text/whereTo'
 
 /** Pictures that take turns, each with a link of its own. */
 export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))

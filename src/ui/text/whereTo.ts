@@ -1,4 +1,4 @@
-import { readAppLink } from '~/navigation/links'
+import { type ActionLink, readAppLink } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
 const places: Record<string, string> = {
@@ -27,8 +27,8 @@ const places: Record<string, string> = {
 }
 
 /** Says where a picture leads, for those who don't see what is drawn on it. `otherwise` is said where the link doesn't tell. */
-export function whereTo(action = '', otherwise = '活动图片') {
-  const link = readAppLink(action)
+export function whereTo(action: ActionLink = '', otherwise = '活动图片') {
+  const link = readAppLink(typeof action === 'string' ? action : String(action.action))
   const { keyword, keywords, site_id } = link?.query ?? {}
   const words = keyword ?? keywords
   if (words) return `搜索${words}`
