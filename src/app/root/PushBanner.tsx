@@ -14,8 +14,12 @@ export const PushBanner = observer(function PushBanner() {
   if (pending && pending !== message) setMessage(pending)
   useEffect(() => {
     if (!pending || !isActive) return
+    console.debug('[APNS] show push', pending)
     const leaving = setTimeout(take, 5000)
-    return () => clearTimeout(leaving)
+    return () => {
+      console.debug('[APNS] hide push')
+      clearTimeout(leaving)
+    }
   }, [pending, isActive, take])
   return <div role="status">{message && <Banner message={message} isShown={Boolean(pending)} />}</div>
 })

@@ -1,6 +1,7 @@
 import { freePurchaseBuyNow } from '~/api/freebuy/freePurchase'
 import { jsonToInt, jsonToString, listOf, record } from '~/api/road/read'
 import { SaidError } from '~/device/SaidError'
+import { writeUserLog } from '~/device/userLog'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -47,13 +48,16 @@ async function submitFreeBuyBatch(payload: unknown) {
   const outcomes = (await withLoading(() => Promise.allSettled(requests))) ?? []
   const arrived = outcomes.filter(({ status }) => status === 'fulfilled').length
   const failed = items.length - arrived
+  const reasons = outcomes.flatMap((outcome) => (outcome.status === 'rejected' ? [outcome.reason] : []))
+  for (const reason of reasons) writeUserLog('[WebView] a goods was not submitted', reason)
   if (arrived) showToastMessage(`成功提交${arrived}个商品${failed ? `，失败${failed}个商品` : ''}`)
-  else showToastMessage(messageOf(outcomes.find((outcome) => outcome.status === 'rejected')?.reason))
+  else showToastMessage(messageOf(reasons[0]))
   return arrived > 0
 }
 
 /** `args` are the goods, or what to do with them and the goods. */
 export const handleFreeBuyMessage = oneAtATime(async (args: unknown[], leaveShopPage: () => void) => {
+  console.debug('[WebView] args =', ...args)
   const [action, payload] = args.length > 1 ? args : ['submit', args[0]]
   if (!(await ensureLoggedInAsync()) || action !== 'submit') return
   if (!(await submitFreeBuyBatch(payload))) return

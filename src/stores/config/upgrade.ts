@@ -34,6 +34,7 @@ class AppUpgrade {
     const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}
     const page = isOwnAddress(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
     if (!isOwnAddress(android_apk_url)) return openOutside(page)
+    console.debug(`[Upgrade] ${android_apk_url}`)
     this.progress = 1
     const counting = setInterval(() => {
       if (foreground.isActive) this.progress += 3

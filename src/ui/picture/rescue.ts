@@ -38,11 +38,13 @@ export function rescuePicture(imageUrl: string, siteKey: string, onTry?: OnTry) 
 async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const addresses = pictureAddresses(imageUrl, siteKey)
   for (const [place, address] of addresses.entries()) {
+    if (place) console.debug(`tryNextUrl: ${address}`)
     onTry?.(place + 1)
     for (let tries = address === imageUrl ? 1 : 0; tries < triesPerAddress; tries++) {
       if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
       if (await loads(address)) return address
     }
+    console.debug(`[Image Error] ${address}`)
     reportFailure(address)
   }
 }

@@ -83,6 +83,7 @@ export class ManagedVideoPlayer {
   private async start() {
     const { element } = this
     if (!element) return
+    console.debug(`[VideoWidget] == play ${this.url} ==`)
     if (currentPlayingVideo !== this) currentPlayingVideo?.giveWayTo(this)
     currentPlayingVideo = this
     if (this.hasFailed || element.error) this.loadAnew(element)
@@ -126,6 +127,7 @@ export class ManagedVideoPlayer {
     this.playing = !element.paused
     this.buffering = this.playing && element.readyState < canGoOn
     this.broken = element.error !== null
+    if (type === 'error') console.debug(`[Video] error msg = ${element.error?.message}`)
     if (type === 'playing') this.initialised = true
     if (element.readyState >= hasPicture) this.position = element.currentTime
     this.duration = Number.isFinite(element.duration) ? element.duration : 0

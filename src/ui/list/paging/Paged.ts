@@ -116,6 +116,7 @@ export class Paged<Item> {
   }
 
   private missMore(error: unknown) {
+    console.debug(`debugInt loadMore error: ${error}`)
     this.failure = messageOf(error)
   }
 
@@ -261,7 +262,7 @@ export class Paged<Item> {
       (error) => {
         const leavesGap = place === this.pages.length
         this.isBehind ||= !leavesGap
-        if (leavesGap) this.failure = messageOf(error)
+        if (leavesGap) this.missMore(error)
         else missReload(error)
       },
     )
