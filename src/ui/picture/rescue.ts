@@ -44,7 +44,6 @@ async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) 
       if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
       if (await loads(address)) return address
     }
-    console.debug(`[Image Error] ${address}`)
     reportFailure(address)
   }
 }
@@ -76,7 +75,9 @@ export const loads = (address: string) =>
   })
 
 function reportFailure(address: string) {
-  if (reported.has(address) || /^(data|blob):/.test(address)) return
+  if (/^(data|blob):/.test(address)) return
+  console.debug(`[Image Error] ${address}`)
+  if (reported.has(address)) return
   reported.add(address)
   sendUserActionEvent({
     ns: 'img_exception',
