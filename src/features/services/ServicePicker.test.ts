@@ -205,3 +205,12 @@ test.each([
   const { picker } = await opened({ mayPropose: true, ...asked })
   expect(picker.chosen).toEqual({ ...none, ...proposed })
 })
+
+test('what newcomers see at first neither counts nor names an authentication', async () => {
+  await signInAs('13800001110')
+  const { picker } = await opened({ mayPropose: true })
+  picker.chosen = { ...none, pic_type: 1, authenticate_type: 1 }
+  expect(picker.sum).toMatchObject({ count: 1, text: '开箱拍照' })
+  picker.showAll()
+  expect(picker.sum.count).toBe(2)
+})

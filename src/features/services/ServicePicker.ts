@@ -14,7 +14,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { findService, kindOf, orderOf, sumUp, withoutGift } from './rules'
+import { findService, kindOf, orderOf, recommendedKinds, sumUp, withoutGift } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -76,7 +76,7 @@ export class ServicePicker {
   }
 
   get sum() {
-    const sum = sumUp(this.chosen, this.offered, this.had)
+    const sum = sumUp(this.chosen, this.offered, this.had, this.showsAll ? undefined : recommendedKinds)
     return { ...sum, total: this.paid + sum.total }
   }
 

@@ -1,6 +1,8 @@
 import { type AttachService, noServices, type ServiceItem, type ServiceKind, type ServiceValues } from '~/api/checkout/services'
 
-const kinds: ServiceKind[] = ['insurance_type', 'packaging_type', 'pic_type', 'authenticate_type']
+/** The kinds that newcomers choose among at first. */
+export const recommendedKinds: ServiceKind[] = ['insurance_type', 'packaging_type', 'pic_type']
+const kinds: ServiceKind[] = [...recommendedKinds, 'authenticate_type']
 
 /** Nothing for "no_service", and for what this app doesn't know. */
 export const kindOf = ({ field }: { field: string }) => kinds.find((kind) => kind === field)
@@ -15,9 +17,9 @@ export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: numb
 export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
   services.find((service) => kindOf(service) === kind && isOrderedBy(service, kind, value))
 
-/** What a service is ordered by: a way of doing it, its usual way, or itself. */
+/** What a service is ordered by: a way of doing it, or itself. Photos have a usual way, which comes before themselves. */
 export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
-  way ? way[kind] : (service.attach_service.length && service.default_attach_type) || service[kind]
+  way ? way[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
 
 /** Whether photos come free with an insurance. */
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
@@ -31,17 +33,18 @@ const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price
 
 /**
  * What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. The cost leaves out what
- * was `paid` before.
+ * was `paid` before. Only services of the `told` kinds are counted and named.
  */
-export function sumUp(chosen: ServiceValues, offered: ServiceItem[], paid = noServices) {
+export function sumUp(chosen: ServiceValues, offered: ServiceItem[], paid = noServices, told = kinds) {
   const services = kinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
   const insurance = services.find((service) => kindOf(service) === 'insurance_type')
   const gift = services.find((service) => kindOf(service) === 'pic_type' && comesWith(insurance, service))
+  const named = services.filter((service) => told.some((kind) => kind === kindOf(service)))
   return {
     insurance,
-    count: kinds.filter((kind) => chosen[kind]).length,
+    count: told.filter((kind) => chosen[kind]).length,
     total: services.reduce((sum, service) => sum + (service === gift || isIn(paid, service) ? 0 : priceOf(service)), 0),
-    text: services.map((service) => (service === insurance ? insuranceText(service, Boolean(gift)) : service.title)).join(),
+    text: named.map((service) => (service === insurance ? insuranceText(service, Boolean(gift)) : service.title)).join(),
   }
 }
 

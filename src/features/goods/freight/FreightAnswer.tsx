@@ -47,7 +47,8 @@ export const FreightAnswer = observer(function FreightAnswer({
           <TypewriterText text={promise} onFinished={() => setStep('searching')} />
         </Bubble>
       )}
-      {step === 'searching' && (failure ? <RetryLine onRetry={estimate.refresh} /> : <Waiting siteId={siteId} />)}
+      {step === 'searching' &&
+        (failure ? <RetryLine message={failure} onRetry={estimate.refresh} /> : <Waiting siteId={siteId} />)}
       {value && (step === 'telling' || step === 'showing') && (
         <Bubble>
           <TypewriterText text={freightSummary(value)} onFinished={() => setStep('showing')} />

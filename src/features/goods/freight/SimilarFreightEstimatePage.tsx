@@ -1,54 +1,53 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef, useState } from 'react'
-import { type GoodsModel, goodsDetail } from '~/api/goods'
-import { type FreightEstimate, orderGetShippingEstimateV2 } from '~/api/goods/freight'
+import type { GoodsModel } from '~/api/goods'
 import { nameOf } from '~/api/goods/model'
+import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { userActionSceneName } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideTo } from '~/ui/list/glide'
-import { Loaded } from '~/ui/state/Loaded'
-import { RetryLine } from '~/ui/state/RetryLine'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TypewriterText } from '~/ui/text/reveal'
 import type { SimilarFreightArgs } from '../openers'
 import { FreightAnswer } from './FreightAnswer'
+import { SimilarFreight } from './SimilarFreight'
 
 /** Tells in a chat what others paid to have similar goods sent home. */
-export default observer(function SimilarFreightEstimatePage({ pid, goods: known, scene }: Opened<SimilarFreightArgs>) {
-  const [asked] = useState(() =>
-    known ? undefined : new Loaded(() => goodsDetail({ pid }, { pay_src: userActionSceneName(scene ?? {}) })),
-  )
-  const goods = known ?? asked?.value
-  const [quick] = useState(() => new Loaded(() => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 })))
-  const [precise, setPrecise] = useState<Loaded<FreightEstimate>>()
+export default observer(function SimilarFreightEstimatePage({ close: _, layer, ...opening }: Opened<SimilarFreightArgs>) {
+  const freight = usePageState(() => new SimilarFreight(opening))
+  const { goods, quick, precise } = freight
   const [hasAnswered, setHasAnswered] = useState(false)
   const page = useRef<HTMLDivElement>(null)
   const talk = useRef<HTMLDivElement>(null)
   const follow = useFollowing(page, talk)
   const askMore = () => {
     follow()
-    setPrecise(new Loaded(() => orderGetShippingEstimateV2({ pid, ai_fast_filter: 1 })))
+    freight.askPrecisely()
   }
   return (
     <Page ref={page} ground="bg-ground">
       <TitleBar title="同类商品运费预估" />
       <div ref={talk} className="flex flex-col gap-12 p-15">
-        {asked?.failure ? <RetryLine onRetry={asked.refresh} /> : <Goods goods={goods} />}
+        {(goods || !quick.failure) && <Goods goods={goods} />}
         <FreightAnswer
           question="帮我查找同类商品运费"
           estimate={quick}
           siteId={goods?.site_id}
-          scene={scene}
+          scene={opening.scene}
           onFinished={() => setHasAnswered(true)}
         />
         {hasAnswered && <Proposal isTaken={Boolean(precise)} onTake={askMore} />}
         {precise && (
-          <FreightAnswer question="使用AI筛选出更精准的同类商品运费" estimate={precise} siteId={goods?.site_id} scene={scene} />
+          <FreightAnswer
+            question="使用AI筛选出更精准的同类商品运费"
+            estimate={precise}
+            siteId={goods?.site_id}
+            scene={opening.scene}
+          />
         )}
       </div>
     </Page>
