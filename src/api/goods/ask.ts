@@ -26,7 +26,7 @@ const askTemplate = record({
   input_rows: inputRows,
 })
 
-const askConfig = required(
+export const askConfig = required(
   record({
     detail: listOrMembersOf(askTemplate),
     /** What a message costs, in yen. */

@@ -24,7 +24,7 @@ const cheaperAskInfo = record({
 })
 export type CheaperAskInfo = RecordOf<typeof cheaperAskInfo>
 
-const cheaperRequestInfo = required(
+export const cheaperRequestInfo = required(
   record({
     rate_list: orEmpty(listOrMembersOf(record({ title: jsonToString, price_jp: jsonToString }))),
     min_price_jp: jsonToString,

@@ -3,7 +3,7 @@ import { orderGoodsLines } from '../orders/orderGoods'
 import { filled, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
 import { get, post } from '../road/request'
 
-const friendPaymentInfo = record({
+export const friendPaymentInfo = record({
   /** Its end, in seconds since 1970, what was bought, and where it goes. */
   order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsLines, address: orNone(orderAddress) }),
   /** Proposes what to say to the friend. */

@@ -12,7 +12,7 @@ const question = record({
 })
 export type FeedbackQuestion = RecordOf<typeof question>
 
-const feedbackInfo = required(record({ faq: listOf(question), feedback: listOf(question) }))
+export const feedbackInfo = required(record({ faq: listOf(question), feedback: listOf(question) }))
 type FeedbackInfo = RecordOf<typeof feedbackInfo>
 
 export const searchResFeedbackInfo = get<NoParams, FeedbackInfo>('/Search/resFeedbackInfo', feedbackInfo)

@@ -32,7 +32,7 @@ const orderPayment = record({
 })
 export type OrderPayment = RecordOf<typeof orderPayment>
 
-const inspection = record({
+export const inspection = record({
   /** The day on which the parcel came into the country. */
   customs_time: jsonToString,
   declare_goods_list: orEmpty(listOrMembersOf(declaredLine)),

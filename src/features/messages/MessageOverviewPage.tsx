@@ -10,7 +10,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { useReturned } from '~/ui/state/moments/useReturned'
 import { Pending } from '~/ui/state/Pending'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 import { MessageOverview } from './MessageOverview'
 import { formatMessageTime } from './messageTime'
@@ -31,7 +31,11 @@ export default observer(function MessageOverviewPage() {
         </Section>
       ) : (
         <Pending failure={overview.failure} onRetry={overview.refresh}>
-          <RowsSkeleton count={3} />
+          <Section className="overflow-clip">
+            <Bones count={3}>
+              <KindRow {...sample} />
+            </Bones>
+          </Section>
         </Pending>
       )}
     </Page>
@@ -39,6 +43,15 @@ export default observer(function MessageOverviewPage() {
 })
 
 type Kind = MessageCenterSummary['list'][number]
+
+const sample: Kind = {
+  type: 1,
+  name: '公告信息',
+  icon: noPicture,
+  title: '一行文字的标题',
+  new_message_time: '',
+  unread_message_count: 0,
+}
 
 const KindRow = ({ type, name, icon, title, new_message_time, unread_message_count }: Kind) => (
   <button

@@ -69,13 +69,15 @@ const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
   }
   return (
     <BottomBar>
-      {offer && (
-        <output className="w-full text-13">
-          已选择：{count}项，合计 {total ? <PriceText amount={String(total)} /> : '0日元'}
-          {picker.paid > 0 && total >= picker.paid && `，其中${yenText(picker.paid)}已付`}
-        </output>
-      )}
-      {failure && <output className="w-full text-13">已选择：{count}项</output>}
+      <output className="w-full text-13">
+        已选择：{count}项
+        {offer && (
+          <>
+            ，合计 {total ? <PriceText amount={String(total)} /> : '0日元'}
+            {picker.paid > 0 && total >= picker.paid && `，其中${yenText(picker.paid)}已付`}
+          </>
+        )}
+      </output>
       <Button look="secondary" className="flex-1" onClick={() => close()}>
         取消
       </Button>

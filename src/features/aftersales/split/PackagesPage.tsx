@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isSplitPaid, packageKind, type SplitDetail, type SplitPackage, splitDetail } from '~/api/aftersales/split'
+import { isSplitPaid, packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
 import { loadOrderListPage } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
@@ -14,7 +14,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { noPicture, sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { PackagesArgs } from '../openers'
 import { AlreadySplit } from './AlreadySplit'
@@ -22,6 +21,7 @@ import { EvenSplit } from './EvenSplit'
 import { OnePiece } from './OnePiece'
 import { PackageCard } from './PackageCard'
 import { isEvenlySplit, Packages } from './Packages'
+import { sampleSplit } from './sampleSplit'
 
 /** The packages as they will be, and what it costs to make them. */
 export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesArgs, boolean>) {
@@ -30,7 +30,7 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
   return (
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
-      <LoadedView of={packages.detail} instead={toOrder(order_sn)} sample={sample}>
+      <LoadedView of={packages.detail} instead={toOrder(order_sn)} sample={sampleSplit}>
         {(detail) => {
           if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
           if (packages.asksForNumber)
@@ -44,11 +44,6 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
       </LoadedView>
     </Page>
   )
-})
-
-const sample = splitDetail({
-  remaining_goods: [],
-  bound_packages: [{ title: '包裹1', goods: [{ ...sampleLine, pimgs: [noPicture] }] }],
 })
 
 interface BoundProps {

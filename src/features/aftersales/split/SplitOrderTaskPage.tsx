@@ -8,8 +8,8 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { ListSkeleton } from '~/ui/state/skeletons'
 import { PackageCard } from './PackageCard'
+import { sampleSplit } from './sampleSplit'
 
 /** What the warehouse makes of an order. Each package is an order of its own in the end. */
 export default function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
@@ -17,7 +17,7 @@ export default function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单任务" />
-      <LoadedView of={packages} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
+      <LoadedView of={packages} instead={toOrder(order_sn)} sample={sampleSplit.bound_packages}>
         {(made) =>
           made.length ? (
             made.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)

@@ -1,7 +1,7 @@
 import { PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import type { Inspection, OrderPayment } from '~/api/shipping/inspection'
+import { type Inspection, type OrderPayment, inspection as readInspection } from '~/api/shipping/inspection'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
 import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
@@ -20,7 +20,6 @@ import { glideToSection } from '~/ui/list/glide'
 import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { openImageViewer } from '~/ui/photo/openers'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { CustomsInspection } from './CustomsInspection'
 import { Letter } from './Letter'
@@ -34,7 +33,7 @@ export default function CustomsInspectionInfoPage({ order_sn, close }: Opened<Or
   return (
     <Page ground="bg-ground">
       <TitleBar title="提交查验信息" />
-      <LoadedView of={inspection.info} instead={toOrder(order_sn)} skeleton={<RowsSkeleton isSection count={6} />}>
+      <LoadedView of={inspection.info} instead={toOrder(order_sn)} sample={sample}>
         {(info) => (
           <>
             <Section className="overflow-clip">
@@ -51,6 +50,15 @@ export default function CustomsInspectionInfoPage({ order_sn, close }: Opened<Or
       </LoadedView>
     </Page>
   )
+}
+
+const sample: Inspection = {
+  ...readInspection({
+    customs_time: '2025-12-28',
+    user_auth_info: { idcard_name: '姓名', idcard_num: '110101199001010000' },
+    order_pay_info: [{ pay_type: '支付宝', pay_amount: '617.00', pay_no: '2025122800000000000000000000' }],
+  }),
+  declaration: {},
 }
 
 interface PartProps {

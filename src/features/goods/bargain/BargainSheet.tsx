@@ -2,7 +2,7 @@ import { CircleHelp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { cardPages } from '~/api/content/cardPages'
-import type { CheaperRequestInfo } from '~/api/goods/cheaper'
+import { type CheaperRequestInfo, cheaperRequestInfo } from '~/api/goods/cheaper'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
@@ -13,7 +13,6 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Row } from '~/ui/layout/rows/Rows'
 import { Panel } from '~/ui/layout/Section'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { Reason } from '../bars/HindranceBar'
@@ -26,7 +25,7 @@ export default function BargainSheet({ close, layer, ...opening }: Opened<Bargai
   return (
     <>
       <BuyHead name="还价" goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />
-      <LoadedView of={bargain.terms} skeleton={<RowsSkeleton count={5} />}>
+      <LoadedView of={bargain.terms} sample={sample}>
         {(terms) => (
           <>
             <div className="flex flex-col gap-15 px-15 pb-15">
@@ -42,6 +41,13 @@ export default function BargainSheet({ close, layer, ...opening }: Opened<Bargai
     </>
   )
 }
+
+const sample = cheaperRequestInfo({
+  user_can_cheap: true,
+  desire_text: '一行文字，说明卖家愿意降多少',
+  rate_list: ['9折', '8.5折', '8折'].map((title) => ({ title })),
+  help_action: 'help',
+})
 
 interface BargainProps {
   bargain: Bargain

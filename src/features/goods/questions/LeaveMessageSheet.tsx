@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { GoodsAskConfig } from '~/api/goods/ask'
+import { askConfig, type GoodsAskConfig } from '~/api/goods/ask'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
@@ -11,7 +11,6 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Panel } from '~/ui/layout/Section'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { SellerMessage } from './SellerMessage'
 
@@ -22,7 +21,7 @@ export default function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }
     <>
       <SheetTitleBar title="请选择留言模版" onClose={close} />
       <p className="px-15 pb-12 text-12 text-slate">（暂不支持非模版内容留言）</p>
-      <LoadedView of={message.config} skeleton={<RowsSkeleton count={5} />}>
+      <LoadedView of={message.config} sample={sample}>
         {(config) => (
           <>
             <div className="flex min-h-240 flex-col gap-12 px-15 pb-15">
@@ -36,6 +35,8 @@ export default function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }
     </>
   )
 }
+
+const sample = askConfig({ detail: [], price_jp: 300 })
 
 interface MessageProps {
   message: SellerMessage

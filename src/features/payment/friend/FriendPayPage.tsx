@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { piecesIn } from '~/api/orders/orderGoods'
-import type { FriendPaymentInfo } from '~/api/payment/friendPayment'
+import { type FriendPaymentInfo, friendPaymentInfo } from '~/api/payment/friendPayment'
 import { foreground } from '~/device/foreground'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
@@ -20,7 +20,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
@@ -39,7 +39,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
   return (
     <Page ground="bg-ground">
       <TitleBar title="发起好友帮付" />
-      <LoadedView of={friendPay.info} skeleton={<RowsSkeleton isSection />}>
+      <LoadedView of={friendPay.info} sample={sample}>
         {(info) => (
           <>
             <ClearanceLink />
@@ -62,6 +62,8 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
     </Page>
   )
 }
+
+const sample = friendPaymentInfo({ order_info: { order_goods_list: [sampleLine] }, pay_amount: '617.00' })
 
 const Address = observer(function Address({ friendPay }: { friendPay: FriendPay }) {
   return <ChosenAddress address={friendPay.address} onChange={friendPay.changeAddress} />

@@ -21,12 +21,12 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
 import { loadShareOrderPage } from '../openers'
 import { mostPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
-import type { ReviewDraft } from './ReviewDraft'
+import { ReviewDraft } from './ReviewDraft'
 import { ReviewScoreRow } from './ReviewScoreRow'
 import { ReviewTextBlock } from './ReviewTextBlock'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets'
@@ -40,7 +40,7 @@ export default function OrderReviewComposerPage({ order_sn, post_id, refusal, cl
   return (
     <Page ground="bg-ground">
       <TitleBar title="晒单" />
-      <LoadedView of={composer.draft} instead={toOrder(order_sn)} skeleton={<RowsSkeleton />}>
+      <LoadedView of={composer.draft} instead={toOrder(order_sn)} sample={blank}>
         {(draft) => (
           <>
             <Told draft={draft} composer={composer} />
@@ -61,6 +61,8 @@ export default function OrderReviewComposerPage({ order_sn, post_id, refusal, cl
     </Page>
   )
 }
+
+const blank = new ReviewDraft()
 
 const rules = ['晒单体验的图片需要清晰完整，不可带有其他平台水印，至少上传3张商品实拍图。', '不同订单的晒单文案和图片不可重复。']
 const rewardRules = [

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { FeedbackQuestion } from '~/api/search/feedback'
+import { type FeedbackQuestion, feedbackInfo } from '~/api/search/feedback'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
@@ -16,7 +16,6 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
 import { type SearchFeedbackArgs, showEngineerCard } from '../openers'
 import { answersTo, SearchFeedback } from './SearchFeedback'
 
@@ -26,11 +25,11 @@ export default function SearchFeedbackPage({ close, layer, ...args }: Opened<Sea
     <Page ground="bg-ground">
       <TitleBar title="反馈内容" />
       <Searched {...args} />
-      <LoadedView of={feedback.info} skeleton={<RowsSkeleton isSection count={5} />}>
-        {() => (
+      <LoadedView of={feedback.info} sample={sample}>
+        {({ faq, feedback: others }) => (
           <>
             <Form>
-              {feedback.questions.map((question) => (
+              {[...faq, ...others].map((question) => (
                 <Question key={question.name + question.title} question={question} feedback={feedback} />
               ))}
             </Form>
@@ -48,6 +47,11 @@ export default function SearchFeedbackPage({ close, layer, ...args }: Opened<Sea
     </Page>
   )
 }
+
+const sample = feedbackInfo({
+  faq: [{ type: 'radio', title: '您遇到了什么问题', options: { 1: '一种回答', 2: '一种回答', 3: '一种回答' } }],
+  feedback: [{ type: 'textarea', title: '建议' }],
+})
 
 /** What the user was looking for. */
 const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (

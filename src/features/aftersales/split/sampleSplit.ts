@@ -1,0 +1,12 @@
+import { splitDetail } from '~/api/aftersales/split'
+import { noPicture, sampleLine } from '~/ui/state/skeletons'
+
+/** Stands for a split until it is read: most make two packages. */
+export const sampleSplit = splitDetail({
+  remaining_goods: [],
+  bound_packages: ['1', '2'].map((package_id) => ({
+    package_id,
+    title: `包裹${package_id}`,
+    goods: [{ ...sampleLine, pimgs: [noPicture] }],
+  })),
+})
