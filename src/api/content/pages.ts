@@ -41,10 +41,10 @@ const cardPageInfo = record({
 export type CardPageInfo = RecordOf<typeof cardPageInfo>
 
 /** Pages of cards may also write yes as a word in capitals. */
-const hasMore: Reader<boolean> = (json) => jsonToBool(typeof json === 'string' ? json.toLowerCase() : json)
+export const cardFlag: Reader<boolean> = (json) => jsonToBool(typeof json === 'string' ? json.toLowerCase() : json)
 
 /** A page made of cards. Each card is read by the code of its type, which may have to be fetched first. */
-const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: hasMore }))
+const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: cardFlag }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
 /** The record as the phone has kept it, where it is still whole. Its colours are read already. */

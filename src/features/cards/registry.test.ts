@@ -20,10 +20,12 @@ test('a broken or unknown card costs only itself', async () => {
     { type: 'title', conf: {}, list: [1] },
     { type: 'title', page_card_id: 'no colour', conf: { color: 'red' }, list: 'x' },
     { type: 'anchor', conf: {}, list: { a: { name: '一', page_card_id: 9 }, b: {} } },
+    { type: 'video', page_card_id: 'no film', conf: {}, list: [{ source: 'a.mp4' }, 5] },
     picture('last', {}),
   ])
-  expect(cards.map(({ page_card_id }) => page_card_id)).toEqual(['7', 'no colour', '', 'last'])
+  expect(cards.map(({ page_card_id }) => page_card_id)).toEqual(['7', 'no colour', '', 'no film', 'last'])
   expect(cards[2]?.list).toMatchObject([{ name: '一', page_card_id: '9' }])
+  expect(cards[3]?.list).toEqual([])
 })
 
 test.each([undefined, null, 'text', { a: picture('1', {}) }])('%s is a page without cards', async (json) => {

@@ -5,8 +5,8 @@ import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import type { SellerTies } from './SellerTies'
 
-/** Shops and sellers there can only be followed. */
-const sitesWithoutNews = [siteIds.rakuten, siteIds.booth]
+/** Shops and sellers there can only be followed on their own page. */
+const sitesWithoutNews = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
 
 /** Ways to come back to a seller: by their new goods, or by the user's own list. */
 export const SellerActions = observer(function SellerActions({ info, ties }: { info: SellerInfo; ties: SellerTies }) {

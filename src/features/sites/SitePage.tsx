@@ -46,7 +46,7 @@ const searches: Record<string, string> = { all: 'vo://mall/search_new', picture:
  */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
   const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })
-  if (!place || place === current) return undefined
+  if (!place) return undefined
   const site = findSite(place)
   if (!site || readAppLink(site.action)?.path !== '/site') {
     void openActionLink(searches[place] ?? site?.action ?? '')

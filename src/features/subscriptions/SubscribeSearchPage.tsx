@@ -13,7 +13,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import type { SearchToSubscribe } from './openers'
-import { Notice, SaveBar, useNoticePrice } from './parts'
+import { KeywordAdvice, Notice, SaveBar, useNoticePrice } from './parts'
 import { SearchWatch, sortLabelOf } from './SearchWatch'
 
 export default function SubscribeSearchPage({ close, layer: _, ...search }: Opened<SearchToSubscribe>) {
@@ -43,9 +43,7 @@ const Keyword = observer(({ watch: { siteId, keyword, type } }: WatchProps) => (
   <Section>
     <p className="mb-10 text-14 text-slate">搜索站点：{remoteConfig.siteDetail(siteId)?.cnName}</p>
     <TextField name="搜索关键词" placeholder="搜索关键词" value={keyword} onChange={type} />
-    <p className="mt-10 text-13 text-red leading-19">
-      搜索词请尽量精确，模糊的搜索会导致推荐出不符合需要的新品检索结果。一次性检查到50个新品以上时，不发送通知
-    </p>
+    <KeywordAdvice className="mt-10" />
   </Section>
 ))
 

@@ -12,7 +12,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
-import { sellerMarks } from '~/ui/seller/sellerFacts'
+import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -65,6 +65,6 @@ const WatchedSeller = ({ seller }: { seller: SellerInfo }) => (
       <SellerPicture seller={seller} />
       <b className="wrap-anywhere line-clamp-2 min-w-0 flex-1 font-semibold text-16">{seller.name || '匿名卖家'}</b>
     </div>
-    <SellerMarks marks={sellerMarks(seller, seller.site_id)} />
+    <SellerMarks marks={identityMarks(seller)} />
   </Section>
 )

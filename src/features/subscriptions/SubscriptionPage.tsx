@@ -24,9 +24,9 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { SellerHead } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
-import { sellerMarks } from '~/ui/seller/sellerFacts'
+import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Loaded } from '~/ui/state/Loaded'
-import { Notice, useNoticePrice } from './parts'
+import { KeywordAdvice, Notice, useNoticePrice } from './parts'
 import { sortLabelOf } from './SearchWatch'
 
 export default function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
@@ -57,6 +57,7 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
             <SearchRows subscription={subscription} />
           )}
         </Rows>
+        {!seller_id && <KeywordAdvice className="px-15 pb-15" />}
       </Section>
       <BottomBar className="*:flex-1">
         <Button look="secondary" size="large" onClick={remove}>
@@ -90,7 +91,7 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
           onClick={() => openSellerPage({ seller_id, site_id })}
         />
       </div>
-      {seller && <SellerMarks marks={sellerMarks(seller, site_id)} />}
+      {seller && <SellerMarks marks={identityMarks(seller)} />}
     </Section>
   )
 })

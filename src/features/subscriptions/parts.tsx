@@ -29,6 +29,13 @@ export const Notice = ({ about, price }: { about: keyof typeof notices; price: n
   </section>
 )
 
+/** Why a search may never send a notice. */
+export const KeywordAdvice = ({ className }: { className: string }) => (
+  <p className={`${className} text-13 text-red leading-19`}>
+    搜索词请尽量精确，模糊的搜索会导致推荐出不符合需要的新品检索结果。一次性检查到50个新品以上时，不发送通知
+  </p>
+)
+
 export const SaveBar = ({ price, onSave }: { price: number; onSave: () => unknown }) => (
   <BottomBar>
     <p className="min-w-max flex-1 text-14">

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
-import { profileMarks, secondNameOf, sellerFigures, sellerMarks } from './sellerFacts'
+import { identityMarks, profileMarks, secondNameOf, sellerFigures, sellerMarks } from './sellerFacts'
 
 const seller = {
   site_id: '3',
@@ -44,6 +44,13 @@ test('an auctioneer of whom little is known has marks only beside his goods', ()
     2, 0, 2,
   ])
   expect(profileMarks({ ...known, quick_shipper: '24小时内发货' }, '13')).toHaveLength(3)
+})
+
+test('beside a subscription a seller has only marks of who he is, and none while his kind is all that is known', () => {
+  const known = sellerInfo({ seller_type: 2, vo_sale_cnt: 3, is_trusted: 1 })
+  expect(identityMarks(known)).toEqual([])
+  const business = { ...known, is_business: true, is_business_desc: '企业卖家' }
+  expect(identityMarks(business).map(({ text }) => text)).toEqual(['店铺卖家', '企业卖家'])
 })
 
 test.each([

@@ -19,22 +19,24 @@ export interface SellerMark {
 
 const mark = (isDue: unknown, text: string, isGood = false): SellerMark[] => (isDue && text ? [{ text, isGood }] : [])
 
+const personMarks = ({ quick_shipper, seller_type, badge_desc }: SellerInfo) => [
+  ...mark(true, quick_shipper),
+  ...mark(seller_type !== undefined, seller_type === 1 ? '个人卖家' : '店铺卖家'),
+  ...mark(true, badge_desc, badge_desc !== '未实名认证'),
+]
+const businessMark = ({ is_business, is_business_desc }: SellerInfo) => mark(is_business, is_business_desc)
+
 /** What is known of a seller, in a few words each. Site 23 knows nothing about its own. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = mark(seller.vo_sale_cnt > 0, `澄岫代购${seller.vo_sale_cnt}次`)
   const fame = [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店')]
   if (siteId === siteIds.rakuten) return [...fame, ...purchases]
   if (siteId === siteIds.booth) return purchases
-  const person = [
-    ...mark(true, seller.quick_shipper),
-    ...mark(seller.seller_type !== undefined, seller.seller_type === 1 ? '个人卖家' : '店铺卖家'),
-    ...mark(true, seller.badge_desc, seller.badge_desc !== '未实名认证'),
-  ]
-  if (siteId === siteIds.yahooAuctions) return [...person, ...purchases]
+  if (siteId === siteIds.yahooAuctions) return [...personMarks(seller), ...purchases]
   return [
     ...purchases,
-    ...person,
-    ...mark(seller.is_business, seller.is_business_desc),
+    ...personMarks(seller),
+    ...businessMark(seller),
     ...mark(seller.is_trusted, '安心发货', true),
     ...fame,
     ...mark(seller.shop_type === 1, 'メルカリShops'),
@@ -49,6 +51,10 @@ export function profileMarks(seller: SellerInfo, siteId: string) {
   const isUnknown = siteId === siteIds.yahooAuctions && !seller.quick_shipper && !seller.badge_desc
   return isUnknown ? [] : sellerMarks(seller, siteId)
 }
+
+/** Beside a subscription it counts who the seller is, but not how much he sells. A private seller or a shop alone says too little. */
+export const identityMarks = (seller: SellerInfo) =>
+  seller.quick_shipper || seller.badge_desc || seller.is_business ? [...personMarks(seller), ...businessMark(seller)] : []
 
 export interface SellerFigure {
   label: string

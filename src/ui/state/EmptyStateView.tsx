@@ -63,7 +63,7 @@ export function EmptyStateView({
           </h2>
         </div>
       )}
-      {hint && <p className="mt-6 max-w-300 text-balance text-13 text-slate leading-20">{hint}</p>}
+      {hint && <p className="mt-6 max-w-300 text-balance whitespace-pre-line text-13 text-slate leading-20">{hint}</p>}
       {action && (
         <Button className="mt-18 min-w-172" onClick={action.act} busy={action.busy}>
           {action.text}

@@ -12,7 +12,7 @@ const tab = itemRecord({ ...tabFields, page_id: jsonToString })
 export type TabsCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 
 /** Each tab shows other cards below the bar. */
-export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function TabsCard({ card }) {
+export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function TabsCard({ card, onCardClick }) {
   const places = useCardPlaces()
   const chosen = places?.page.tabs.chosen(card)
   return (
@@ -24,7 +24,9 @@ export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), functio
         onClick={(item, index) => {
           if (!cardTapGuard(card, item, index)) return
           openActionLink(item.action)
-          places?.openTab(card, item.page_id)
+          // Among cards that stand alone there is nothing to open, but the tap counts.
+          if (places) places.openTab(card, item.page_id)
+          else onCardClick()
         }}
       />
       {places?.page.tabs.isAwaiting(card) && (

@@ -1,13 +1,13 @@
-import { jsonToDouble, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
+import { jsonToDouble, jsonToString, orEmpty, record } from '~/api/road/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
-import { color, itemRecord, tolerantConf } from '../parts/read'
+import { color, itemRecord, strictList, tolerantConf } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 
 /** One video, played in its place on the page. */
 export default cardKind(
   tolerantConf(itemRecord({ scale: jsonToDouble, bg_color: color, padding: jsonToDouble })),
-  orEmpty(listOf(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString }))),
+  orEmpty(strictList(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString }))),
   function VideoCard({ card: { conf, list } }) {
     const [video] = list
     return (

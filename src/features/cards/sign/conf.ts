@@ -1,5 +1,5 @@
+import { cardFlag } from '~/api/content/pages'
 import {
-  jsonToBool,
   jsonToDouble,
   jsonToDoubleOrNone,
   jsonToIntOrNone,
@@ -49,5 +49,5 @@ export const signConf = itemRecord({
 })
 export type SignConf = RecordOf<typeof signConf>
 
-export const signItem = itemRecord({ signed: jsonToBool, title: jsonToString, value: jsonToString })
+export const signItem = itemRecord({ signed: cardFlag, title: jsonToString, value: jsonToString })
 export type SignCard = Card<SignConf, RecordOf<typeof signItem>>

@@ -68,6 +68,12 @@ export class Shop {
     this.input.setText('')
   }
 
+  private refine() {
+    this.search()
+    const { currentSort, filters } = this.refinement ?? {}
+    console.debug('[Search] listener controller', currentSort, filters?.values)
+  }
+
   private async read(): Promise<KnownShop> {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
     return { index, ties: index.info && new SellerTies(index.info) }
@@ -75,7 +81,7 @@ export class Shop {
 
   private open(index: ShopIndex) {
     if (!index.info) return
-    const refinement = new Refinement(siteIds.rakuten, this.search, { offered: shopOptions(this.id, index) })
+    const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index) })
     void refinement.filters.loadFields()
     this.refinement = refinement
     this.results = new ShopResults(this.wanted(refinement), this.input.hasText ? [] : index.goods_list)

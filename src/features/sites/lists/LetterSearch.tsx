@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useMemo, useState } from 'react'
+import { type ComponentProps, useEffect, useMemo, useState } from 'react'
 import type { Option } from '~/ui/input/choices/option'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Section } from '~/ui/layout/Section'
@@ -42,6 +42,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
     () => (wanted ? sorted.filter((item) => wordsOf(item).toUpperCase().includes(wanted)) : sorted),
     [sorted, wordsOf, wanted],
   )
+  useEffect(() => console.debug(`[Shop] current = ${items.length} filter = ${found.length}`), [items, found])
   return (
     <>
       <header className="relative z-2 shrink-0 rounded-b-16 bg-white pb-6 shadow-soft">

@@ -35,19 +35,23 @@ export default observer(function NewGoodsPage() {
         <Tabs even options={tabs} value={tab} onChange={show} name="新品订阅" />
       </TitleBar>
       {tab === 'subscriptions' ? (
-        <SubscriptionList news={news} empty={<Nothing text="没有生效的订阅" />} />
+        <SubscriptionList news={news} empty={<Nothing text="没有生效的订阅" sites="mercari、rakuma、雅虎日拍。~" />} />
       ) : (
-        <FoundGoodsView key={tab} found={news[tab]} empty={<Nothing text="现在没有检查到新的商品" />} />
+        <FoundGoodsView
+          key={tab}
+          found={news[tab]}
+          empty={<Nothing text="现在没有检查到新的商品" sites="mercari、rakuma、雅虎日拍。" />}
+        />
       )}
     </Page>
   )
 })
 
-const Nothing = ({ text }: { text: string }) => (
+const Nothing = ({ text, sites }: { text: string; sites: string }) => (
   <EmptyStateView
     picture="assets/error/error_empty_subscription.png"
     text={text}
-    hint="您可以在各站点搜索结果或卖家店铺添加新的订阅，仅支持mercari、rakuma、雅虎日拍。~"
+    hint={`您可以在各站点搜索结果或卖家店铺添加新的订阅，\n仅支持${sites}`}
     action={{ text: '前往搜索商品', act: () => openSearchResultsPage() }}
   />
 )
