@@ -1,10 +1,8 @@
-import { type ComponentProps, useCallback, useEffect, useId } from 'react'
+import { type ComponentProps, useCallback, useId } from 'react'
 
 /** Says which page one is on. Whoever doesn't see the page hears it when it opens, so one that draws no heading has this as `sr-only`. */
 export function PageHeading({ children, ...rest }: ComponentProps<'h1'>) {
   const id = useId()
-  // A page rests while another one covers it, so it appears anew when it shows again.
-  useEffect(() => console.debug('[Test] appear'), [])
   const namePage = useCallback(
     (heading: HTMLElement | null) => {
       const page = heading?.closest('.page')

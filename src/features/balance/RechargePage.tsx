@@ -102,7 +102,7 @@ const Notes = observer(function Notes({
 }: PartProps & { agreement: RefObject<HTMLDivElement | null> }) {
   return (
     <div className="px-15 py-18 text-12 text-slate leading-18">
-      <HtmlContentView isLogged html={info.recharge_tips} />
+      <HtmlContentView html={info.recharge_tips} />
       <div ref={agreement} className="mt-9 flex flex-wrap items-center">
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>
           已阅读并同意

@@ -120,7 +120,7 @@ export class FavouriteList<Entry extends object> {
         throw error
       }
       this.letGo = ids
-      void this.drop(isAmongThem)
+      void this.list.drop(isAmongThem)
       this.ticks.clear()
       speak('已删除')
       if (tellGone) ids.forEach(tellGone)
@@ -128,16 +128,6 @@ export class FavouriteList<Entry extends object> {
       wallet.refresh().catch(() => {})
     })
   })
-
-  /** What has moved up is read again, from the page that held the first of them. */
-  private async drop(isGone: (entry: Entry) => boolean) {
-    const end = this.list.items.length
-    const index = this.list.items.findIndex(isGone)
-    const page = Math.trunc(index / pageSize) + 1
-    if (this.kind.isLogged) console.debug(`[Favorite] reload after index: ${index}, page: ${page}`)
-    await this.list.drop(isGone)
-    if (this.kind.isLogged) console.debug(`[Favorite] reload after start: ${(page - 1) * pageSize}, end: ${end}`)
-  }
 
   /** Something was kept, let go, or sold elsewhere. What is new comes first: who has read on doesn't lose the place for it. */
   async catchUp(changed: string[]) {

@@ -33,8 +33,6 @@ export interface Kind<Entry> {
   /** Whether a part can be filtered in this way. */
   canFilter?: (filter: string, part: string) => boolean
   read: (asked: Asked, part: string) => Promise<Entry[]>
-  /** Which page is read again after a deletion is written to the console. */
-  isLogged?: boolean
   /** Tells the rest of the app that one was let go. */
   tellGone?: (id: string) => void
 }
@@ -55,7 +53,6 @@ const running = '1'
 
 export const auctionKind: Kind<FavouriteAuction> = {
   type: 3,
-  isLogged: true,
   hint: '搜索收藏的竞拍',
   questions: sureToDelete,
   idOf: ({ goods }) => goods?.pid ?? '',
@@ -70,7 +67,6 @@ export const auctionKind: Kind<FavouriteAuction> = {
 
 export const shopKind: Kind<FavouriteShop> = {
   type: 2,
-  isLogged: true,
   hint: '搜索收藏的店铺',
   questions: sureToDelete,
   idOf: ({ seller_info }) => seller_info?.id ?? '',

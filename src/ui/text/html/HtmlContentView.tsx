@@ -19,8 +19,6 @@ interface HtmlContentViewProps {
   onLink?: (link: string) => unknown
   /** Where the text stands, for the pages that its links open. */
   scene?: UserActionScene
-  /** Each element of the text is written to the console. */
-  isLogged?: boolean
 }
 
 /** Strangers may have written the text, so its links open pages and do nothing else. */
@@ -31,9 +29,8 @@ function openLinkOfText(link: string, scene?: UserActionScene) {
 }
 
 /** Draws HTML from outside, and only its harmless part. */
-export function HtmlContentView({ html = '', className = '', scene, isLogged, onLink }: HtmlContentViewProps) {
-  const replace = isLogged ? drawLogged : drawElement
-  const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace }) : html), [html, replace])
+export function HtmlContentView({ html = '', className = '', scene, onLink }: HtmlContentViewProps) {
+  const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {
     const link = (event.target as HTMLElement).closest('a')?.getAttribute('href')
     if (!link) return
@@ -60,11 +57,6 @@ function drawElement(node: DOMNode) {
     return <video {...props} controls playsInline preload="metadata" children={domToReact(children as DOMNode[])} />
   if (name === 'audio') return <audio {...props} controls preload="none" children={domToReact(children as DOMNode[])} />
   return undefined
-}
-
-function drawLogged(node: DOMNode) {
-  if (node.type === 'tag') console.debug(`element: <${(node as Element).name}>`)
-  return drawElement(node)
 }
 
 const arrive = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { siteIds } from '~/api/sellers/siteIds'
 import { ShareOrderPostListCard } from '~/features/posts/PostCards'
 import { Button } from '~/ui/input/Button'
@@ -20,7 +20,6 @@ export default function Comments({ goods, page }: SectionProps) {
   const remarks = comment?.comment_third
   const count = { inner: posts?.list.length ?? 0, outer: remarks?.list.length ?? 0 }
   const isFilled = count.inner + count.outer > 0
-  useEffect(() => console.debug(`[Comment] list not empty: ${isFilled}`), [isFilled])
   const isAwaited = !count.outer && page.parts.awaited.has('comments')
   if (!isFilled && !isAwaited) return null
   const other = wished === 'inner' ? 'outer' : 'inner'
