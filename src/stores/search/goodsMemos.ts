@@ -26,11 +26,12 @@ export const goodsMemos = {
   async write(pid: string, memo: Record<string, unknown>) {
     const { [pid]: before, ...others } = memosWithoutDatabase.value
     try {
-      await runSql('INSERT OR REPLACE INTO goods_detail_rakuten_memo(user_id, pid, memo) VALUES(?, ?, ?)', [
+      const result = await runSql('INSERT OR REPLACE INTO goods_detail_rakuten_memo(user_id, pid, memo) VALUES(?, ?, ?)', [
         userStore.currentUserId,
         pid,
         JSON.stringify(memo),
       ])
+      console.debug(`[DB] Updated '${Object.keys(memo).length}' entries for pid '${pid}' result:`, result)
       if (before) memosWithoutDatabase.keep(others)
     } catch (error) {
       writeUserLog('[DB]', error)

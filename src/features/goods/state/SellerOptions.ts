@@ -62,7 +62,9 @@ export class SellerOptions {
     try {
       const noted = await (await loadMemos()).read(pid)
       if (!noted || pid !== this.pid || reader !== this.reader) return
+      console.debug(`[DB] Read '${Object.keys(noted).length}' entries for pid '${pid}'`)
       runInAction(() => (this.noted = { ...answersOf(noted), ...(!isFirst && this.noted) }))
+      console.debug('[DB] _loadMemoSheet:', this.answers)
     } catch (error) {
       writeUserLog('[DB]', error)
     }
@@ -74,6 +76,7 @@ export class SellerOptions {
 
   /** Counts for purchases from this page at once, and is remembered with `save`. No text, or an empty one, takes the answer back. */
   note({ label, input_type }: GoodsOptionField, texts: string[]) {
+    console.debug(`Save memosheet '${label}' with '${texts}'`)
     const given = texts.filter(Boolean)
     const [first] = given
     const { [label]: _, ...others } = this.noted

@@ -51,15 +51,16 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
   )
 })
 
-/** The translation as far as it has come. Until its first words, the site's own stand there. */
+/** The translation as far as it has come. Until its first words, the service's other one or else the site's own words stand there. */
 function textsOf(
   { ext_info }: SectionProps['goods'],
   { ai, description }: SectionProps['page']['translation'],
 ): DescriptionTexts {
   const written = ai?.baseInfo.size ? new Map(ai.baseInfo) : ai?.baseInfoText && [ai.baseInfoText]
+  const { detail = [] } = (description?.detail.length ? description : ext_info) ?? {}
   return {
     baseInfo: written || description?.base_info || ext_info?.base_info,
-    detail: ai?.detail ? [ai.detail] : (ext_info?.detail ?? []),
+    detail: ai?.detail ? [ai.detail] : detail,
     isTranslated: Boolean(ai?.detail),
   }
 }

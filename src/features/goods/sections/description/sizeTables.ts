@@ -10,7 +10,11 @@ export function sizeTables({ title: [first = '', ...headers], list }: SizeChart)
   const tables: { head: string[]; rows: { row: SizeRow; values: string[] }[] }[] = []
   for (let start = 0; start < headers.length; start += widest) {
     const end = Math.min(start + widest, headers.length)
-    if (list.some(({ sizeValue }) => sizeValue.length < end)) break
+    console.debug(`[TableRow] start=${start}, end = ${end}, titles = ${headers}, sizes =`, list)
+    if (list.some(({ sizeValue }) => sizeValue.length < end)) {
+      console.debug(new Error(`a size has fewer than ${end} values`))
+      break
+    }
     tables.push({
       head: [first, ...headers.slice(start, end)],
       rows: list.map((row) => ({ row, values: row.sizeValue.slice(start, end) })),

@@ -37,6 +37,23 @@ export function priceCurve(trades: GoodsTradeRecord[]) {
   return { days: points.map(([start]) => start), prices: points.map(([, price]) => price) }
 }
 
+/** Says in the log what the chart is drawn from. Its lines name places on a grid of 4 steps upwards, and one for each named day but the first. */
+export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, high]: [low: number, high: number]) {
+  const dates = days.map((start) => dayjs(start * 1000).format('YYYY-MM-DD'))
+  const lowest = `{${dates.map((date, place) => `${date}: ${prices[place]}`).join(', ')}}`
+  console.debug(`[Data] dates: ${lowest} \n dates=${dates}`)
+  console.debug(`[Left] ${lowest} ${Math.min(...prices)} ~ ${Math.max(...prices)}, range = ${low} ~ ${high}`)
+  console.debug(`[Data] dates: ${days}`)
+  const [first = 0] = days
+  const length = (days.at(-1) ?? first) - first
+  const steps = namedDays(days).length - 1
+  for (const [place, price] of prices.entries()) {
+    const x = length ? (((days[place] ?? first) - first) * steps) / length : steps / 2
+    const y = price && ((price - low) * 4) / (high - low)
+    console.debug(`[Spot] x: ${x}, y: ${y}, date: ${dates[place]}, price: ${price}`)
+  }
+}
+
 /** The days that are named under the curve: three to six, whole days apart. */
 export function namedDays(days: number[]) {
   const [first = 0] = days
