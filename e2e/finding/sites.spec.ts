@@ -45,7 +45,7 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   await app.button(/^DAIWA/).click()
   await app.button('确定').click()
   await expect(app.button('移除DAIWA')).toBeVisible()
-  await app.button('完成').click()
+  await app.button('确定').click()
   const goods = page.getByRole('heading', { level: 3 }).filter({ visible: true })
   await expect(goods.first()).toContainText(/ダイワ|DAIWA/)
   for (const name of await goods.allTextContents()) expect(name).toMatch(/ダイワ|DAIWA/)

@@ -1,10 +1,14 @@
 import type { Socket } from 'socket.io-client'
 import { SaidError } from '~/device/SaidError'
 import { buildSettings } from '~/device/settings'
+import { writeUserLog } from '~/device/userLog'
 import { buildAiSearchHostUrl } from './hosts'
-import { LostAnswer, type Params, requestSettings } from './request'
+import { ApiError, LostAnswer, type Params, requestSettings } from './request'
 
 type AiNamespace = '/search' | '/censor' | '/ai'
+
+/** What the log calls the questions of each kind. */
+const logNames: Record<AiNamespace, string> = { '/search': '[Search]', '/censor': '[Goods]', '/ai': '[Translate]' }
 
 /** What others tell the connections to the AI host. */
 export const aiSettings = {
@@ -97,6 +101,8 @@ export class AiSocket {
           end()
           resolve(answer)
         } catch (error) {
+          // A refusal is an answer like any other.
+          if (!(error instanceof ApiError)) writeUserLog(`${logNames[this.namespace]} result catch error`, error)
           giveUp(error as Error)
         }
       }

@@ -60,9 +60,8 @@ export class SearchByPicture {
     const question = {
       'user-agent': agent,
       image_url: encodeURI(picture),
-      ...(box && { pos: box }),
       site_ids: siteIds.map(Number),
-      ...(!next && { query: words }),
+      ...(!next && { query: words, ...(box && { pos: box }) }),
       ...(sort && { sort }),
       page,
       id: known?.id ?? '',
@@ -107,5 +106,5 @@ const boxesOf = (json: unknown) =>
 /** The very goods on the picture, on whatever site it stands. */
 function exactItem(json: unknown, isOnRequest: boolean): SearchResultItem {
   const { image, title, url, id, icon } = exactGoods(jsonToObject(json))
-  return searchResultItem({ pimg: image, pname: title, action: url, pid: id, icon, free_buy: Number(isOnRequest) })
+  return searchResultItem({ pimg: image, pname: title, action: url, pid: id, ...(isOnRequest && { icon, free_buy: 1 }) })
 }

@@ -49,6 +49,11 @@ export class FilterChoice {
     return this.offered.staysOpen ?? false
   }
 
+  /** The words on the filter sheet's buttons. */
+  get buttons() {
+    return this.offered.buttons ?? 'done'
+  }
+
   isOn({ filters }: QuickFilter) {
     return Object.entries(filters).every(([name, value]) => this.values[name] === value)
   }

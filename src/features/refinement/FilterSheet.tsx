@@ -10,7 +10,7 @@ import { CategoryColumns } from './CategoryColumns'
 import type { FilterChoice } from './FilterChoice'
 import { FilterField } from './FilterField'
 
-/** All that narrows a search. Who leaves without "完成" has changed nothing. */
+/** All that narrows a search. Who leaves without confirming it has changed nothing. */
 export default function FilterSheet({ draft, close, layer }: Opened<{ draft: FilterChoice }, FilterChoice>) {
   const [fields] = useState(() => new Loaded(draft.loadFields))
   useEffect(() => {
@@ -32,7 +32,7 @@ export default function FilterSheet({ draft, close, layer }: Opened<{ draft: Fil
               <Scroller>
                 <Fields draft={draft} onConfirm={confirm} />
               </Scroller>
-              <FilterSheetButtonBar mode="done" onAnswer={(isDone) => (isDone ? confirm() : draft.reset())} />
+              <FilterSheetButtonBar mode={draft.buttons} onAnswer={(isDone) => (isDone ? confirm() : draft.reset())} />
             </>
           )
         }

@@ -42,6 +42,8 @@ export interface ListOptions {
   behind?: (link: string) => Promise<FilterOption[]>
   /** A tap beside the filter sheet doesn't close it. */
   staysOpen?: boolean
+  /** The words on the filter sheet's buttons: 重置 and 完成, unless it says `ok` for 清除 and 确定. */
+  buttons?: 'ok' | 'done'
 }
 
 /** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. Users of the first version narrow single sites only. */

@@ -1,5 +1,6 @@
 import type { SearchSiteGroup } from '~/api/search/places'
 import { makeState } from '~/device/makeState'
+import { writeUserLog } from '~/device/userLog'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { Loaded } from '~/ui/state/Loaded'
 import { checkSiteSelection } from '../searchedTogether'
@@ -8,7 +9,12 @@ const idsOf = ({ sites }: SearchSiteGroup) => sites.map(({ site_id }) => site_id
 
 /** The sites that are searched together, chosen one by one or by their groups. */
 export class SiteGroups {
-  readonly groups = new Loaded(() => siteOptions.siteGroups())
+  readonly groups = new Loaded(() =>
+    siteOptions.siteGroups().catch((error) => {
+      writeUserLog('[Search][v2] load site groups error=', error)
+      throw error
+    }),
+  )
 
   constructor(public chosen: string[]) {
     makeState(this)

@@ -49,6 +49,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
     filters: async () => ({ fields: offered }),
     quickFilters: async () => [],
     staysOpen: true,
+    buttons: 'ok',
     behind: async (cat_id): Promise<FilterOption[]> =>
       filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption)),
   }

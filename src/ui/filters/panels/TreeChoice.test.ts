@@ -10,7 +10,7 @@ const [cameras, watches] = filterOptions([
 
 function inside(branch: typeof cameras, chosen: string[], multiple = true) {
   if (!branch) throw new Error('no such branch')
-  const choice = new TreeChoice(chosen, multiple)
+  const choice = new TreeChoice(chosen, { multiple, direct_search: false }, () => {})
   choice.open(branch)
   const tap = (value: string) => {
     const option = branch.children.find((child) => child.value === value)
@@ -50,12 +50,19 @@ test('where only one can be chosen, something in the chosen branch takes its pla
   expect(tap('film')).toEqual(['film'])
 })
 
-test('a choice that applies at once does so with a branch, and waits for another one when that is taken back', () => {
+test('a choice that applies at once does so with anything chosen, and else goes up until there is no level above', () => {
   if (!cameras) throw new Error('no such branch')
   const applied: string[][] = []
-  const choice = new TreeChoice([], false, (chosen) => applied.push(chosen))
+  const choice = new TreeChoice([], { multiple: false, direct_search: true }, (chosen) => applied.push(chosen))
+  const [film] = cameras.children
+  if (!film) throw new Error('nothing in the branch')
   choice.open(cameras)
   choice.toggleAll(cameras, cameras.children)
   choice.toggleAll(cameras, cameras.children)
-  expect([choice.chosen, applied]).toEqual([[], [['cameras']]])
+  expect([choice.chosen, choice.path, applied]).toEqual([[], [cameras], [['cameras']]])
+  choice.toggle(film)
+  choice.toggle(film)
+  expect([choice.chosen, choice.path, applied]).toEqual([[], [], [['cameras'], ['film']]])
+  choice.confirm()
+  expect(applied.at(-1)).toEqual([])
 })

@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import type { FilterOption } from '~/api/search/filters'
+import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import { makeState } from '~/device/makeState'
 
 const idOf = ({ value }: FilterOption) => value
@@ -16,11 +16,26 @@ export class TreeChoice {
 
   constructor(
     public chosen: string[],
-    readonly multiple: boolean,
-    /** Hears of each choice. */
-    private readonly onChosen?: (chosen: string[]) => unknown,
+    private readonly field: Pick<SearchFilterField, 'multiple' | 'direct_search'>,
+    /** Hands the choice on. */
+    private readonly close: (chosen: string[]) => unknown,
   ) {
     makeState(this)
+  }
+
+  private get multiple() {
+    return this.field.multiple
+  }
+
+  /** A single choice that applies at once needs no second tap. */
+  private get appliesAtOnce() {
+    return this.field.direct_search && !this.multiple
+  }
+
+  /** Ends the choice. One that applies at once goes a level up instead while nothing is chosen, for something else there. */
+  confirm() {
+    if (this.appliesAtOnce && !this.chosen.length && this.stepBack()) return
+    this.close(this.chosen)
   }
 
   learn(branch: FilterOption, options: FilterOption[]) {
@@ -51,7 +66,7 @@ export class TreeChoice {
   toggle(option: FilterOption) {
     if (this.has(option)) this.chosen = this.without([...this.path, option])
     else this.chosen = this.multiple ? [...this.chosen, option.value] : [option.value]
-    this.onChosen?.(this.chosen)
+    if (this.appliesAtOnce) this.confirm()
   }
 
   /** Whether everything of the present level is chosen. */
@@ -67,7 +82,7 @@ export class TreeChoice {
     if (this.isIn(this.path)) this.chosen = this.without(this.path)
     else this.chosen = this.hasAll(options) ? others : [...others, ...all]
     // Who takes a whole branch back looks for something else in it.
-    if (this.chosen.length) this.onChosen?.(this.chosen)
+    if (this.appliesAtOnce && this.chosen.length) this.confirm()
   }
 
   namesEach(options: FilterOption[]) {

@@ -14,16 +14,13 @@ import { TreeChoice } from './TreeChoice'
 
 /** Each level comes in over the one before, which keeps its place. */
 export default observer(function TreePanel({ field, chosen, load, close, layer }: Opened<OptionPanelArgs, string[]>) {
-  // A single category that applies at once needs no second tap.
-  const [choice] = useState(
-    () => new TreeChoice(chosen, field.multiple, field.direct_search && !field.multiple ? close : undefined),
-  )
+  const [choice] = useState(() => new TreeChoice(chosen, field, close))
   useEffect(() => {
     layer.stepBack = choice.stepBack
   }, [layer, choice])
   const { path } = choice
   return (
-    <OptionPanel title={path.at(-1)?.label ?? field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+    <OptionPanel title={path.at(-1)?.label ?? field.label} onClear={choice.clear} onConfirm={choice.confirm}>
       <div className="relative flex min-h-0 flex-1 overflow-clip">
         {[undefined, ...path].map((branch, depth) => (
           <div
