@@ -41,8 +41,11 @@ export const serviceOptions = (chosen: ServiceValues) => ({
   authenticate_type: String(chosen.authenticate_type),
 })
 
-/** The `vas_options` for a goods of an order that exists. An authentication is named only where it is wanted. */
-export const orderedServiceOptions = ({ pic_type, packaging_type, insurance_type, authenticate_type }: ServiceValues) => ({
+/**
+ * The `vas_options` for a goods of an order that exists, and for services that were proposed and taken with one tap: numbers, where
+ * `serviceOptions` has texts. An authentication is named only where it is wanted.
+ */
+export const chosenServiceNumbers = ({ pic_type, packaging_type, insurance_type, authenticate_type }: ServiceValues) => ({
   pic_type,
   packaging_type,
   insurance_type,

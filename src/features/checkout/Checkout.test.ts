@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { noServices } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
+import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/otherApps/otherApps'
 import { showServicesSheet } from '~/features/services/openers'
@@ -267,6 +268,14 @@ test('a price that has changed since is told before anybody pays it, and all inp
   expect([checkout.remark.text, checkout.notices.areRead]).toEqual(['谢谢', true])
   await submission.submit()
   expect(orders()[0]?.bill.goods).toBe(price)
+})
+
+test('a remark that was written before the preview closed its box is not sent', async () => {
+  const unnoted = goods.find(({ siteId, stock, auction }) => siteId === siteIds.amazon && stock > 0 && !auction)
+  const checkout = new Checkout({ purchase: { kind: 'buyNow', pid: unnoted?.pid ?? '', buy_count: 1 } })
+  checkout.remark.write('谢谢')
+  await when(() => checkout.pricing.isCurrent)
+  expect([checkout.preview?.note_config?.enable, checkout.form.user_note]).toEqual([false, ''])
 })
 
 test('nothing can be ordered before it shows where it goes', async () => {

@@ -144,12 +144,14 @@ export class Checkout {
   }
 
   /** What a new preview changes in the choices of the user. */
-  private follow({ goods_list, user_profile, credit_second_info, use_coupon_tips }: CheckoutPreview) {
+  private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
     const secondsLeft = user_profile?.new_user_deadline ?? 0
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
     // The preview doesn't know what breaks easily.
     if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
     this.notices.allowDefault(user_profile?.is_order_meet === 1 && !this.isOwnPurchase)
+    // The box for remarks is closed now, so nobody could take back what he wrote there before the preview came.
+    if (note_config?.enable === false && !this.kind.isBid) this.remark.write('')
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {

@@ -1,6 +1,6 @@
 import { cartBatchAttachValueAddService } from '~/api/checkout/cart'
 import { type RecommendedServices, valueAddServiceGetRecommendValueAddServiceByGoodsList } from '~/api/checkout/checkout'
-import { type ServiceValues, serviceOptions } from '~/api/checkout/services'
+import { chosenServiceNumbers, type ServiceValues } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -57,7 +57,7 @@ export class InspectionOffer {
     const chosen = offer.goods_list.find((goods) => goods.pid === pid)
     if (!chosen) return
     const authenticate_type = checkout.preview?.goods_list.find((line) => line.pid === pid)?.authenticate_type ?? 0
-    await checkout.pricing.choose({ vas_options: JSON.stringify(serviceOptions({ ...chosen, authenticate_type })) })
+    await checkout.pricing.choose({ vas_options: JSON.stringify(chosenServiceNumbers({ ...chosen, authenticate_type })) })
   }
 
   private async addToCart(offer: RecommendedServices) {

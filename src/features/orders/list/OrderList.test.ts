@@ -137,6 +137,10 @@ test('how a list is sorted stands with its first page, and a back end that says 
   const orders = await opened()
   await orders.shown.more()
   expect([asked.at(-1)?.includes('sort_by=created_asc'), orders.sorting?.options]).toEqual([true, options])
+  expect(asked.some((url) => url.includes('keywords='))).toBe(false)
+  orders.search('')
+  await settled(orders)
+  expect(asked.at(-1)).toMatch(/[?&]keywords=(&|$)/)
 
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { list } }))
   expect((await opened()).sorting?.options).toEqual([])

@@ -13,8 +13,8 @@ import { type OrderListTab, orderListTabs } from '../openers'
 /** The user's orders, behind a tab for each state. */
 export class OrderList {
   tab: OrderListTab
-  /** What was looked for last, also if something else has been typed since. */
-  keywords = ''
+  /** What was looked for last, also if something else has been typed since. Nothing until the user has searched or changed the tab. */
+  keywords?: string
   readonly input = new SearchInputHolder()
   /** Empty for the usual order of the tab. */
   private wantedSort = ''
@@ -60,7 +60,7 @@ export class OrderList {
 
   /** The way on after a search that found nothing: first behind all tabs, then without its words. */
   searchMore() {
-    this.input.setText(this.tab === 'all' ? '' : this.keywords)
+    this.input.setText(this.tab === 'all' ? '' : (this.keywords ?? ''))
     this.choose('all')
   }
 
@@ -96,7 +96,8 @@ export class OrderList {
       const { list, sort_meta } = await orderGetListV1({
         order_status: orderListTabs[tab],
         page,
-        ...(keywords && { keywords }),
+        // Who has searched, or changed the tab, looks for empty words. Who has only opened the list looks for none.
+        keywords: keywords || (this.keywords === undefined ? undefined : ''),
         sort_by: page > 1 ? sortIn(this.sortings.get(wanted)) : wantedSort,
       })
       if (page === 1) runInAction(() => this.sortings.set(wanted, sort_meta))

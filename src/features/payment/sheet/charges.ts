@@ -1,4 +1,4 @@
-import { orderedServiceOptions } from '~/api/checkout/services'
+import { chosenServiceNumbers } from '~/api/checkout/services'
 import * as api from '~/api/payment/paymentSheet'
 import type { PaymentSheetRequest } from '../openers'
 import type { Payment } from '../payWith'
@@ -38,7 +38,7 @@ function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
 
 function chargeOfServices(request: PaymentSheetRequest & { mode: 'services' }): Charge {
   const { order_sn, order_goods_id } = request
-  const goods = { order_goods_id, vas_options: JSON.stringify(orderedServiceOptions(request.services)) }
+  const goods = { order_goods_id, vas_options: JSON.stringify(chosenServiceNumbers(request.services)) }
   return {
     ask: (usesBalance) => api.valueAddServiceOrderCheck({ ...goods, use_balance_deduct: usesBalance ? 1 : 0 }),
     payment: (_, usesBalance) => ({
