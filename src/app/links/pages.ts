@@ -77,8 +77,11 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 
-export const openFreightEstimate = (values: Values<'pid'>, { extra }: Link) =>
-  openSimilarFreightEstimatePage({ ...values, goods: jsonToObject(extra) as GoodsModel | undefined })
+/** The page that the link is on may know the goods already. */
+export function openFreightEstimate(values: Values<'pid'>, { extra }: Link) {
+  const goods = jsonToObject(extra) as GoodsModel | undefined
+  return openSimilarFreightEstimatePage({ ...values, goods: goods?.pid ? goods : undefined })
+}
 
 export function openTariffs({ scene, order_sns }: Values<'order_sns?'>, { query }: Link) {
   const { type, pid = '', filing_mode, express_type, reinforce_type, is_superior_tax } = query
