@@ -6,7 +6,8 @@ const question = record({
   /** "radio" and "select" are answered with one of the options, "textarea" in the user's own words. */
   type: jsonToString,
   name: jsonToString,
-  value: jsonToString,
+  /** May be answered already, by a text or a number. */
+  value: (json: unknown) => json,
   /** What each answer says, by its name. `membersOf` has them in their order. */
   options: (json: unknown) => jsonToObject(json) ?? {},
 })

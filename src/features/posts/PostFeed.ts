@@ -63,7 +63,8 @@ export class PostFeed {
   }
 }
 
-const postsByCategory = (keyword: string, category: string) => new PagedChoice(category, (chosen) => postList(keyword, chosen))
+const postsByCategory = (keyword: string, category: string) =>
+  new PagedChoice(category, (chosen) => postList(keyword, chosen), true)
 
 function postList(keyword: string, category: string) {
   const isTopic = keyword.startsWith('#')

@@ -50,3 +50,20 @@ test('a link that names filters only begins no search of all sites', async () =>
   expect([search.showsResults, search.session.results]).toEqual([false, undefined])
   search.dispose()
 })
+
+test('once the field of a site is emptied, another order still sorts what shows, and filters alone say what to look for', async () => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  const search = new Search({ place: '13' }, () => {})
+  await search.search({ keyword: '相机' })
+  search.input.setText('')
+  search.onEmptied()
+  const { session } = search
+  expect(session.results?.query.keyword).toBe('相机')
+  session.refinement.sortBy('price_asc')
+  expect(session.results?.query.keyword).toBe('相机')
+  session.refinement.narrow(({ set }) => set({ price: '1000,2000' }))
+  expect(session.results?.query.keyword).toBe('')
+  search.dispose()
+})

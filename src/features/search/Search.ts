@@ -142,6 +142,7 @@ export class Search {
    */
   onEmptied() {
     this.hint = ''
+    if (this.place !== 'all') this.session.forgetKeyword()
     const beginsAnew = this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
     if (this.showsResults && beginsAnew) this.input.focus()
   }

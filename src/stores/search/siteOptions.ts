@@ -61,7 +61,14 @@ export const siteOptions = {
     const options = await searchGetSortList(siteId, !sortsInRow())
     return options.list.length ? options : usualSortOptions()
   }),
-  filters: (siteId: string) => (siteId === 'all' ? filtersOfAllSites() : filtersOf(siteId)),
+  async filters(siteId: string) {
+    try {
+      return await (siteId === 'all' ? filtersOfAllSites() : filtersOf(siteId))
+    } catch (error) {
+      writeUserLog(siteId === 'all' ? '[Search][v2] load category tree' : '[Search][Page] filter', error)
+      throw error
+    }
+  },
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites, isFilled),
   behind: once<FilterOption[]>(fetchFilterOptions),

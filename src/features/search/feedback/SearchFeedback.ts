@@ -10,7 +10,9 @@ export const answersTo = ({ options }: FeedbackQuestion) =>
 
 /** A question without options, or without an answer, is sent back without them. */
 const withoutEmpty = (question: FeedbackQuestion) =>
-  Object.fromEntries(Object.entries(question).filter(([, part]) => Object.keys(part).length > 0))
+  Object.fromEntries(
+    Object.entries(question).filter(([, part]) => ![undefined, 'null', '""', '{}'].includes(JSON.stringify(part))),
+  )
 
 /** What the user says of the results of a search. */
 export class SearchFeedback {
@@ -19,6 +21,7 @@ export class SearchFeedback {
 
   constructor(private readonly args: SearchFeedbackArgs) {
     makeState(this)
+    console.debug(`[Feedback] siteId = ${args.siteId}`)
   }
 
   get questions() {
@@ -27,7 +30,7 @@ export class SearchFeedback {
   }
 
   answerTo(question: FeedbackQuestion) {
-    return this.answers.get(question) ?? question.value
+    return this.answers.get(question) ?? jsonToString(question.value)
   }
 
   answer(question: FeedbackQuestion, answer: string) {
@@ -48,7 +51,9 @@ export class SearchFeedback {
     const { faq = [], feedback = [] } = this.info.value ?? {}
     const { keyword, translated, count, siteId, picture } = this.args
     const answered = (questions: FeedbackQuestion[]) =>
-      JSON.stringify(questions.map((question) => withoutEmpty({ ...question, value: this.answerTo(question) })))
+      JSON.stringify(
+        questions.map((question) => withoutEmpty({ ...question, value: this.answers.get(question) ?? question.value })),
+      )
     await searchResFeedbackCreate({
       org_keyword: keyword,
       trans_keyword: translated,

@@ -6,6 +6,9 @@ import { sendStatRecord } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
 import type { SearchedPicture } from './SearchedPicture'
 
+/** Tells the lines apart that searches leave in the log. */
+const newTaskName = () => crypto.randomUUID().slice(0, 8)
+
 /** What one search by a picture finds, page after page. */
 export class PictureResults {
   readonly list: Paged<SearchResultItem>
@@ -45,6 +48,16 @@ export class PictureResults {
   }
 
   private async askFirst() {
+    const task = newTaskName()
+    console.debug(`[Pic] do search taskId = ${task}`)
+    try {
+      return await this.find()
+    } finally {
+      console.debug(`[Pic] do search end taskId = ${task}`)
+    }
+  }
+
+  private async find() {
     const { picture } = this
     if (!picture.key) await picture.send()
     picture.remember()

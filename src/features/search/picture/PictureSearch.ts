@@ -1,5 +1,5 @@
 import { History } from 'lucide-react'
-import { runInAction } from 'mobx'
+import { reaction, runInAction } from 'mobx'
 import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
@@ -25,6 +25,11 @@ import { SearchedPicture } from './SearchedPicture'
 import { sitesByPicture } from './sites'
 import { cutOut, type Thing } from './things'
 
+function logSort(sort = '') {
+  console.debug(`[Search] pic listener option ${sort}`)
+  if (!sort) console.debug('[Search] pic listener option is empty')
+}
+
 /** Looks for goods like those on a picture: like all of it, or like one of the things that were found on it. */
 export class PictureSearch {
   /** What the user adds in words. */
@@ -40,6 +45,7 @@ export class PictureSearch {
   /** Brings the picture that came along as an address. */
   download?: Loaded<true>
   private isLeft = false
+  private readonly stopLogging: () => void
   /** What the page was opened for. Another picture is the user's own matter. */
   private purpose: SearchInputArgs
   private readonly search = new SearchByPicture()
@@ -52,6 +58,7 @@ export class PictureSearch {
     this.place = sitesByPicture().find(({ id }) => id === args.site_id)?.id ?? 'picture'
     this.refinement = this.refine({ sort: args.sort, filters: readFilterValues(args.filter) })
     makeState(this)
+    this.stopLogging = reaction(() => this.refinement.sort, logSort)
   }
 
   /** The searched site, or `all`. */
@@ -76,7 +83,7 @@ export class PictureSearch {
   async begin() {
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     const { pictureUrl } = this.purpose
-    if (!pictureUrl) return this.choose()
+    if (!pictureUrl) return this.chooseFirst()
     this.download = new Loaded(async () => {
       const photo = await downloadPicture(pictureUrl)
       // The user may have taken another one meanwhile.
@@ -86,10 +93,8 @@ export class PictureSearch {
   }
 
   /** Asks for another picture, and for the part of it that matters. */
-  async choose() {
-    const history = { label: '搜索图片历史', icon: History, act: this.chooseFormer }
-    const photo = await pickPhotoFromCameraOrAlbum({ extraItems: [history] })
-    await this.crop(photo, this.purposeOfNext())
+  choose() {
+    return this.pick({})
   }
 
   cropAgain() {
@@ -105,7 +110,8 @@ export class PictureSearch {
   /** What the search key does, and the button beside the field. */
   submit() {
     this.words.blur()
-    return this.picture ? this.run() : this.choose()
+    if (this.picture) return this.run()
+    return this.download ? this.download.refresh() : this.chooseFirst()
   }
 
   /** Searches somewhere else from now on. */
@@ -131,6 +137,7 @@ export class PictureSearch {
 
   dispose() {
     this.isLeft = true
+    this.stopLogging()
     this.results?.end()
     this.search.close()
     this.picture?.letGo()
@@ -138,23 +145,28 @@ export class PictureSearch {
     takeSearched()
   }
 
-  /** The first picture is what the page was opened for, so its goods are counted for what led here. */
-  private purposeOfNext(): SearchInputArgs {
-    return this.picture ? {} : { scene: this.purpose.scene }
+  /** The page was opened for this picture, so its goods are counted for what led here. */
+  private chooseFirst() {
+    return this.pick({ scene: this.purpose.scene })
   }
 
-  private async crop(source?: File, purpose: SearchInputArgs = {}) {
+  private async pick(purpose: SearchInputArgs) {
+    const history = { label: '搜索图片历史', icon: History, act: () => this.chooseFormer(purpose) }
+    await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }), purpose)
+  }
+
+  private async crop(source: File | undefined, purpose: SearchInputArgs) {
     const photo = source && (await cropImage({ photo: source }))
     if (!photo) return
     this.purpose = purpose
     this.use(new SearchedPicture(photo, source))
   }
 
-  private async chooseFormer() {
+  private async chooseFormer(purpose: SearchInputArgs) {
     const key = await showPictureHistorySheet()
     const photo = key && (await pictureHistory.read(key))
     if (!photo) return
-    this.purpose = this.purposeOfNext()
+    this.purpose = purpose
     this.use(new SearchedPicture(photo, photo, key))
   }
 
@@ -182,11 +194,11 @@ export class PictureSearch {
 
   /** What was found on the whole picture stays while one thing of it is looked for. */
   private async show(picture: SearchedPicture, boxes: PictureBox[]) {
-    if (this.chosen || this.things.length) return
+    if (this.chosen || this.things.length === boxes.length) return
     try {
       const things = await cutOut(picture.photo, boxes)
       runInAction(() => {
-        if (picture === this.picture) this.things = things
+        if (picture === this.picture && !this.chosen) this.things = things
       })
     } catch (error) {
       writeUserLog('[Pic]', error)

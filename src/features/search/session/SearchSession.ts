@@ -47,6 +47,8 @@ export class SearchSession {
   refinement: Refinement
   productKind?: ProductKind
   results?: SearchResults
+  /** The field has been emptied since the last search. */
+  private isForgotten = false
   /** What the opened goods are counted for. */
   private scene: UserActionScene = {}
   private translates?: boolean
@@ -87,8 +89,14 @@ export class SearchSession {
   start(search: Search) {
     this.search = search
     this.scene = search.scene
+    this.isForgotten = false
     searchHistory.add(search.keyword)
     this.run({ userInput: search.userInput })
+  }
+
+  /** Leaves the results as they are. From the next change on, filters alone say what to look for, as soon as there are any. */
+  forgetKeyword() {
+    this.isForgotten = true
   }
 
   /**
@@ -158,8 +166,9 @@ export class SearchSession {
 
   /** Only a search of the user's own can count as typed. */
   private run({ original = false, userInput = false }) {
-    const { keyword } = this.search
     const { sort, filters: chosen } = this.refinement
+    if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }
+    const { keyword } = this.search
     const filters = { ...chosen.values, ...(this.productKind && { search_type: this.productKind.value }) }
     const query = {
       keyword,

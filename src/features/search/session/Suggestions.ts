@@ -41,6 +41,7 @@ export class Suggestions {
   private complete(typed: string) {
     if (!typed || !remoteConfig.config?.site_config?.ai_search) return this.forget()
     const put = (words: string[]) => {
+      console.debug(`[Result] suggest list = ${words}, keyword = ${typed}`)
       this.words = words
     }
     void this.answer.ask(() => this.host.ask(typed), put, keepWords)
