@@ -79,6 +79,8 @@ test.each([
   ['collectGetListType1', {}],
   ['couponGetList', { not_use_list: 'x', used_list: [], expired_list: [] }],
   ['coinPrizes', { data: 'x' }],
+  ['coinRaffleDetail', { id: '1', prizes: 'x' }],
+  ['coinRaffleDetail', { id: '1', prizes: { A: 'x' } }],
   ['messageGetMessageCenterByUid', { unread_message_count: 3 }],
   ['messageGetMessageCenterByUid', { list: [] }],
   ['orderBuyNowPreview', { goods_list: [{ pid: '1' }] }],

@@ -8,7 +8,6 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
-  orEmpty,
   part,
   type Reader,
   type RecordOf,
@@ -31,7 +30,7 @@ export type CoinGoods = RecordOf<typeof coinGoods>
 
 /** The prizes of a raffle by their level, in the order of the back end: the best first. */
 const goodsByLevel: Reader<Map<string, CoinGoods[]>> = (json) =>
-  new Map(membersOf(jsonToObject(json) ?? {}).map(([level, goods]) => [level, orEmpty(listOf(coinGoods))(goods)]))
+  new Map(membersOf(ifSent(jsonToObject)(json) ?? {}).map(([level, goods]) => [level, listOf(coinGoods)(goods)]))
 
 const coinRaffle = record({
   id: jsonToId,

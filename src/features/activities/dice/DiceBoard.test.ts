@@ -6,6 +6,7 @@ import { preferences } from '~/device/preferences'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { Layer, layers } from '~/navigation/layers'
 import { signInPanel } from '~/navigation/signInGuard'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -165,6 +166,16 @@ test.each([
   expect([showThrownDie, showPrize].some((show) => vi.mocked<(...told: never[]) => unknown>(show).mock.calls.length)).toBe(false)
   expect(feedback.toast?.text).toContain('网络请求失败')
   expect([game.throws, game.isRolling]).toEqual([6, false])
+  await expectTruth(game)
+})
+
+test('points that were picked up stay when nobody can say how many there are now', async () => {
+  await signInAs(phone)
+  await personalCenter.refresh()
+  const game = await openedBoard()
+  market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙' }]
+  await game.roll()
+  await expect(personalCenter.refresh()).rejects.toThrow()
   await expectTruth(game)
 })
 

@@ -115,6 +115,7 @@ export class DiceBoard {
     this.user = undefined
     this.avatar = ''
     this.score = 0
+    this.points = 1
     this.isSignedToday = false
     void this.board.refresh()
   }
@@ -253,8 +254,10 @@ export class DiceBoard {
 
   /** What the piece has picked up is counted on its way. Other windows and the user's orders bring and cost points, too. */
   private async countPoints() {
+    const before = personalCenter.value
     await personalCenter.refresh().catch(() => {})
-    if (!this.isBusy) this.score = personalCenter.value?.score_info.score ?? this.score
+    const { value } = personalCenter
+    if (value && value !== before && !this.isBusy) this.score = value.score_info.score
   }
 
   private async tellOf(reward: DiceReward | undefined) {

@@ -29,3 +29,15 @@ test('asks for the missing name of a user of whom nothing is loaded yet', async 
   await new MyShareOrders('inner').askForProfile(new Layer('page', () => {}))
   expect(showUnasked).toHaveBeenCalledOnce()
 })
+
+test('posts without ids are all there', async () => {
+  const posts = [{ score: '5' }, { score: '4' }]
+  const elsewhere = [{ order_sn: 'A1' }, { order_sn: 'A2' }]
+  const isFirst = (address: string) => new URL(address, 'http://shop').searchParams.get('page') === '1'
+  vi.stubGlobal('fetch', async (address: string) =>
+    Response.json({ code: 0, data: !isFirst(address) ? [] : address.includes('/Comment/') ? posts : elsewhere }),
+  )
+  const { inner, outer } = new MyShareOrders('inner')
+  await when(() => inner.hasLoaded && outer.hasLoaded)
+  expect([inner.items.length, outer.items.length]).toEqual([2, 2])
+})

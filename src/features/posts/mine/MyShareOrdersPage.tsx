@@ -48,8 +48,10 @@ export default observer(function MyShareOrdersPage({ tab = 1, layer }: Opened<{ 
   )
 })
 
-const drawReview = (review: MyReview, place: number) => <MyReviewCard key={review.posts?.id ?? place} review={review} />
-const drawPost = (post: ShareOrderApplication) => <OffsiteShareOrderCard key={post.id} post={post} marks />
+const drawReview = (review: MyReview, place: number) => <MyReviewCard key={review.posts?.id || place} review={review} />
+const drawPost = (post: ShareOrderApplication, place: number) => (
+  <OffsiteShareOrderCard key={post.id || place} post={post} marks />
+)
 
 const photos = [1, 2, 3].map(() => ({ image: noPicture }))
 const sampleReview = myReview({

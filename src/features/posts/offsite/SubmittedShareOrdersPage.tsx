@@ -20,4 +20,4 @@ export default function SubmittedShareOrdersPage() {
   )
 }
 
-const draw = (post: ShareOrderApplication) => <OffsiteShareOrderCard key={post.id} post={post} />
+const draw = (post: ShareOrderApplication, place: number) => <OffsiteShareOrderCard key={post.id || place} post={post} />

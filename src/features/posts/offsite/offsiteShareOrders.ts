@@ -3,4 +3,4 @@ import { numbered, Paged } from '~/ui/list/paging/Paged'
 
 /** The posts elsewhere that the user has told of, the latest first. A page with fewer than `size` is the last one. */
 export const offsiteShareOrders = (size: number) =>
-  new Paged<ShareOrderApplication>(numbered(size, shareOrderGetList), ({ id }) => id, { isAlive: true })
+  new Paged<ShareOrderApplication>(numbered(size, shareOrderGetList), (post) => post.id || post, { isAlive: true })

@@ -1,6 +1,7 @@
 import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
 import { fullTime } from '~/ui/text/time/dates'
 import { kindName, statusName } from './names'
@@ -11,26 +12,34 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
   const { type, status, created_at, prize: goods } = prize
   const isUnclaimed = status === PrizeStatus.unclaimed
   return (
-    <Section className="py-12">
-      <header className="flex items-center justify-between gap-12 px-15 text-14">
-        <p>
-          {kindName(type)}
-          <small className="ml-6 text-12 text-slate">{fullTime(created_at)}</small>
-        </p>
-        <b className={`shrink-0 font-semibold ${isUnclaimed ? 'text-amber' : ''}`}>{statusName(status)}</b>
-      </header>
-      <GoodsRow goods={{ pimg: goods.images[0], pname: goods.title }} onClick={() => prizes?.open(prize)} className="px-15 pt-10">
-        {isUnclaimed && (
-          <Button look="next" size="small" className="self-end" onClick={() => prizes?.claim(prize)}>
-            选择地址
-          </Button>
-        )}
-        {status === PrizeStatus.sent && (
-          <Button look="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
-            确认收货
-          </Button>
-        )}
-      </GoodsRow>
+    <Section className="overflow-clip">
+      <Tappable className="py-12 tapped:opacity-80" onClick={() => prizes?.open(prize)}>
+        <header className="flex items-center justify-between gap-12 px-15 text-14">
+          <p>
+            {kindName(type)}
+            <small className="ml-6 text-12 text-slate">{fullTime(created_at)}</small>
+          </p>
+          <OwnTap
+            when
+            name={`${goods.title}，${statusName(status)}`}
+            className={`shrink-0 font-semibold ${isUnclaimed ? 'text-amber' : ''}`}
+          >
+            {statusName(status)}
+          </OwnTap>
+        </header>
+        <GoodsRow goods={{ pimg: goods.images[0], pname: goods.title }} onClick={null} className="px-15 pt-10">
+          {isUnclaimed && (
+            <Button look="next" size="small" className="self-end" onClick={() => prizes?.claim(prize)}>
+              选择地址
+            </Button>
+          )}
+          {status === PrizeStatus.sent && (
+            <Button look="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
+              确认收货
+            </Button>
+          )}
+        </GoodsRow>
+      </Tappable>
     </Section>
   )
 }
