@@ -1,7 +1,6 @@
 import { goodsList } from '../lists/goodsListItem'
 import {
   defaultsUnlessSent,
-  jsonToId,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -57,13 +56,13 @@ export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 /** The sites tab has version 2, and asks `siteNews` for it, which learns from it what is new. */
 export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
-export const siteCategory = record({ cat_id: jsonToId, cat_name: jsonToString, icon: jsonToString })
+export const siteCategory = record({ cat_id: jsonToString, cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>
 
 export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', part('list', listOf(siteCategory)))
 
 const siteSubCategory = record({
-  cat_id: jsonToId,
+  cat_id: jsonToString,
   cat_name: jsonToString,
   /** The marketplace's own categories that it stands for. */
   rel_cat_ids: jsonToStringList,

@@ -1,7 +1,8 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { goodsGetSeller } from '~/api/goods'
 import { newGoodsSubscribeSubscribeSeller } from '~/api/lists/subscriptions'
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { SellerGone } from '~/features/sellers/SellerGone'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -15,14 +16,21 @@ import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { noPicture } from '~/ui/state/skeletons'
 import { Notice, SaveBar, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 
 /** Nothing when the seller isn't there any more. */
 const readSeller = async (id: string) => ({ info: await goodsGetSeller(id) })
 
-export default function SubscribeSellerPage({ seller_id, site_id, close }: Opened<{ seller_id: string; site_id: string }>) {
+const sample = { info: sellerInfo({ name: '卖家名称', photo_url: noPicture, seller_type: 1, badge_desc: '已实名认证' }) }
+
+interface SubscribeSellerArgs {
+  seller_id: string
+  site_id: string
+}
+
+export default observer(function SubscribeSellerPage({ seller_id, site_id, close }: Opened<SubscribeSellerArgs>) {
   const seller = usePageState(() => new Loaded(() => readSeller(seller_id)))
   const price = useNoticePrice(site_id)
   const [withSoldOut, setWithSoldOut] = useState(false)
@@ -33,38 +41,40 @@ export default function SubscribeSellerPage({ seller_id, site_id, close }: Opene
       isIt: (subscription) => subscription.seller_id === seller_id,
       leave: close,
     })
+  const isGone = seller.value && !seller.value.info
   return (
     <Page ground="bg-ground">
       <TitleBar title="新品订阅" />
-      <LoadedView of={seller} skeleton={<RowsSkeleton count={3} />}>
-        {({ info }) =>
-          info ? (
-            <>
-              <Notice about="seller" price={price} />
-              <WatchedSeller seller={info} />
-              <Section>
-                <Rows>
-                  <Row label="包含缺货商品" control={<Switch checked={withSoldOut} onChange={setWithSoldOut} />} />
-                </Rows>
-              </Section>
-              <SaveBar price={price} onSave={save} />
-            </>
-          ) : (
-            <SellerGone />
-          )
-        }
-      </LoadedView>
+      {isGone ? (
+        <SellerGone />
+      ) : (
+        <>
+          <Notice about="seller" price={price} />
+          <Section>
+            <Head title="订阅店铺" />
+            {/* The user can subscribe while the seller's name is missing. */}
+            <LoadedView of={seller} sample={sample} isPart>
+              {({ info }) => info && <WatchedSeller seller={info} />}
+            </LoadedView>
+          </Section>
+          <Section>
+            <Rows>
+              <Row label="包含缺货商品" control={<Switch checked={withSoldOut} onChange={setWithSoldOut} />} />
+            </Rows>
+          </Section>
+          <SaveBar price={price} onSave={save} />
+        </>
+      )}
     </Page>
   )
-}
+})
 
 const WatchedSeller = ({ seller }: { seller: SellerInfo }) => (
-  <Section>
-    <Head title="订阅店铺" />
+  <>
     <div className="mt-12 flex items-center gap-12">
       <SellerPicture seller={seller} />
       <b className="wrap-anywhere line-clamp-2 min-w-0 flex-1 font-semibold text-16">{seller.name || '匿名卖家'}</b>
     </div>
     <SellerMarks marks={identityMarks(seller)} />
-  </Section>
+  </>
 )
