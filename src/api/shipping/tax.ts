@@ -52,7 +52,7 @@ export const taxStatistics = record({
   total_pay_tax_jp: jsonToInt,
   decr_parcel_tax_fee_jp: jsonToInt,
   decr_parcel_tax_fee_rmb: jsonToString,
-  /** 1 has saved most, 0 is unknown. */
+  /** 1 has saved most. */
   user_rank: jsonToInt,
   total_user_cnt: jsonToInt,
   xlq_stat_info: orNone(taxLine),

@@ -63,8 +63,8 @@ test.each([
   [30, 100, 70],
   [1, 3, 66],
   [7, 100, 93],
-  [0, 100, undefined],
-  [101, 100, undefined],
+  [0, 0, 100],
+  [101, 100, 0],
 ])('whoever is number %i of %i is ahead of %s percent', (user_rank, total_user_cnt, share) => {
   expect(shareBehind({ user_rank, total_user_cnt })).toBe(share)
 })

@@ -265,6 +265,24 @@ test('photos of orders merged just now are asked about once these can leave', as
   expect([wasAsked(), Boolean(payment)]).toEqual([true, true])
 })
 
+test.each([true, false])(
+  'merged orders leave with the reinforcement that counts as chosen (%s), and no other',
+  async (selected) => {
+    const { order_sn } = (await stored()).choice
+    const choice = new ShippingChoice(order_sn, { count: 2 })
+    await when(() => choice.pricing.isCurrent)
+    await post(choice)
+    await reinforce(choice, '2')
+    const { pricing, info } = choice
+    const express_list = (info?.express_list ?? []).map((line) => ({
+      ...line,
+      reinforce_info: line.reinforce_info && { ...line.reinforce_info, selected },
+    }))
+    if (pricing.value) pricing.take({ ...pricing.value, express_list })
+    expect(choice.options?.reinforce_type).toBe(selected ? '2' : undefined)
+  },
+)
+
 test('a parcel that would have to wait at the customs goes to whom the shopper names instead', async () => {
   const { choice, departure } = await stored(1)
   const order = ordersOf(shopper()).find(choice.order_sn)

@@ -164,9 +164,10 @@ export class ShippingChoice {
     this.offeredMethods = methods
   }
 
-  /** How it travels, once it can. */
+  /** How it travels, once it can. Merged orders are reinforced only where the back end has marked that as chosen. */
   get options(): ShippingOptions | undefined {
-    const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing, reinforcement: reinforce_type } = this
+    const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing } = this
+    const reinforce_type = !this.isMerging || way?.reinforce_info?.selected ? this.reinforcement : undefined
     return way && { order_sn, type: way.type, use_insure, use_climbing, reinforce_type }
   }
 

@@ -84,6 +84,13 @@ test('a coupon that goes without points takes their place, and the other way rou
   expect(await pick('')).toEqual([0, 500])
 })
 
+test('a coupon that was laid aside stays so when the points are tapped before its bill is there', async () => {
+  vi.mocked(showCouponPickerSheet).mockImplementationOnce(async ({ onChoose }: CouponChoice) => void onChoose())
+  await payment.chooseCoupon()
+  await payment.usePoints(false)
+  expect([yenOf('优惠券抵扣'), yenOf('积分抵扣')]).toEqual([0, 0])
+})
+
 test('a sum that has changed since it was shown is shown anew before it is paid', async () => {
   const visit = payInApp()
   const before = due()

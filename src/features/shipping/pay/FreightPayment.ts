@@ -75,8 +75,13 @@ export class FreightPayment {
     return this.pricing.choose({ usesBalance })
   }
 
+  /** The coupon that the user has taken, also while the bill for that is still on its way. */
   private get coupon() {
-    return this.bill?.coupon_info?.coupon_info
+    const { use_coupon, use_coupon_id } = this.pricing.options
+    const { coupon_info, available_coupon_list = [] } = this.bill?.coupon_info ?? {}
+    return use_coupon === undefined
+      ? coupon_info
+      : [coupon_info, ...available_coupon_list].find((one) => one?.id === use_coupon_id)
   }
 
   /** As the user has it, also while the bill for that is still on its way. */
@@ -89,7 +94,7 @@ export class FreightPayment {
     const isCouponLeft = use_score && !this.coupon?.enable_use_score
     return this.pricing.choose({
       use_score,
-      use_coupon: !isCouponLeft && this.bill?.use_coupon,
+      use_coupon: !isCouponLeft && (this.pricing.options.use_coupon ?? this.bill?.use_coupon),
       use_coupon_id: isCouponLeft ? undefined : this.coupon?.id,
     })
   }

@@ -56,8 +56,8 @@ const together = (offer: ReinforceOptions): ReinforceOptions => ({
 test.each<[what: string, before: string, taps: string, after: string, adapt?: (offer: ReinforceOptions) => ReinforceOptions]>([
   ['one way of packing takes the place of another, with all that was added', '3,31', '2', '2'],
   ['the only one stays', '2', '2', '2'],
-  ['what is added brings its option along', '1', '32', '3,32'],
-  ['of two that can be added the later one stays', '3,31', '32', '3,32'],
+  ['what is added brings its option along', '1', '32', '32,3'],
+  ['of two that can be added the later one stays', '3,31', '32', '32,3'],
   ['what was added is taken away', '3,31', '31', '3'],
   ['what is no longer offered, or has lost its option, is forgotten', '31,7,1', '', '1'],
   ['what this parcel is too light for is refused', '1', '4', '1'],
@@ -82,7 +82,7 @@ test.each<[what: string, before: string, taps: string, after: string, adapt?: (o
 
 test.each([
   [false, '3,31,32'],
-  [true, '3,32'],
+  [true, '32,3'],
 ])('several things are added to an option that takes them, unless orders were merged (%s)', async (isMerged, after) => {
   const { parcel, offer } = await offered({ isMerged })
   const reinforcement = new Reinforcement(parcel, change(offer, '3', { multiple: true }), '3,31')

@@ -80,7 +80,7 @@ export class Reinforcement {
     } else if (!this.chosen.includes(type)) {
       // With one filling for the whole parcel, one thing added takes the place of another.
       const goesWithOthers = option.multiple && !this.sharesFilling
-      await this.choose([...this.besides(group), ...(goesWithOthers ? this.ownOf(option) : []), option.type, type])
+      await this.choose([...this.besides(group), ...(goesWithOthers ? this.ownOf(option) : []), type, option.type])
     } else if (!option.either_choose_reinforce_list.includes(Number(type))) {
       await this.choose(this.chosen.filter((one) => one !== type))
     }

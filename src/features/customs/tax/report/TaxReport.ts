@@ -49,8 +49,8 @@ export class TaxReport {
   }
 }
 
-/** How many of a hundred users have saved less. Nobody knows without a rank. */
+/** How many of a hundred users have saved less. Nobody is ahead of a user without a rank. */
 export function shareBehind({ user_rank, total_user_cnt }: Pick<TaxStatistics, 'user_rank' | 'total_user_cnt'>) {
-  if (user_rank < 1 || user_rank > total_user_cnt) return undefined
-  return 100 - Math.ceil((user_rank * 100) / total_user_cnt)
+  const share = 100 - Math.ceil((user_rank * 100) / Math.max(total_user_cnt, 1))
+  return Math.min(Math.max(share, 0), 100)
 }

@@ -23,14 +23,9 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
         <h2 className="font-semibold text-16">免税节省税金</h2>
         <Saved amount={decr_parcel_tax_fee_jp} />
         <p className="whole-words mt-9 text-14 leading-22">
-          约{decr_parcel_tax_fee_rmb}元人民币
-          {share !== undefined && (
-            <>
-              ，超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，太厉害了！
-            </>
-          )}
+          约{decr_parcel_tax_fee_rmb}元人民币，超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，太厉害了！
         </p>
-        {share !== undefined && <Stars count={Math.floor(share / 10)} />}
+        <Stars count={Math.floor(share / 10)} />
       </div>
       <footer className="flex items-center gap-12 rounded-16 bg-white p-12 text-ink">
         <img src={codeOf(`${buildMobileWebHostUrl()}/`)} alt="" className="size-54" />
