@@ -201,7 +201,7 @@ test('a coupon that was closed comes once more, with the next search for its wor
   await coupon.waitFor()
   await app.button('关闭').click()
   await expect(coupon).toBeHidden()
-  const found = page.waitForResponse(/getUserSearchConfig/)
+  const found = page.waitForRequest(/mt=res\b/)
   await app.button('综合推荐').click()
   await app.button('价格从低到高').click()
   await found

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
+import { takeSearched } from '~/features/freebuy/searched'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
@@ -27,4 +28,6 @@ test.each([
   if (goods) openLinkedGoods(goods, {})
   const roads = [openGoodsDetailPage, openWebPage, openFreePurchasePage]
   expect(roads.filter((open) => vi.mocked(open).mock.calls.length)).toEqual(expected ? [expected] : [])
+  // Only a picture search counts as one.
+  expect(takeSearched()).toBe(false)
 })

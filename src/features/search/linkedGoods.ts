@@ -2,7 +2,6 @@ import { freePurchaseParseGoodsByUrl, type ParsedLink } from '~/api/freebuy/free
 import { goodsGetGoodsByOriginUrlV1, type OriginUrlLookup } from '~/api/goods/goodsLinks'
 import { SaidError } from '~/device/SaidError'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
-import { noteSearched } from '~/features/freebuy/searched'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
 import type { UserActionScene } from '~/stores/statistics'
@@ -34,7 +33,6 @@ export const findLinkedGoods = (link: string, box?: string) =>
 /** Goods that must be applied for are found in their shop first, where the app can show that. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
   if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
-  noteSearched()
   const shop = parsed?.site_info?.web_domain
   if (shop) return openWebPage({ url: shop, inApp: true })
   return openFreePurchasePage({ link, parsed, scene })

@@ -4,7 +4,6 @@ import { loadOnce } from '~/device/loadOnce'
 import { writeUserLog } from '~/device/userLog'
 import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
-import { noteSearched } from '~/features/freebuy/searched'
 import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
 import { openActionLink } from '~/navigation/links'
 import { dialog } from '~/navigation/opener'
@@ -45,8 +44,6 @@ export async function checkClipboardForGoodsLink() {
   if (!goods) handledTexts.delete(text)
   else if (!(await offer(goods))) return
   else if (goods.lookup?.data?.action) void openActionLink(goods.lookup.data.action, { scene, goods: goods.lookup.data })
-  else if (goods.parsed?.goods_detail) {
-    noteSearched()
-    openFreePurchasePage({ ...goods, scene })
-  } else openLinkedGoods(goods, scene)
+  else if (goods.parsed?.goods_detail) openFreePurchasePage({ ...goods, scene })
+  else openLinkedGoods(goods, scene)
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { searchResultItem } from '~/api/search/goods'
 import { noteSearched, takeSearched } from '~/features/freebuy/searched'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { pictureHistory } from '~/stores/search/pictureHistory'
@@ -17,6 +18,7 @@ vi.mock('~/ui/photo/openers', () => ({
     chosen.former ? void options.extraItems[0]?.act() : chosen.photo,
   cropImage: async ({ photo }: { photo: File }) => photo,
 }))
+vi.mock('../linkedGoods', () => ({ findLinkedGoods: async (link: string) => ({ link }), openLinkedGoods: vi.fn() }))
 vi.mock('../openers', () => ({ showPictureHistorySheet: async () => chosen.former }))
 // Only a browser can cut pictures.
 vi.mock('~/ui/photo/editing/redraw', () => ({ redrawPhoto: async (photo: File) => photo }))
@@ -82,6 +84,12 @@ test('a site sorts in its own way until the user chooses another', async () => {
   await settled(search)
   const prices = search.results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
   expect(prices).toEqual(prices.toSorted((a, b) => a - b))
+})
+
+test('what is applied for at a shop that a picture led to has begun with it', async () => {
+  const search = new PictureSearch({}, () => {})
+  await search.open(searchResultItem({ action: 'https://shop.example.jp/1' }))
+  expect(takeSearched()).toBe(true)
 })
 
 test('what is applied for after the page is closed has not begun with its picture', () => {

@@ -131,8 +131,10 @@ export class PictureSearch {
     if (goods.free_buy) return this.offerLink(goods)
     if (!isWebAddress(action)) return openFoundGoods(goods, sceneOf(results?.keyword), action)
     const known = await findLinkedGoods(action, 'url分析中...')
+    if (!known) return
+    noteSearched()
     // Goods of other shops are counted by the site that was searched, and 0 stands for all.
-    if (known) void openLinkedGoods(known, sceneOf(place === 'picture' ? '0' : place))
+    void openLinkedGoods(known, sceneOf(place === 'picture' ? '0' : place))
   }
 
   dispose() {

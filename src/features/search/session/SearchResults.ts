@@ -50,6 +50,8 @@ export class SearchResults {
     private readonly filters: FilterChoice,
     /** What the keyword was translated to, if it was searched for before. */
     public translated = '',
+    /** The coupons that have come with keywords, by these. Nobody asks for them again. */
+    private readonly coupons = new Map<string, SearchCouponPopup>(),
   ) {
     makeState(this)
     this.list = new Paged(this.read, ({ pid, id }) => pid || id)
@@ -160,7 +162,8 @@ export class SearchResults {
   private async loadCoupon(page: SearchResultPage) {
     const { keyword } = this.query
     if ('popup' in page) this.coupon = page.popup
-    else if (keyword) this.coupon = (await searchGetUserSearchConfig({ keyword })).popup
+    else if (keyword) this.coupon = this.coupons.get(keyword) ?? (await searchGetUserSearchConfig({ keyword })).popup
+    if (this.coupon?.img) this.coupons.set(keyword, this.coupon)
   }
 
   private async readMore({ query: first, next }: Place) {

@@ -4,6 +4,7 @@ import { appEvents } from '~/api/road/events'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions } from '~/stores/search/siteOptions'
 import { onBlocked } from '~/ui/goods/menu/blocked'
+import { hotWords } from '~backend/catalogue/search/hotWords'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { SearchSession } from './SearchSession'
@@ -63,6 +64,15 @@ describe.each([
     session.start(typed('钢笔'))
     await settled(session)
     expect([session.results?.translated, session.results?.list.failure]).toEqual(['万年筆', ''])
+  })
+
+  test('asks once for the coupon that comes with a word', async () => {
+    const [word = ''] = hotWords
+    const session = await found(word)
+    await when(() => Boolean(session.results?.coupon))
+    market.faults = [{ path: '/Search/getUserSearchConfig', kind: 'error' }]
+    session.start(typed(word))
+    await when(() => Boolean(session.results?.coupon))
   })
 
   test('that is refused does not count as one that found nothing', async () => {

@@ -1,6 +1,7 @@
 import { compareStructural } from 'mobx'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { SearchBySocket } from '~/api/search/bySocket'
+import type { SearchCouponPopup } from '~/api/search/goods'
 import type { SearchTransport } from '~/api/search/transport'
 import { makeState } from '~/device/makeState'
 import { type Refined, Refinement } from '~/features/refinement/Refinement'
@@ -56,6 +57,7 @@ export class SearchSession {
   private readonly firstSite?: string
   private readonly together: boolean
   private readonly transport = openTransport()
+  private readonly coupons = new Map<string, SearchCouponPopup>()
 
   /** Several sites are searched together, and can then be looked at one by one. */
   constructor(
@@ -185,6 +187,6 @@ export class SearchSession {
     const { results: before } = this
     before?.end()
     const known = before?.query.keyword === keyword ? before.translated : ''
-    this.results = new SearchResults(this.transport, query, chosen, known)
+    this.results = new SearchResults(this.transport, query, chosen, known, this.coupons)
   }
 }
