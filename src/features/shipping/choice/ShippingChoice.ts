@@ -318,6 +318,7 @@ const reinforcementIn = (lines: ShippingLine[]) =>
 /** Why the parcel can't be packed like that: the line wouldn't take it any more. */
 function refusalOf(known: ShippingWay, { reinforcement }: Options, { express_list }: LogisticsChoice) {
   const isAsBefore = (reinforcement[known.type] ?? '') === (known.reinforce_info?.selected_type ?? '')
-  const way = express_list.flatMap((line) => [line, ...line.children]).find(({ type }) => type === known.type)
-  return !isAsBefore && way && !canTake(way) && way.msg
+  const line = express_list.find((one) => shownOf(one, known.type).type === known.type)
+  const refusing = line && [line, shownOf(line, known.type)].find((way) => !canTake(way))
+  return !isAsBefore && refusing?.msg
 }

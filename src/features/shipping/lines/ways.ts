@@ -17,9 +17,10 @@ export const shownOf = (line: ShippingLine, code?: string): ShippingWay =>
 /** What a tap on a line chooses: its first port that can be taken. */
 export const codeOf = (line: ShippingLine) => (line.children.length ? line.children.find(canTake)?.type : line.type)
 
-/** What is chosen, as long as it can be taken. */
+/** What is chosen, as long as it can be taken. A line that refuses the parcel does so at each of its ports. */
 export const findWay = (lines: ShippingLine[], code?: string): ShippingWay | undefined =>
   lines
+    .filter(canTake)
     .flatMap((line) => (line.children.length ? line.children : [line]))
     .find((way) => code && way.type === code && canTake(way))
 
