@@ -115,7 +115,7 @@ test('an order has one page: a later one takes the place of an earlier one', asy
 
 test('the picture that comes with an order shows once, when it is there, and leads where it says', async () => {
   const order = await find('60', ({ can_comment }) => can_comment)
-  popup.mockResolvedValue(true)
+  popup.mockResolvedValueOnce(true)
   loadPictures.mockRejectedValueOnce(new Error('no picture'))
   await opened(order)
   await vi.waitFor(() => expect(loadPictures).toHaveBeenCalledOnce())
@@ -125,6 +125,17 @@ test('the picture that comes with an order shows once, when it is there, and lea
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
   expect(vi.mocked(openActionLink).mock.lastCall?.[0]).toBe('vo://mall/order_list?stat=60')
   await opened(order)
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  expect(popup).toHaveBeenCalledOnce()
+})
+
+test('the picture also comes with news of an order whose page is open, and once however often that is read', async () => {
+  const { detail } = await opened(await find('50', ({ need_customs_info }) => !need_customs_info))
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  expect(popup).not.toHaveBeenCalled()
+  await detail.press('receive')
+  for (const _ of ['once', 'again']) await detail.loaded.refresh()
+  await vi.waitFor(() => expect(popup).toHaveBeenCalledOnce())
   await new Promise((resolve) => setTimeout(resolve, 500))
   expect(popup).toHaveBeenCalledOnce()
 })

@@ -102,7 +102,7 @@ export class OrderDetail {
     priorityQuota.refresh().catch(() => {})
   }
 
-  /** What comes once the order is there. Later on this visit only a new state of the order may bring another game. */
+  /** What comes once the order is there. Later on this visit it may bring its picture, and each new state of it another game. */
   private async follow() {
     const order = this.loaded.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
@@ -115,6 +115,10 @@ export class OrderDetail {
     if (hasTax && (await showUnasked(() => showTaxEstimateTip({ order }), { over: layer }))) await openTaxCertificationPage()
     if (!isLeft()) await showOrderPop(order, layer)
     if (isLeft()) return
+    reaction(
+      () => this.loaded.value,
+      (order) => order && showOrderPop(order, layer),
+    )
     reaction(
       () => this.loaded.value?.order_status,
       (status) => status !== undefined && this.lookForGame(),

@@ -18,13 +18,13 @@ const mostKept = 100
 
 /** Shows the picture that came with an order over its page, once, and opens its link for whoever taps it. */
 export async function showOrderPop({ order_sn, pop }: Order, over: Pick<Layer, 'phase'>) {
-  const shown = ordersWithPopShown.value
-  if (!pop?.flag || !pop.img || shown.includes(order_sn)) return
+  const wasShown = () => ordersWithPopShown.value.includes(order_sn)
+  if (!pop?.flag || !pop.img || wasShown()) return
   const show = () => {
-    ordersWithPopShown.keep([...shown, order_sn].slice(-mostKept))
+    ordersWithPopShown.keep([...ordersWithPopShown.value, order_sn].slice(-mostKept))
     return openPop({ pop })
   }
   const load = () => Promise.all([loadPop(), loadPictures(pop.img)])
-  if (await showUnasked(show, { over, load }))
+  if (await showUnasked(show, { over, load, isPast: wasShown }))
     await openActionLink(pop.action || 'vo://mall/main', { scene: { kind: 'orderDetail' } })
 }
