@@ -62,7 +62,7 @@ test('a shopper finds something missing, shows it to the warehouse, and answers 
 async function pay(app: App) {
   await app.button('支付弃件费用').click()
   await app.button('确认弃件').click()
-  await app.button('支付服务费').click()
+  await app.button('去支付').click()
   await app.button('立即支付').click()
   await expect(app.heading('申请弃件')).toBeHidden()
 }

@@ -36,5 +36,5 @@ interface RealName {
 /** Adds a record, or changes the one with that id. */
 export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, photos = [] }: RealName, id?: string) {
   const fields = { idcard_name, idcard_num, is_default: Number(is_default), idcard_imgs: photos.join(',') }
-  return id === undefined ? addAuth(fields) : updateAuth({ id, ...fields })
+  return id === undefined ? addAuth(fields) : updateAuth({ ...(id && { id }), ...fields })
 }

@@ -54,7 +54,7 @@ export const chosenServiceNumbers = ({ pic_type, packaging_type, insurance_type,
 
 const paragraph = record({ title: jsonToString, desc: jsonToString })
 const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
-  (Array.isArray(json) ? json : [json]).flatMap((one) =>
+  (Array.isArray(json) ? json : typeof json === 'string' ? [json] : []).flatMap((one) =>
     typeof one === 'string' ? { title: one, desc: '' } : jsonToObject(one) && Object.keys(one).length ? paragraph(one) : [],
   )
 

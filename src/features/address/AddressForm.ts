@@ -1,5 +1,7 @@
 import { type AddressRecognition, type ShippingAddress, shippingAddress, userParseAddress } from '~/api/account/address'
+import { ApiError } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
+import { SaidError } from '~/device/SaidError'
 import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
@@ -51,7 +53,7 @@ export class AddressForm {
   /** Fills the form from the text, or from what the user has copied. */
   async recognize() {
     const text = this.text.trim() || (await this.paste())
-    if (text) await withLoading(async () => this.take(await userParseAddress({ text })))
+    if (text) await withLoading(async () => this.take(await userParseAddress({ text }).catch(sendToForm)))
   }
 
   private async paste() {
@@ -80,6 +82,11 @@ export class AddressForm {
     if (!region) showToastMessage('地区未自动匹配，请手动选择')
     else if (confidence < 0.6) showToastMessage('识别结果仅供参考，请核对')
   }
+}
+
+/** The back end says itself why it refuses. After any other failure the user reads that he can go on by hand. */
+function sendToForm(error: unknown): never {
+  throw error instanceof ApiError ? error : new SaidError('识别失败，请手动填写', { cause: error })
 }
 
 const nowhere = {

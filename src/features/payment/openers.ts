@@ -1,6 +1,7 @@
 import type { SubmittedOrder } from '~/api/checkout/checkout'
 import type { ServiceValues } from '~/api/checkout/services'
 import type { PaymentMethodOption } from '~/api/payment/pay'
+import type { PaymentDue } from '~/api/payment/paymentSheet'
 import { page, sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 
@@ -20,8 +21,11 @@ export type PaymentSheetRequest =
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
   /** Pays services for a goods of an order. */
   | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
-  /** Pays for a parcel to be weighed once more. The page behind the sheet shows the price, too, so both share whether the balance is used. */
-  | { mode: 'reweigh'; order_sn: string; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
+  /**
+   * Pays for a parcel to be weighed once more. The page behind the sheet shows the price, too, so both share whether the balance is used,
+   * and the sheet begins with what is `due` there. It asks by itself where the page doesn't know.
+   */
+  | { mode: 'reweigh'; order_sn: string; due?: PaymentDue; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
 
 /** Answers the chosen way to pay. Where the sheet pays by itself, it answers only once it is paid. */
 export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./sheet/PaymentMethodSheet'))

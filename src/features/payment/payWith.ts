@@ -22,6 +22,8 @@ export interface Payment extends PaidThing {
   begin: (pay_id: string) => Promise<PayParams | undefined>
   /** Confirms to users who call the payment off that nothing was paid. For services of the warehouse that is always said. */
   confirmsCancelling?: boolean
+  /** What the user reads once it is paid, where that isn't said as for an order. */
+  paidText?: string
 }
 
 let isPaying = false
@@ -47,8 +49,8 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
 export const payOrder = (
   order_sn: string,
   method?: PaymentMethodOption,
-  { confirmsCancelling }: Pick<Payment, 'confirmsCancelling'> = {},
-) => payWith(method, { kind: 'order', order_sn, confirmsCancelling, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
+  words: Pick<Payment, 'confirmsCancelling' | 'paidText'> = {},
+) => payWith(method, { kind: 'order', order_sn, ...words, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
 
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
   const earlier = begunPaymentFor(payment)
@@ -72,11 +74,13 @@ function finish(payment: Payment) {
 
 const tellPages = ({ order_sn }: Payment) => order_sn && appEvents.publish('order', [order_sn])
 
+const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
+
 /** An order and its freight are paid once. Of all else one may want more. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
 async function wantsAnother(payment: Payment) {
-  if (isPaidOnce(payment)) showToastMessage('支付成功！')
+  if (isPaidOnce(payment)) sayPaid(payment)
   return (
     !isPaidOnce(payment) && showConfirmDialog({ title: '上一笔付款已到账', content: '还要再付一笔吗？', confirmText: '继续支付' })
   )
@@ -131,8 +135,9 @@ async function handOver(
 async function hasPaid(payment: Payment, visit: Visit) {
   const { kind, message, begun } = visit
   if (begun && kind === 'sdkError') {
-    if (await askWhetherPaid({ begun, reason: message })) return isThere(begun)
-  } else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
+    if (await askWhetherPaid({ begun, reason: message })) return isThere(begun, payment)
+  } else if (kind === 'succeed') showToastMessage(payment.paidText ?? message)
+  else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
   // WeChat tells the app sooner than the back end, which looks for the money once it is asked.
   if (begun && kind === 'succeed') hasArrived(begun).catch(() => {})
   return kind === 'succeed' || isPaidAfterAll(payment, visit)
@@ -150,17 +155,17 @@ async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
     // A friend or another window may have been faster, or the answer was lost when the balance paid it all.
     return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
   })
-  if (isPaid) showToastMessage('支付成功！')
+  if (isPaid) sayPaid(payment)
   return isPaid === true
 }
 
 /** Looks for the money of a user who says that he has paid, and lets him read at leisure that it isn't there yet. */
-async function isThere(begun: BegunPayment) {
+async function isThere(begun: BegunPayment, payment: Payment) {
   const missing = await withLoading(
     () => hasArrived(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),
     '正在检查支付结果',
   )
   if (missing) await showNotice(`${missing}\n到账后会自动更新`, { title: '还在等付款到账', confirmText: '知道了' })
-  else showToastMessage('支付成功！')
+  else sayPaid(payment)
   return !missing
 }

@@ -123,6 +123,14 @@ test('a clipboard that may not be read is no empty one', async () => {
   expect(feedback.toast?.text).toBe('读取剪切板失败')
 })
 
+test('who meets a failure without a reason is told to go on by hand', async () => {
+  const { form } = editorWith({})
+  form.writeText('李白')
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('', { status: 413 }))
+  await form.recognize()
+  expect(feedback.toast?.text).toBe('识别失败，请手动填写')
+})
+
 test('of a long text only so much is shown and sent as the back end takes', async () => {
   vi.mocked(pasteClipboardText).mockResolvedValue(`李白 13800001111 浙江省杭州市西湖区文三路1号${'，'.repeat(500)}`)
   const { form } = editorWith({})

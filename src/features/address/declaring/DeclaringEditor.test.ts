@@ -79,6 +79,17 @@ test('what the back end has against an address can be read at leisure', async ()
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('身份证号有误，请核对')
 })
 
+test('an address that comes back without its number is not saved, and a toast says so', async () => {
+  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  editor.form.write(libai)
+  editor.writeIdCardNumber('110101199003077213')
+  vi.mocked(showConfirmDialog).mockClear()
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ code: 0, msg: '', data: null }))
+  expect(await editor.save()).toBe(false)
+  expect(feedback.toast?.text).toBe('保存地址失败！')
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+})
+
 test('what has left the warehouse goes where it was sent', async () => {
   const declared = orderAt('received')
   const [address] = (await orderGetOrderAddressList(declared)).user_address

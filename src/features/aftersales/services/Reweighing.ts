@@ -27,7 +27,9 @@ export class Reweighing {
       this.usesBalance = isUsed
       void this.offer.refresh()
     }
-    const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn, usesBalance, onUseBalance })
+    const { value, isBehind } = this.offer
+    const due = value?.pay_amount_jp && !isBehind ? value : undefined
+    const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn, due, usesBalance, onUseBalance })
     if (isPaid) this.close()
     else await this.offer.refresh()
   })

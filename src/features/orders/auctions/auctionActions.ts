@@ -25,7 +25,7 @@ const scene = { kind: 'orderAuctionList' } as const
 async function pay({ id, order_sn, pay_id, pay_type }: AuctionOrder) {
   if (pay_type === 'friend') return openFriendPayPage({ order: { id, order_sn }, source: 'orderList' })
   const method = { pay_id, pay_type, title: '', icon: '', selected: true }
-  const isPaid = await payOrder(order_sn, method, { confirmsCancelling: true })
+  const isPaid = await payOrder(order_sn, method, { confirmsCancelling: true, paidText: '支付成功' })
   // The auction may have ended meanwhile.
   if (!isPaid) appEvents.publish('auction', [order_sn])
 }

@@ -89,6 +89,16 @@ test('a parcel is weighed again once that is paid, and its page hears whether th
   expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
 })
 
+test('a weighing begins with what its page shows, and says in its own words that it is paid', async () => {
+  const { due } = await weighing()
+  market.faults = [{ path: '/ValueAddService/reweighServicePreview', kind: 'refuse' }]
+  const sheet = new PaymentSheet({ mode: 'reweigh', order_sn: inWarehouse().sn, due, usesBalance: true, onUseBalance }, close)
+  expect([sheet.due, sheet.method?.pay_type, sheet.isStale]).toEqual([due, 'wechat', false])
+  await sheet.submit()
+  expect(close).toHaveBeenCalledOnce()
+  expect(feedback.toast?.text).toBe('支付成功')
+})
+
 test('what the balance has paid is not paid again because the answer was lost', async () => {
   const before = balanceOf(shopper).total
   const sheet = await weighing()

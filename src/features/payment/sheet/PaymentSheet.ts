@@ -28,7 +28,8 @@ export class PaymentSheet {
     this.charge = chargeOf(request)
     if (request.mode === 'reweigh') this.usesBalance = request.usesBalance
     makeState(this)
-    this.load()
+    if (request.mode === 'reweigh' && request.due) this.take(request.due, request.usesBalance)
+    else this.load()
   }
 
   /** Whether the sheet pays by itself. Only then can the balance be used. */
@@ -41,8 +42,8 @@ export class PaymentSheet {
     return this.answer.isAwaited
   }
 
-  /** Users who pay for services chose them on the page behind. A dead line doesn't send them back there. */
-  private get staysOnDeadLine() {
+  /** What is paid are services for goods of an order, which the user chose on the page behind. */
+  get paysServices() {
     return this.request.mode === 'services' || this.request.mode === 'reweigh'
   }
 
@@ -50,20 +51,22 @@ export class PaymentSheet {
     const { usesBalance } = this
     return this.answer.ask(
       () => this.charge.ask(usesBalance),
-      (due) => {
-        this.due = due
-        this.dueWithBalance = usesBalance
-        // Keeps the chosen way to pay when the amounts change, also 朋友代付, which is never remembered.
-        this.method =
-          due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
-      },
+      (due) => this.take(due, usesBalance),
       (error) => {
         showToastMessage(messageOf(error))
-        if (!this.due || !this.staysOnDeadLine || isRefused(error)) return this.close()
+        // A dead line doesn't send users back to where they chose the services.
+        if (!this.due || !this.paysServices || isRefused(error)) return this.close()
         // Goes back to the choice that the amounts still belong to.
         if (this.usesBalance !== this.dueWithBalance) this.takeBalance(this.dueWithBalance)
       },
     )
+  }
+
+  private take(due: PaymentDue, usesBalance: boolean) {
+    this.due = due
+    this.dueWithBalance = usesBalance
+    // Keeps the chosen way to pay when the amounts change, also 朋友代付, which is never remembered.
+    this.method = due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
   }
 
   choose(method: PaymentMethodOption) {

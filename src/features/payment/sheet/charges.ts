@@ -31,6 +31,7 @@ function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
     payment: (_, use_balance_deduct) => ({
       kind: 'value_add',
       order_sn: typeof params.order_sn === 'string' ? params.order_sn : scene,
+      paidText: '支付成功!',
       begin: (pay_id) => api.unifiedPayPay(told({ use_balance_deduct, pay_id })),
     }),
   }
@@ -45,6 +46,7 @@ function chargeOfServices(request: PaymentSheetRequest & { mode: 'services' }): 
       kind: 'value_add',
       order_sn,
       isPictureService: true,
+      paidText: '支付成功',
       begin: (pay_id) =>
         api.payPayValueAddServicePic({ order_sn, pay_id, ...goods, ...(usesBalance && { use_balance_deduct: 1 }) }),
     }),
@@ -57,6 +59,7 @@ const chargeOfReweighing = (order_sn: string): Charge => ({
     kind: 'value_add',
     order_sn,
     isPictureService: true,
+    paidText: '支付成功',
     begin: (pay_id) =>
       api.valueAddServicePayValueAddService({
         order_sn,

@@ -1,5 +1,5 @@
 import { ApiError } from '~/api/road/request'
-import { messageOf, withLoading } from '../feedback'
+import { messageOf, showToastMessage, withLoading } from '../feedback'
 import { showNotice } from '../notice'
 
 /** Asks the back end for something, and lets the user read at leisure why it refused. Answers the code of the refusal, if there was one. */
@@ -11,6 +11,10 @@ export async function orSayWhy(ask: () => Promise<unknown>, confirmText?: string
     ),
   )
   if (!refusal) return undefined
-  await showNotice(messageOf(refusal), { confirmText })
-  return refusal instanceof ApiError ? refusal.code : -1
+  if (refusal instanceof ApiError) {
+    await showNotice(refusal.message, { confirmText })
+    return refusal.code
+  }
+  showToastMessage(messageOf(refusal))
+  return -1
 }
