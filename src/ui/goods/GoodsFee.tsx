@@ -8,7 +8,7 @@ interface GoodsFeeProps {
 /** What the service takes for buying a goods, for the low line under it. */
 export const GoodsFee = ({ yen, yuan }: GoodsFeeProps) => (
   <p className="text-12 text-slate leading-17 tabular-nums">
-    手续费 <span className="text-ink">{yen ? yenText(yen) : '-'}</span>{' '}
+    手续费：<span className="text-ink">{yen ? yenText(yen) : '-'}</span>{' '}
     {yuan && <span className="whitespace-nowrap">{yuanText(yuan)}</span>}
   </p>
 )
