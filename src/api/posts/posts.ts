@@ -8,6 +8,7 @@ import {
   listOrMembersOf,
   orEmpty,
   orNone,
+  type Reader,
   type RecordOf,
   record,
   required,
@@ -17,6 +18,9 @@ import { get, type NoParams } from '../road/request'
 
 const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
 export type PostImage = RecordOf<typeof postImage>
+
+/** Tells a post without a list from one whose list is empty: a search for posts like it does, too. */
+const listIfSent: Reader<string[] | null> = (json) => (json === null || json === undefined ? null : jsonToStringList(json))
 
 /** What a buyer shows and tells of goods that arrived ("晒单"). */
 export const shareOrderPost = record({
@@ -33,9 +37,9 @@ export const shareOrderPost = record({
   avatar: jsonToString,
   score: jsonToString,
   ext_data: record({
-    topics: jsonToStringList,
-    keywords: jsonToStringList,
-    categories: jsonToStringList,
+    topics: listIfSent,
+    keywords: listIfSent,
+    categories: listIfSent,
     order_score: jsonToString,
     order_sn: jsonToString,
     express_type: jsonToString,

@@ -1,19 +1,29 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { type ShareOrderPost, shareOrderPost } from '~/api/posts/posts'
+import type { Paged } from '~/ui/list/paging/Paged'
 import { useStandInBackEnd, when } from '~backend/testing'
-import { PostFeed } from './PostFeed'
+import { PostFeed, postsLike } from './PostFeed'
 
 beforeEach(() => {
   useStandInBackEnd()
 })
 
-/** What is asked for first. */
-async function askedBy(...wanted: ConstructorParameters<typeof PostFeed>) {
+/** What posts are looked for by first. */
+async function askedBy<T>(look: () => T, listOf: (looked: T) => Paged<ShareOrderPost>) {
   const fetched = vi.spyOn(globalThis, 'fetch')
-  const feed = new PostFeed(...wanted)
-  await when(() => !feed.posts.list.isLoading)
+  const looked = look()
+  await when(() => !listOf(looked).isLoading)
   const address = fetched.mock.calls.map(([url]) => String(url)).find((url) => url.includes('/Post/search')) ?? ''
   fetched.mockRestore()
-  return { feed, query: new URL(address, 'http://app').searchParams }
+  return { looked, query: new URL(address, 'http://app').searchParams }
+}
+
+async function feedOf(...wanted: ConstructorParameters<typeof PostFeed>) {
+  const { looked, query } = await askedBy(
+    () => new PostFeed(...wanted),
+    ({ posts }) => posts.list,
+  )
+  return { feed: looked, query }
 }
 
 test.each([
@@ -22,7 +32,7 @@ test.each([
   [{ keyword: ' #CCD' }, ' #CCD', '{}'],
   [{ keyword: '#CCD相机', category: '相机摄影' }, null, '{"topics":"CCD相机","categories":["相机摄影"]}'],
 ])('looks for %j', async (wanted, search, filter) => {
-  const { query } = await askedBy(wanted)
+  const { query } = await feedOf(wanted)
   expect([query.get('search'), query.get('filter'), query.get('page'), query.get('page_size')]).toEqual([
     search,
     filter,
@@ -31,8 +41,19 @@ test.each([
   ])
 })
 
+test.each([
+  [{ topics: ['#CCD'], categories: [] }, '{"topics":["#CCD"],"keywords":null,"categories":[]}'],
+  [undefined, '{}'],
+])('looks for posts like one about %j', async (ext_data, filter) => {
+  const { query } = await askedBy(
+    () => postsLike('7', shareOrderPost({ ext_data })),
+    (list) => list,
+  )
+  expect([query.get('post_id'), query.get('filter')]).toEqual(['7', filter])
+})
+
 test('reads on until there are no more posts, and finds a topic', async () => {
-  const { feed } = await askedBy()
+  const { feed } = await feedOf()
   const { posts } = feed
   while (posts.list.hasMore) await posts.list.more()
   expect(posts.list.items.length).toBeGreaterThan(40)
@@ -48,7 +69,7 @@ test('reads on until there are no more posts, and finds a topic', async () => {
 })
 
 test('another category shows what is in the field by now', async () => {
-  const { feed } = await askedBy({ keyword: '#CCD相机', category: '文具' })
+  const { feed } = await feedOf({ keyword: '#CCD相机', category: '文具' })
   expect(feed.posts.list.items).toEqual([])
   feed.input.setText('')
   feed.choose('相机摄影')

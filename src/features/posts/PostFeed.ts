@@ -74,9 +74,9 @@ function postList(keyword: string, category: string) {
   })
 }
 
-/** Posts that share a topic, a keyword or a category with this one. */
-export const postsLike = ({ id, ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
-  found({ post_id: id, filter: { topics, keywords, categories } })
+/** Posts that share a topic, a keyword or a category with the one of this id. */
+export const postsLike = (post_id: string, { ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
+  found({ post_id, filter: topics || keywords || categories ? { topics, keywords, categories } : {} })
 
 function found({ filter, ...wanted }: { search?: string; post_id?: string; filter: object }) {
   const read = async (page = 1) => {

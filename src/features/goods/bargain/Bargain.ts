@@ -73,9 +73,8 @@ export class Bargain {
   async ask() {
     if (!this.isPossible()) return
     const { amount, message, isWriting } = this
-    const { pid } = this.goods
     const isDone = await doneWithLoading(async () => {
-      await orderCheckCheap({ price_jp: amount, cheaper_type: '1', pid })
+      await this.check(amount, '1')
       if (!isWriting) await this.offer(amount, false)
     })
     if (!isDone || !isWriting || !message) return
@@ -89,7 +88,7 @@ export class Bargain {
     if (!this.isPossible()) return
     const { amount, isWriting } = this
     const { pid, pimg, tags, tags_v2 } = this.goods
-    const isAllowed = await withLoading(() => orderCheckCheap({ price_jp: amount, cheaper_type: '2', pid }))
+    const isAllowed = await withLoading(() => this.check(amount, '2'))
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
     const services = isAllowed && (await this.opening.settleServices({ goods: this.goods }))
     if (!services) return
@@ -105,6 +104,10 @@ export class Bargain {
       known: [{ pname: nameOf(this.goods), pimg, tags, tags_v2, price_jp: amount, buy_count: 1 }],
     })
     await this.terms.refresh()
+  }
+
+  private check(price_jp: string, cheaper_type: '1' | '2') {
+    return orderCheckCheap({ price_jp, cheaper_type, pid: this.goods.pid }, { pay_src: this.source })
   }
 
   /** If the answer was lost, the new terms tell whether the offer was made. */

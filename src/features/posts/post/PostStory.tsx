@@ -39,9 +39,9 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
           ))}
         </div>
       )}
-      {ext_data.categories.length > 0 && (
+      {Boolean(ext_data.categories?.length) && (
         <div className="flex flex-wrap gap-8">
-          {ext_data.categories.map((category) => (
+          {ext_data.categories?.map((category) => (
             <Chip key={category} onClick={() => openAllShareOrdersPage({ category })}>
               {category}
             </Chip>

@@ -39,7 +39,7 @@ export default function ShareOrderPostDetailPage({ post_id }: { post_id: string 
         }
       />
       <LoadedView of={detail} skeleton={<Skeleton />}>
-        {(found) => (found ? <Post detail={found} /> : <Gone />)}
+        {(found) => (found ? <Post post_id={post_id} detail={found} /> : <Gone />)}
       </LoadedView>
     </Page>
   )
@@ -65,9 +65,9 @@ async function report(post_id: string) {
   openWebPage({ url: `${buildMobileWebHostUrl()}/Customer/index`, query: { lang: 'zh_CN', order_sn: post_id } })
 }
 
-function Post({ detail }: { detail: PostDetail }) {
+function Post({ post_id, detail }: { post_id: string; detail: PostDetail }) {
   const { posts_info: post } = detail
-  const alike = usePageState(() => postsLike(post))
+  const alike = usePageState(() => postsLike(post_id, post))
   const scroller = useRef<HTMLDivElement>(null)
   const hasPictures = post.images.length > 0
   return (

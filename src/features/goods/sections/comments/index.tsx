@@ -14,7 +14,7 @@ const sitesOfSellers = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, 
 
 /** The newest of what buyers say, in the app or on the goods' site. */
 export default function Comments({ goods, page }: SectionProps) {
-  const [wished, setWished] = useState<ReviewSource>('outer')
+  const [source, setSource] = useState<ReviewSource>('outer')
   const { pid, site_id, comment } = goods
   const posts = comment?.comment_self
   const remarks = comment?.comment_third
@@ -22,11 +22,12 @@ export default function Comments({ goods, page }: SectionProps) {
   const isFilled = count.inner + count.outer > 0
   const isAwaited = !count.outer && page.parts.awaited.has('comments')
   if (!isFilled && !isAwaited) return null
-  const other = wished === 'inner' ? 'outer' : 'inner'
-  const source = count[wished] ? wished : other
+  const other = source === 'inner' ? 'outer' : 'inner'
+  // An empty source gives way to the other, which then stays chosen when remarks arrive for the first one.
+  if (!count[source] && count[other]) setSource(other)
   const total = (source === 'inner' ? posts : remarks)?.total
   const choice = (value: ReviewSource, label: string) => (
-    <Chip chosen={source === value} disabled={!count[value]} onClick={() => setWished(value)}>
+    <Chip chosen={source === value} disabled={!count[value]} onClick={() => setSource(value)}>
       {label}
     </Chip>
   )
