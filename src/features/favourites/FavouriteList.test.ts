@@ -89,6 +89,7 @@ test('each site and each state has a list of its own, in which nothing is ticked
   auctions.toggleChoosing()
   auctions.choosePart('0')
   expect([auctions.ways?.some(({ value }) => value === 'left_time_asc'), auctions.isChoosing]).toEqual([false, true])
+  expect(auctions.isNarrowed).toBe(false)
   auctions.choosePart('1')
   await when(() => !auctions.list.isLoading)
   const ends = auctions.list.items.map(({ goods }) => goods?.others.auction?.auction_end_time ?? 0)

@@ -52,8 +52,12 @@ export class FavouriteList<Entry extends object> {
 
   private async read(page: number) {
     if (this.kind.parts && !this.part) return []
-    const filter = this.ways?.some(({ value }) => value === this.filter) ? this.filter : ''
-    return this.kind.read({ page, filter: filter ?? '', keyword: this.keyword }, this.part)
+    return this.kind.read({ page, filter: this.fittingFilter, keyword: this.keyword }, this.part)
+  }
+
+  /** A filter that doesn't fit this part waits for the one that it was chosen in. */
+  private get fittingFilter() {
+    return this.ways?.find(({ value }) => value === this.filter)?.value ?? ''
   }
 
   choosePart(part: string) {
@@ -84,7 +88,7 @@ export class FavouriteList<Entry extends object> {
 
   /** A filter or a keyword hides a part of the favourites. */
   get isNarrowed() {
-    return Boolean(this.keyword) || this.shownFilter !== this.filters()?.default
+    return Boolean(this.keyword || (this.fittingFilter && this.fittingFilter !== this.filters()?.default))
   }
 
   showAll() {

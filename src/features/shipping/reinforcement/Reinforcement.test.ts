@@ -132,6 +132,30 @@ test('a material among the options is kept together with the others', async () =
   expect(vi.mocked(showMaterialsSheet)).toHaveBeenCalledWith({ filling })
 })
 
+test('a material among the options leaves what was chosen for a way of packing, and goes without its additions', async () => {
+  const { parcel, offer } = await offered()
+  const reinforcement = new Reinforcement(parcel, offer, '3')
+  const { option } = optionOf(reinforcement, '3')
+  const foam = { ...option, item_type: 'buffer_material', code: 'foam' }
+  await reinforcement.take(foam, 1)
+  await reinforcement.filling(option).take({ code: 'cushion' }, 2)
+  await tap(reinforcement, '31')
+  await reinforcement.take(foam, 3)
+  const later = new Reinforcement(parcel, offer).filling(option)
+  await later.belongTo(['3'])
+  expect(content(later)).toEqual(['2 cushion', '3 foam', 440])
+})
+
+test('an option that is given up shows what fills the box without its additions', async () => {
+  const { parcel, offer } = await offered()
+  const reinforcement = new Reinforcement(parcel, offer, '3,31')
+  const filling = reinforcement.filling(optionOf(reinforcement, '3').option)
+  await filling.belongTo(['3', '31'])
+  await filling.take({ code: 'cushion' }, 2)
+  await tap(reinforcement, '2')
+  expect(content(filling)).toEqual([0])
+})
+
 test('what fills the box can be changed where the way of packing is fixed', async () => {
   const { parcel, offer } = await offered()
   const reinforcement = new Reinforcement(parcel, change(offer, '2 3', { readonly: true }), '3')

@@ -60,8 +60,10 @@ export class Reinforcement {
 
   private async choose(types: string[]) {
     this.chosen = [...new Set(types.filter(Boolean))]
-    if (this.sharesFilling) await this.filling().belongTo(this.chosen)
-    else await Promise.all(this.options.filter(this.isChosen).map(this.look))
+    if (this.sharesFilling) return void (await this.filling().belongTo(this.chosen))
+    // An option that is given up may stay unfolded, with its filling.
+    const unfolded = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
+    await Promise.all(unfolded.map(this.look))
   }
 
   /** A tap on an option. Of those that exclude one another the chosen one can't be taken back, only exchanged. */
@@ -93,11 +95,16 @@ export class Reinforcement {
     return this.sharesFilling ? this.chosen.filter((type) => !excluded.includes(type)) : []
   }
 
-  /** Changes how much there is of a material that stands among the options. */
+  /**
+   * Changes how much there is of a material that stands among the options. Where each way of packing has a filling of its own, the
+   * material is kept for the ways alone, without what is added to them, together with what was chosen there meanwhile.
+   */
   async take({ code }: ShippingService, count: number) {
-    const filling = this.filling()
-    await filling.belongTo(this.chosen)
+    const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
+    const filling = this.sharesFilling ? this.filling() : new Filling(this.parcel, this.listed)
+    await filling.belongTo(this.sharesFilling ? this.chosen : packings.map(({ type }) => type))
     await filling.take({ code }, count)
+    if (!this.sharesFilling) await Promise.all(packings.map((option) => this.filling(option).pricing.refresh()))
     const offer = await withLoading(() => expressGetReinforceListV1(this.parcel))
     if (offer) this.renew(offer)
   }
