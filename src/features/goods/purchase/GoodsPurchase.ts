@@ -47,8 +47,10 @@ export class GoodsPurchase {
     if (this.mustExplainFreight()) return
     const road = await this.begin('buy_now')
     if (!road || !(await road.walk())) return
-    const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = road.goods
+    // Statistics count whoever wants to buy, also if the freight of a large goods puts him off.
     this.report('buy_now', road)
+    if (!(await road.seeLargeFreight())) return
+    const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = road.goods
     await openCheckoutPage({
       purchase: {
         kind: 'buyNow',
@@ -110,7 +112,7 @@ export class GoodsPurchase {
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}
     if (!goods || freightCollectNotice.value || !key?.dialog_content || !meetsCategoryCheckLevel(goods)) return false
     freightCollectNotice.keep(true)
-    void explainFee(key)
+    void explainFee(key, '')
     return true
   }
 

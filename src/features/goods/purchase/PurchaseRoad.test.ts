@@ -89,6 +89,16 @@ test.each([
   expect(vi.mocked(openLargeGoodsFreightPage).mock.calls.length).toBeLessThanOrEqual(1)
 })
 
+test('whoever is put off by the freight of a large goods wanted to buy it, as statistics count', async () => {
+  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue('unLarge')
+  await purchase.buyNow()
+  expect([market.statistics.filter(({ mt }) => mt === 'buy_now').length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([
+    1, 0,
+  ])
+})
+
 test('what the panel settled is not asked again, and the variant that was chosen there is bought', async () => {
   const page = await pageOf(coloured)
   vi.mocked(showGoodsBuyPanel).mockImplementation(async ({ goods, buysNow }) => {

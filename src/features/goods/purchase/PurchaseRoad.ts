@@ -61,7 +61,6 @@ export class PurchaseRoad {
       this.warnOfConfusion,
       this.chooseServices,
       this.askAboutSize,
-      this.seeLargeFreight,
     ])
   }
 
@@ -151,9 +150,8 @@ export class PurchaseRoad {
     return true
   }
 
-  /** Goods known to be large show what they cost on the way, unless the user has just seen it. */
-  private seeLargeFreight = async () =>
-    this.purpose === 'add_cart' || !this.goods.is_large || this.isLarge || this.accepts(this.goods)
+  /** Goods known to be large show what they cost on the way, unless the user has just seen it. The cart does without. */
+  seeLargeFreight = async () => !this.goods.is_large || this.isLarge || this.accepts(this.goods)
 
   /** The page says that services are called off, and so they are. */
   private async accepts(goods: GoodsModel) {

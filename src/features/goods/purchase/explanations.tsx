@@ -12,6 +12,8 @@ async function readable(html: string) {
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers })
 
-/** Says what there is to know about a fee. */
-export const explainFee = async ({ dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>) =>
-  showNotice(await readable(dialog_content), { title: dialog_title || '提示', confirmText: '我知道了' })
+/** Says what there is to know about a fee. `title` heads what has no title of its own. */
+export const explainFee = async (
+  { dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>,
+  title = '提示',
+) => showNotice(await readable(dialog_content), { title: dialog_title || title, confirmText: '我知道了' })

@@ -85,6 +85,7 @@ test('a slow site that does not answer leaves what the service knows, and can be
 })
 
 test.each([
+  [3001, true],
   [3110, true],
   [3117, true],
   [3010, false],
@@ -100,6 +101,7 @@ test.each([
   expect(loading.goods?.pid).toBe(pid)
   await loading.load()
   expect([loading.unavailable === undefined, leave.mock.calls.length]).toEqual([stays, 0])
+  if (stays) expect(feedback.toast?.text).toBe('原站不再出售')
 })
 
 test('what came late stays while it is asked for again', async () => {

@@ -223,7 +223,8 @@ export class GoodsLoading {
     const told = jsonToObject(data)
     const action = jsonToString(told?.action)
     const { canSwitchGoods = true, scene } = this.page.opening
-    const isSpared = this.isPreview && this.goods?.pid === pid && sparing.includes(code)
+    const hasPreview = this.isPreview && this.goods?.pid === pid
+    const isSpared = hasPreview && sparing.includes(code)
     if (code === soldByOthers && canSwitchGoods && action && !isSpared) {
       this.page.leave()
       return void openActionLink(action, { scene, extra: { can_another: 0 } })
@@ -231,7 +232,7 @@ export class GoodsLoading {
     const reason = isSpared ? undefined : refusals[code]
     // After a refusal, a late answer to an earlier request must not show the goods after all.
     if (reason) this.completed = request
-    const message = code === siteIsBusy ? this.busyText : messageOf(error)
+    const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
     // Keeps the goods on the screen when only another colour of it, or its newest price, can't be had.
     if (this.goods && (this.goods.pid !== pid || !reason)) {
       if (this.settled !== this.goods.pid) this.settle(this.goods, true)

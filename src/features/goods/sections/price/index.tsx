@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { tickingNow } from '~/device/clock'
 import { dealOf } from '~/ui/goods/goodsMarks'
-import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
@@ -54,7 +53,7 @@ function Deal({ goods: { discount, others, final_origin_price_jp } }: Pick<Secti
   return (
     <>
       {deal && <Tag tone="good">{deal}</Tag>}
-      {isNonZeroNumber(final_origin_price_jp) && <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>}
+      {Number(final_origin_price_jp) !== 0 && <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>}
     </>
   )
 }
