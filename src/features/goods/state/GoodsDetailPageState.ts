@@ -63,7 +63,7 @@ export class GoodsDetailPageState {
 
   /** The id of the goods that shows, or of the one that is on its way. */
   get pid() {
-    return this.goods?.pid || this.opening.pid
+    return this.goods?.pid ?? this.opening.pid
   }
 
   get scene(): UserActionScene {

@@ -104,6 +104,19 @@ test.each([
   if (stays) expect(feedback.toast?.text).toBe('原站不再出售')
 })
 
+test('a reply that names no goods is about the one that was asked for', async () => {
+  const reach = fetch
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    const answer = await reach(input, init)
+    if (!input.includes('/Goods/detail')) return answer
+    const reply = await answer.json()
+    return Response.json({ ...reply, data: { ...reply.data, pid: null } })
+  })
+  const { pid } = plain('3')
+  const { goods } = await opened({ pid })
+  expect(goods?.pid).toBe(pid)
+})
+
 test('what came late stays while it is asked for again', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   const late = () => {

@@ -170,12 +170,14 @@ export class GoodsLoading {
     const { complete = false, refresh, attempt = 1, isForerunner } = asking
     const measured = this.page.timings.begin(attempt)
     try {
-      const goods = await goodsDetail(
+      const reply = await goodsDetail(
         { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
         { pay_src: userActionSceneName(this.page.scene) },
       )
       if (!this.counts(request) || (this.completed === request && !complete)) return
-      measured(goods._debug)
+      measured(reply._debug)
+      // A reply that names no goods is about the one that was asked for.
+      const goods = { ...reply, pid: reply.pid || pid }
       this.show(goods)
       this.isPreview = !complete
       if (complete) this.completed = request
