@@ -43,7 +43,8 @@ test('an auctioneer of whom little is known has marks only beside his goods', ()
   expect([sellerMarks(known, '13'), profileMarks(known, '13'), profileMarks(known, '3')].map(({ length }) => length)).toEqual([
     2, 0, 2,
   ])
-  expect(profileMarks({ ...known, quick_shipper: '24小时内发货' }, '13')).toHaveLength(3)
+  const proven = { ...known, badge_desc: '已实名认证' }
+  expect(profileMarks(proven, '13').map(({ text }) => text)).toEqual(['已实名认证', '店铺卖家', '澄岫代购3次'])
 })
 
 test('beside a subscription a seller has only marks of who he is, and none while his kind is all that is known', () => {

@@ -19,16 +19,16 @@ export interface SellerMark {
 
 const mark = (isDue: unknown, text: string, isGood = false): SellerMark[] => (isDue && text ? [{ text, isGood }] : [])
 
-const personMarks = ({ quick_shipper, seller_type, badge_desc }: SellerInfo) => [
-  ...mark(true, quick_shipper),
-  ...mark(seller_type !== undefined, seller_type === 1 ? '个人卖家' : '店铺卖家'),
-  ...mark(true, badge_desc, badge_desc !== '未实名认证'),
-]
+const speedMark = ({ quick_shipper }: SellerInfo) => mark(true, quick_shipper)
+const kindMark = ({ seller_type }: SellerInfo) => mark(seller_type !== undefined, seller_type === 1 ? '个人卖家' : '店铺卖家')
+const identityMark = ({ badge_desc }: SellerInfo) => mark(true, badge_desc, badge_desc !== '未实名认证')
+const personMarks = (seller: SellerInfo) => [...speedMark(seller), ...kindMark(seller), ...identityMark(seller)]
+const purchasesMark = ({ vo_sale_cnt }: SellerInfo) => mark(vo_sale_cnt > 0, `澄岫代购${vo_sale_cnt}次`)
 const businessMark = ({ is_business, is_business_desc }: SellerInfo) => mark(is_business, is_business_desc)
 
 /** What is known of a seller, in a few words each. Site 23 knows nothing about its own. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
-  const purchases = mark(seller.vo_sale_cnt > 0, `澄岫代购${seller.vo_sale_cnt}次`)
+  const purchases = purchasesMark(seller)
   const fame = [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店')]
   if (siteId === siteIds.rakuten) return [...fame, ...purchases]
   if (siteId === siteIds.booth) return purchases
@@ -45,11 +45,12 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
 
 /**
  * The marks of a seller who stands without his goods, on his own page or among the favourites. An auctioneer has none there as long as
- * nobody knows how soon he ships or who he is.
+ * nobody knows how soon he ships or who he is, which count more than what kind of seller he is.
  */
 export function profileMarks(seller: SellerInfo, siteId: string) {
-  const isUnknown = siteId === siteIds.yahooAuctions && !seller.quick_shipper && !seller.badge_desc
-  return isUnknown ? [] : sellerMarks(seller, siteId)
+  if (siteId !== siteIds.yahooAuctions) return sellerMarks(seller, siteId)
+  const known = [...speedMark(seller), ...identityMark(seller)]
+  return known.length ? [...known, ...kindMark(seller), ...purchasesMark(seller)] : []
 }
 
 /** Beside a subscription it counts who the seller is, but not how much he sells. A private seller or a shop alone says too little. */

@@ -37,7 +37,7 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
   const { icon, express_name, express_id, status } = express_info ?? {}
   return (
     <Section>
-      {express_name && (
+      {(icon || express_name) && (
         <header className="mb-6 flex items-center gap-10">
           <RetryNetworkImage imageUrl={icon} className="size-36 shrink-0 rounded-full bg-mist object-contain p-5" />
           <h2 className="min-w-0 font-semibold text-16">{express_name}</h2>

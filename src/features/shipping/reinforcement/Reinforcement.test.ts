@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { orderGetListV1 } from '~/api/orders/operations'
 import type { ShippingService } from '~/api/shipping/line'
-import { expressGetReinforceListV1, type ReinforceOptions } from '~/api/shipping/reinforcement'
+import { expressGetReinforceListV1, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
 import { feedback } from '~/ui/feedback/feedback'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { showMaterialsSheet } from '../openers'
@@ -87,6 +87,23 @@ test.each([
   const { parcel, offer } = await offered({ isMerged })
   const reinforcement = new Reinforcement(parcel, change(offer, '3', { multiple: true }), '3,31')
   await tap(reinforcement, '32')
+  expect(reinforcement.chosen.join()).toBe(after)
+})
+
+test.each([
+  [false, '3'],
+  [true, '3,2'],
+])('a group that takes only one ends what was chosen in another, unless orders were merged (%s)', async (isMerged, after) => {
+  const { parcel, offer } = await offered({ isMerged })
+  const groups = ['3', '2'].map((type) => ({
+    ...(offer.reinforce_list[0] as ReinforceGroup),
+    multiple: type === '2',
+    reinforce_info: offer.reinforce_list.flatMap(({ reinforce_info }) => reinforce_info.filter((one) => one.type === type)),
+  }))
+  const reinforcement = new Reinforcement(parcel, { ...offer, reinforce_list: groups })
+  await tap(reinforcement, '3 31 2')
+  expect(reinforcement.chosen.join()).toBe('31,3,2')
+  await tap(reinforcement, '31')
   expect(reinforcement.chosen.join()).toBe(after)
 })
 

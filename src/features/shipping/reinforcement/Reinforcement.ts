@@ -72,7 +72,7 @@ export class Reinforcement {
     if (readonly) showToastMessage(tips_error)
     else if (isMaterial(option)) await this.take(option, option.selected ? 0 : piecesOf(option))
     else if (!this.isChosen(option)) await this.choose([...this.besides(group), type, default_attach_selected])
-    else if (group.multiple) await this.choose(this.chosen.filter((one) => !typesOf(option).includes(one)))
+    else await this.choose(this.standing(option, group).filter((one) => !group.multiple || !typesOf(option).includes(one)))
   }
 
   /** A tap on what can be added to an option. The option comes with it. */
@@ -84,8 +84,16 @@ export class Reinforcement {
       const goesWithOthers = option.multiple && !this.sharesFilling
       await this.choose([...this.besides(group), ...(goesWithOthers ? this.ownOf(option) : []), type, option.type])
     } else if (!option.either_choose_reinforce_list.includes(Number(type))) {
-      await this.choose(this.chosen.filter((one) => one !== type))
+      await this.choose(this.standing(option, group).filter((one) => one !== type))
     }
+  }
+
+  /**
+   * What a tap on a chosen option finds chosen. Where each way of packing has a filling of its own, a group that takes only one of them
+   * lets nothing stand in the other groups.
+   */
+  private standing(option: ShippingService, { multiple }: ReinforceGroup) {
+    return multiple || this.sharesFilling ? this.chosen : this.ownOf(option)
   }
 
   /** What stays chosen when something is taken from a group. */
