@@ -26,7 +26,7 @@ export const CardPageList = observer(function CardPageList({ page, target }: Car
         </Pending>
       )}
       {isEmpty && <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={goShopping} />}
-      <PageCards page={page} target={target} />
+      <PageCards page={page} target={target} countsDetails />
       {page.hasMore && <ListFooter list={page} scroller={scroller} />}
     </Scroller>
   )

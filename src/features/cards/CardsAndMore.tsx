@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, type RefObject, useRef } from 'react'
+import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react'
 import { Scroller } from '~/ui/list/Scroller'
 import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
 import { CardPageSkeleton } from './page/CardPageSkeleton'
 
-interface CardsAndMoreProps {
+interface CardsAndMoreProps extends Pick<ComponentProps<typeof PageCards>, 'countsDetails'> {
   cards: CardPage
   onRefresh: () => Promise<unknown>
   /** What goes below the cards is worth the page even without them. */
@@ -16,7 +16,13 @@ interface CardsAndMoreProps {
 }
 
 /** Cards with an endless list below them. */
-export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, standsAlone, children }: CardsAndMoreProps) {
+export const CardsAndMore = observer(function CardsAndMore({
+  cards,
+  onRefresh,
+  standsAlone,
+  countsDetails,
+  children,
+}: CardsAndMoreProps) {
   const scroller = useRef<HTMLDivElement>(null)
   if (!cards.cards.length && !standsAlone)
     return (
@@ -28,7 +34,7 @@ export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, s
     <Scroller ref={scroller} className="[container-type:size]" onRefresh={onRefresh}>
       {/* The cards' own bars leave with the last card. */}
       <div>
-        <PageCards page={cards} />
+        <PageCards page={cards} countsDetails={countsDetails} />
       </div>
       {children(scroller)}
     </Scroller>

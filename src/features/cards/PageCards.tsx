@@ -3,7 +3,7 @@ import { memo, useEffect, useState } from 'react'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { CardView } from './CardList'
 import { type CardPage, firstScreen } from './CardPage'
-import type { Card } from './card'
+import type { Card, CardViewProps } from './card'
 import { CardPlaces, CardPlacesProvider, staysOnTop } from './page/CardPlaces'
 import { trackCardEvent } from './statistics'
 
@@ -11,10 +11,12 @@ interface PageCardsProps {
   page: CardPage
   /** Begins at this card. */
   target?: string
+  /** Counts a tap with all that is known of it, in place of its value alone. */
+  countsDetails?: boolean
 }
 
 /** The cards of a page, for any place in a scroller. Its bars stay at the top for as long as the scroller's content goes on. */
-export const PageCards = observer(function PageCards({ page, target }: PageCardsProps) {
+export const PageCards = observer(function PageCards({ page, target, countsDetails }: PageCardsProps) {
   const [places] = useState(() => {
     const made = new CardPlaces(page)
     if (target) made.beginAt(target)
@@ -31,7 +33,13 @@ export const PageCards = observer(function PageCards({ page, target }: PageCards
     <CardPlacesProvider value={places}>
       <i ref={places.attach} />
       {page.cards.slice(0, drawn).map((card, place) => (
-        <PlacedCard key={keyOf(card)} places={places} card={card} isLeaving={opening >= 0 && place > opening} />
+        <PlacedCard
+          key={keyOf(card)}
+          places={places}
+          card={card}
+          isLeaving={opening >= 0 && place > opening}
+          countsDetails={countsDetails}
+        />
       ))}
     </CardPlacesProvider>
   )
@@ -59,16 +67,17 @@ function keys() {
   }
 }
 
-interface PlacedCardProps {
+interface PlacedCardProps extends Pick<PageCardsProps, 'countsDetails'> {
   places: CardPlaces
   card: Card
   /** The cards of another tab are about to take its place. */
   isLeaving: boolean
 }
 
-const PlacedCard = memo(function PlacedCard({ places, card, isLeaving }: PlacedCardProps) {
+const PlacedCard = memo(function PlacedCard({ places, card, isLeaving, countsDetails }: PlacedCardProps) {
   const start = (element: HTMLElement | null) => (element ? places.addStart(card, element) : undefined)
-  const view = <CardView card={card} onCardClick={(value, extra) => trackCardEvent(card, value, extra)} />
+  const count: CardViewProps<unknown, unknown>['onCardClick'] = (value, extra) => trackCardEvent(card, value, extra)
+  const view = <CardView card={card} onCardClick={countsDetails ? count : undefined} />
   const look = isLeaving ? 'opacity-40 transition-opacity delay-200' : ''
   if (!staysOnTop(card))
     return (

@@ -165,6 +165,14 @@ test('a tap on the tab of a feed that could not be had asks for it again', async
   expect(feeds.goods?.list.items.length).toBeGreaterThan(0)
 })
 
+test('a tap on the tab of the posts brings the categories that the back end had refused', async () => {
+  market.faults = [{ path: '/Post/getCategories', kind: 'refuse', message: '系统繁忙', times: 1 }]
+  const feeds = await openFeeds()
+  expect(feeds.posts.categories).toEqual([])
+  feeds.show('buyerShow')
+  await when(() => feeds.posts.categories.length > 0)
+})
+
 test('the recommended goods go on from page to page, without those that the user blocked', async () => {
   const feeds = await openFeeds()
   feeds.show('everyoneBuy')

@@ -47,8 +47,13 @@ export class PostFeed {
   }
 
   async refresh() {
-    if (!this.categories.length) void this.loadCategories()
+    this.findCategories()
     await this.posts.refresh()
+  }
+
+  /** Asks for the categories as long as there are none. */
+  findCategories() {
+    if (!this.categories.length) void this.loadCategories()
   }
 
   private look(category: string) {

@@ -32,10 +32,11 @@ export class HomeFeeds {
     void sendHomeRecommendAbEvent('tab_default_show_posts')
   }
 
-  /** A feed without anything in it looks again each time that its tab is tapped. */
+  /** A feed without anything in it looks again each time that its tab is tapped, and posts without categories look for those. */
   show(tab: HomeFeedTab) {
     this.tab = tab
     if (tab === 'everyoneBuy') this.goods ??= new PagedChoice(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))
+    else this.posts.findCategories()
     const { list } = (tab === 'everyoneBuy' && this.goods) || this.posts.posts
     if (!list.items.length && !list.isLoading) void list.refresh()
     void sendHomeRecommendAbEvent(tab === 'everyoneBuy' ? 'tab_change_goods' : 'tab_change_posts')
