@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import type { MessageItem } from '~/api/account/messages'
+import type { MessageItem, MessageKind } from '~/api/account/messages'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { MessageList } from './MessageList'
+import { messagePreview } from './messagePreview'
 
 interface CellProps {
   message: MessageItem
@@ -31,7 +32,7 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
           </b>
           <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
         </span>
-        <Content message={message} />
+        <Content message={message} kind={list.kind} />
       </span>
     </button>
   )
@@ -51,10 +52,9 @@ function UnreadTitle({ title }: { title: string }) {
   )
 }
 
-/** The cell is one button, so links in it are only words. */
-const Content = ({ message: { content, type } }: { message: MessageItem }) => (
+const Content = ({ message: { content, type }, kind }: { message: MessageItem; kind: MessageKind }) => (
   <HtmlContentView
-    html={content.replace(/<\/?(?:a|iframe)\b[^>]*>/gi, '')}
+    html={messagePreview(content, kind)}
     className={`mt-2 text-pretty text-14 text-slate leading-20 ${type === 1 ? 'line-clamp-1 **:inline **:p-0!' : ''}`}
   />
 )

@@ -4,6 +4,7 @@ import { messageCenter, unreadCount } from '~/stores/user/counts'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { MessageList } from './MessageList'
+import { messagePreview } from './messagePreview'
 import { formatMessageTime } from './messageTime'
 
 const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
@@ -64,4 +65,12 @@ test.each([
   vi.useFakeTimers({ now: new Date(2025, 2, 1, 12), toFake: ['Date'] })
   expect(formatMessageTime(text)).toBe(shown)
   vi.useRealTimers()
+})
+
+test.each([
+  [2, '<p>已寄出。</p>'],
+  [3, '<p>已寄出。查看<b>物流</b></p>'],
+] as const)('links in a message of kind %i lead nowhere in the list', (kind, preview) => {
+  const content = '<p>已寄出。<a href="vo://mall/main">查看<b>物流</b></a><iframe src="https://a.test"></iframe></p>'
+  expect(messagePreview(content, kind)).toBe(preview)
 })
