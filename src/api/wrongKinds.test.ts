@@ -87,6 +87,7 @@ test.each([
   ['orderBuyNowPreview', { goods_list: [], detail: { pay_amount_jp: '100' } }],
   ['orderGetListV1', { list: 'x' }],
   ['orderGetOrderAddressList', 'x'],
+  ['orderGetWarehouseVideoUrl', []],
   ['orderGoodsGetDiscardPrice', 'x'],
   ['pageGetCardPageList', { card_list: 'x', page_info: {} }],
   ['payGetPayTypeListByOrderSn', { pay_type_list: [{ pay_id: '1' }] }],

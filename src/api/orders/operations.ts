@@ -1,6 +1,6 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../road/changes'
-import { jsonToFlag, jsonToString, listOrMembersOf, orNone, part, type RecordOf, record } from '../road/read'
+import { jsonToFlag, jsonToString, listOrMembersOf, orNone, part, type Reader, type RecordOf, record } from '../road/read'
 import { ApiError, get, LostAnswer, mayHaveArrived, onActivityHost, type Params, post } from '../road/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
@@ -80,8 +80,13 @@ export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
 
-/** The address of the film that shows how the goods came into the warehouse. Empty while there is none. */
-export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', jsonToString)
+/** The address of a film. Nothing is sent while there is none, and what is no text is no address. */
+const filmAddress: Reader<string> = (json) => {
+  if (typeof (json ?? '') !== 'string') throw new TypeError('a film has something else in place of its address')
+  return jsonToString(json)
+}
+/** The film that shows how the goods came into the warehouse. Empty while there is none. */
+export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', filmAddress)
 
 export const servicePayment = record({
   service_name: jsonToString,
