@@ -24,7 +24,7 @@ const cartGoods = record({
   /** The number of the entry. Every operation of the cart goes by it. */
   id: jsonToId,
   pname: jsonToString,
-  buy_count: (json) => jsonToInt(json) || 1,
+  buy_count: jsonToInt,
   selected: jsonToFlag,
   pic_type: jsonToInt,
   packaging_type: jsonToInt,

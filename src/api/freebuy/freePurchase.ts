@@ -101,7 +101,7 @@ export const freePurchaseBuyNow = changesFreeBuyCart<Description, RequestedGoods
 const wish = record({
   id: jsonToId,
   selected: jsonToFlag,
-  buy_count: (json) => jsonToInt(json) || 1,
+  buy_count: jsonToInt,
   pname: jsonToString,
   goods: record({
     ...goodsListItemFields,

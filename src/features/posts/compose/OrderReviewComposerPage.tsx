@@ -45,7 +45,10 @@ export default function OrderReviewComposerPage({ order_sn, post_id, refusal, cl
           <>
             <Told draft={draft} composer={composer} />
             <Facts draft={draft} composer={composer} />
-            <Rules composer={composer} />
+            <Section>
+              <Head title="晒单要求" />
+              <Notes notes={rules} className="mt-9" />
+            </Section>
             <BottomBar>
               <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
                 存草稿
@@ -64,21 +67,12 @@ export default function OrderReviewComposerPage({ order_sn, post_id, refusal, cl
 
 const blank = new ReviewDraft()
 
-const rules = ['晒单体验的图片需要清晰完整，不可带有其他平台水印，至少上传3张商品实拍图。', '不同订单的晒单文案和图片不可重复。']
-const rewardRules = [
+const rules = [
+  '晒单体验的图片需要清晰完整，不可带有其他平台水印，至少上传3张商品实拍图。',
+  '不同订单的晒单文案和图片不可重复。',
   '必须添加一个商品相关的话题或关键词，否则将无法发放积分。',
   '若晒单内容非常用心，且商品图片拍摄精美，有机会获得小柚娘pick额外奖励100积分哦~',
 ]
-
-/** Tells how points are earned only where the order has some left to earn. */
-const Rules = observer(function Rules({ composer: { config } }: Pick<PartProps, 'composer'>) {
-  return (
-    <Section>
-      <Head title="晒单要求" />
-      <Notes notes={config.value?.reward_score === 0 ? rules : [...rules, ...rewardRules]} className="mt-9" />
-    </Section>
-  )
-})
 
 interface PartProps {
   draft: ReviewDraft

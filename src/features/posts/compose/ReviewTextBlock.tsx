@@ -61,11 +61,13 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     const tag = await ask(kind)
     if (tag) put(`${draft.content}${tag} `)
   }
-  /** Topics or keywords for a sign that was just typed. The words behind it stay. */
+  /** Offers topics or keywords for a sign that was just typed. Words behind it stay. Taken back at the end of the text, it leaves a blank. */
   const offer = async ({ selectionEnd: end }: HTMLTextAreaElement) => {
     const kind = kindOfSign(draft.content[end - 1])
     const tag = kind && (await ask(kind, { isTyping: true }))
-    if (tag !== undefined) put(withTag(draft.content, { start: end - 1, end }, tag))
+    if (tag === undefined) return
+    const isLast = end === draft.content.length
+    put(withTag(draft.content, { start: end - 1, end }, tag) + (isLast && !tag ? ' ' : ''))
   }
   const write = (field: HTMLTextAreaElement, isComposing: boolean) => {
     draft.change({ content: field.value })

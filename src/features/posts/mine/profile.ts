@@ -49,13 +49,13 @@ export class ProfileEdit {
   /** Answers whether the posts are known so now. */
   readonly save = oneAtATime(async () => {
     const nickname = this.nickname.trim()
-    if (!nickname) {
+    if (!nickname && !this.picture) {
       this.put({ failure: '请输入昵称' })
       return false
     }
     const isSaved = await withLoading(async () => {
       try {
-        await userUpdateInfoByUid({ nickname, ...(this.picture && { avatar: this.picture.key }) })
+        await userUpdateInfoByUid({ ...(nickname && { nickname }), ...(this.picture && { avatar: this.picture.key }) })
         return true
       } catch (error) {
         this.put({ failure: messageOf(error) })

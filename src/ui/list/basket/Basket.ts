@@ -80,7 +80,8 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   }
 
   readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
-  readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count)
+  /** At least one: the back end may leave out how many there are. */
+  readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count) || 1
 
   /** Whether the amounts of the list belong to what is ticked and counted now. */
   get isSummedUp() {

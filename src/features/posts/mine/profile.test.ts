@@ -1,0 +1,24 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetBaseInfo } from '~/api/account/account'
+import { uploadUploadImage } from '~/api/content/upload'
+import { sendPhoto } from '~/ui/photo/sendPhoto'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { ProfileEdit } from './profile'
+
+vi.mock('~/ui/photo/sendPhoto')
+
+beforeEach(async () => {
+  useStandInBackEnd()
+  await signInAs('13800001110')
+})
+
+test('a face can be kept without a name, but not nothing at all', async () => {
+  const profile = new ProfileEdit({ nickname: '', avatar: '' })
+  expect(await profile.save()).toBe(false)
+  expect(profile.failure).toBe('请输入昵称')
+  const picture = await uploadUploadImage(new Blob(['face'], { type: 'image/png' }))
+  vi.mocked(sendPhoto).mockResolvedValue(picture)
+  await profile.choosePicture()
+  expect(await profile.save()).toBe(true)
+  expect((await userGetBaseInfo({})).user.avatar).toBe(picture.url)
+})
