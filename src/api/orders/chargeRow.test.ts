@@ -11,6 +11,11 @@ test.each([
   expect(shippingCharges([sent])).toMatchObject([read])
 })
 
+test('what the way home costs is explained with a closing word of its own', () => {
+  const closing = [shippingCharges, chargeRows].map((read) => read([explained])[0]?.dialog_button)
+  expect(closing).toEqual(['我知道了', undefined])
+})
+
 test('a colour that is no text is none', () => {
   const colours = chargeRows(['#EA4141', 16711680].map((color) => ({ text: { value: '1', style: { color } } })))
   expect(colours.map(({ text }) => text?.style.color)).toEqual(['#EA4141', undefined])

@@ -43,7 +43,10 @@ export const chargeRow = record({
   copy_value: jsonToString,
   attachment: orNone(record({ label: jsonToString, url: jsonToString, images: jsonToStringList })),
 })
-export type ChargeRow = RecordOf<typeof chargeRow>
+export type ChargeRow = RecordOf<typeof chargeRow> & {
+  /** The word that closes the explanation, where that isn't the usual one. */
+  dialog_button?: string
+}
 
 export const chargeRows = orEmpty(listOf(chargeRow))
 
@@ -51,6 +54,6 @@ export const chargeRows = orEmpty(listOf(chargeRow))
 const shippingCharge: Reader<ChargeRow> = (json) => {
   const row = chargeRow(json)
   const isExplained = row.dialog_content && !row.action
-  return { ...row, tips: '', ...(!isExplained && { dialog_title: '', dialog_content: '' }) }
+  return { ...row, tips: '', dialog_button: '我知道了', ...(!isExplained && { dialog_title: '', dialog_content: '' }) }
 }
 export const shippingCharges = orEmpty(listOf(shippingCharge))

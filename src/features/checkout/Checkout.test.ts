@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
+import { creditSecondInfo } from '~/api/checkout/checkout'
 import { noServices } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
@@ -122,6 +123,12 @@ test('nobody has to choose what happens with missing goods where each way is clo
   expect([checkout.outOfStock.key, checkout.lack]).toEqual(['2', undefined])
   take('1', '3')
   expect([checkout.outOfStock.key, checkout.lack]).toEqual([undefined, undefined])
+  checkout.outOfStock.choose('1')
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+  if (preview) checkout.pricing.take({ ...preview, detail: { ...preview.detail, together_show: 1 } })
+  void checkout.pricing.choose({ purchase_together: true })
+  checkout.outOfStock.choose('1')
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '选择整单退款时不可使用集中代购服务' }))
 })
 
 test('what nobody would read, typed or chosen, is not sent along to the robot', async () => {
@@ -162,11 +169,7 @@ test('the chosen rows of the cart leave it with the order', async () => {
   expect(cartOf(shopper).entries).toContain(second)
 })
 
-test.each<[outcome: Outcome, next: string]>([
-  ['done', 'bid'],
-  ['cancelled', 'auctions'],
-])('a bid whose payment ends "%s" leads on to: %s', async (outcome, next) => {
-  otherApps.arrange({ outcome })
+async function readyToBid() {
   const auction = goods.find(({ auction, stock }) => auction && !auction.buyNowPrice && stock > 0)
   const bid_price_jp = String((auction?.price ?? 0) + 5000)
   const bid = {
@@ -178,10 +181,28 @@ test.each<[outcome: Outcome, next: string]>([
     bid_price_jp,
   } as const
   const info = await auctionGetAuctionBidInfo(bid, '', false)
-  const { checkout, submission } = await ready({ kind: 'auction', bid, info, apply_bundle: false })
+  return ready({ kind: 'auction', bid, info, apply_bundle: false })
+}
+
+test.each<[outcome: Outcome, next: string]>([
+  ['done', 'bid'],
+  ['cancelled', 'auctions'],
+])('a bid whose payment ends "%s" leads on to: %s', async (outcome, next) => {
+  otherApps.arrange({ outcome })
+  const { checkout, submission } = await readyToBid()
   expect(checkout.methods.map(({ pay_type }) => pay_type)).not.toContain('friend')
   await submission.submit()
   expect(opened.mock.calls[0]?.[0]).toBe(next)
+})
+
+test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Checkout }>]>([
+  ['a bid keeps', true, readyToBid],
+  ['an order drops', false, ready],
+])('%s the wish for the robot when it is not on offer for a while', async (_, isWanted, begin) => {
+  robotByDefault.keep(true)
+  const { creditSecond } = (await begin()).checkout
+  for (const can_auto_purchase of [false, true]) creditSecond.offer(creditSecondInfo({ show_entry: true, can_auto_purchase }))
+  expect(creditSecond.form.use_auto_purchase).toBe(isWanted)
 })
 
 test('a first order from the cart is looked at in the warehouse with one tap, and another tap takes only that back', async () => {

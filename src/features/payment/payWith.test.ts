@@ -183,6 +183,14 @@ test.each<[app: OtherApp & Channel, says: string]>([
   expect(showPayer).not.toHaveBeenCalled()
 })
 
+test('an unanswered payment is reported with its whole link', async () => {
+  usersAnswer('silent')
+  await pay('alipay')
+  await vi.waitFor(() =>
+    expect(market.statistics).toContainEqual(expect.objectContaining({ ent: 'timeout', ext: expect.stringContaining('?') })),
+  )
+})
+
 test('a back end that begins no payment is quoted', async () => {
   market.faults = [{ path: '/Pay/payOrder', kind: 'refuse', message: '订单已关闭' }]
   expect(await payOrder('A1', method('wechat'))).toBe(false)

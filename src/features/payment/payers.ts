@@ -53,10 +53,9 @@ const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):
 /** Alipay opens a link, and brings the user back with another. Anybody can write that one, so it only makes the app ask. */
 export async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
   const { approval_url: link } = params
-  const ext = link.split('?')[0]
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
   if (!otherApps.isInstalled('alipay')) {
-    report('ali', 'sdk', { ext })
+    report('ali', 'sdk', { ext: link })
     return paymentResult('serverError', '请检查是否安装了支付宝')
   }
   visitPayer('alipay', params).then(
@@ -66,7 +65,7 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
   do {
     back = await awaitWithForegroundTimeout(nextReturn())
     if (!back) {
-      report('ali', 'timeout', { ext })
+      report('ali', 'timeout', { ext: link })
       return paymentResult('sdkError', '支付超时!')
     }
     if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
@@ -74,7 +73,7 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
   } while (!foreground.isActive)
   // The money may need a few seconds more than the user.
   if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
-  report('ali', 'server', { ext, pos: back.message })
+  report('ali', 'server', { ext: link, pos: back.message })
   return paymentResult('sdkError', back.message || (back.mayBePaid ? '支付超时!' : ''))
 }
 

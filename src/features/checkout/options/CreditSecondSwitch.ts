@@ -45,7 +45,8 @@ export class CreditSecondSwitch {
   /** What the last preview offers. */
   offer(info?: CreditSecondInfo) {
     this.info = info && { ...info, can_use: info.can_use && !this.isRobotAlone }
-    if (info && !this.isPossible) this.isAutomatic = false
+    // A bid keeps the wish for the robot, which a later offer may grant.
+    if (info && !this.isPossible && !this.checkout.kind.isBid) this.isAutomatic = false
   }
 
   /** What is on offer since other goods count as fragile: the choice begins anew. */

@@ -57,8 +57,8 @@ export class OutOfStock {
   }
 
   choose(key: string) {
-    if (!this.isPossible(key)) return
     if (key === wholeOrder && this.checkout.isTogether) return void showNotice('选择整单退款时不可使用集中代购服务')
+    if (!this.isPossible(key)) return
     this.chosen = this.hasNoProposal && key === this.chosen ? undefined : key
   }
 }

@@ -89,7 +89,7 @@ const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { 
       ) : (
         <Radios className="rows" name="同店铺商品缺货处理方式" value={chosen} onChange={choose}>
           {ways.map(([key, name]) => (
-            <Row key={key} label={name} control={<Radio value={key} disabled={!isPossible(key)} />} />
+            <Row key={key} label={name} control={<Radio value={key} isClosed={!isPossible(key)} />} />
           ))}
         </Radios>
       )}

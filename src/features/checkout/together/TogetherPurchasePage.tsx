@@ -72,6 +72,7 @@ const Fees = ({ fees }: { fees: TogetherFees }) => (
 
 const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
   const all = `共${piecesIn(goods)}件商品`
+  const variants = useState(false)
   return (
     <Section className="pt-12">
       {shop && <Head title={shop} className="px-15" />}
@@ -80,6 +81,7 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
           <OrderGoodsLineCard
             key={id + pid}
             goods={goods}
+            variants={variants}
             name={pname}
             price={goods?.goods_price_jp}
             count={buy_count}

@@ -30,12 +30,18 @@ export const Radios = <Value,>({ value, onChange, onAgain, name, className, chil
 const isOnChosen = ({ target }: MouseEvent) =>
   target instanceof Element && Boolean(target.closest('label')?.querySelector('[role=radio][data-checked]'))
 
+interface RadioProps {
+  value: unknown
+  /** Looks as if it couldn't be chosen. `onChange` hears a tap on it nevertheless, and can say why. */
+  isClosed?: boolean
+}
+
 /** Stands beside its text: in a `Row` as `control`, or in a `label`. */
-export const Radio = ({ value, disabled }: { value: unknown; disabled?: boolean }) => (
+export const Radio = ({ value, isClosed }: RadioProps) => (
   <BaseRadio.Root
-    className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink data-disabled:opacity-40"
+    className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink aria-disabled:opacity-40"
     value={value}
-    disabled={disabled}
+    aria-disabled={isClosed || undefined}
   >
     <BaseRadio.Indicator>
       <Check size={13} strokeWidth={3} />

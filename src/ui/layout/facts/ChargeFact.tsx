@@ -60,10 +60,8 @@ function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps
   return acts[link] ?? (copy_value ? () => copyTextToClipboard(copy_value) : undefined)
 }
 
-const explanationOf = ({ dialog_title: title, dialog_content }: ChargeRow) =>
-  title || dialog_content
-    ? () => showNotice(<HtmlContentView html={dialog_content} />, { title, confirmText: '我知道了' })
-    : undefined
+const explanationOf = ({ dialog_title: title, dialog_content, dialog_button: confirmText }: ChargeRow) =>
+  title || dialog_content ? () => showNotice(<HtmlContentView html={dialog_content} />, { title, confirmText }) : undefined
 
 /** Nothing else happens when it is tapped. */
 const copies = ({ action, text, copy_value }: ChargeRow) => Boolean(copy_value) && !action && !text?.action
