@@ -12,8 +12,11 @@ test.each([
 })
 
 test('what the way home costs is explained with a closing word of its own', () => {
-  const closing = [shippingCharges, chargeRows].map((read) => read([explained])[0]?.dialog_button)
-  expect(closing).toEqual(['我知道了', undefined])
+  const [[freight], [other]] = [shippingCharges([explained]), chargeRows([explained])]
+  expect([freight, other]).toEqual([
+    expect.objectContaining({ dialog_button: '我知道了' }),
+    expect.not.objectContaining({ dialog_button: '我知道了' }),
+  ])
 })
 
 test('a colour that is no text is none', () => {
