@@ -76,6 +76,17 @@ test('a word that is not allowed says so, and the next one finds something', asy
   expect([shop.results?.refusal, prices(shop).length]).toEqual([undefined, 20])
 })
 
+test('what is typed counts once it is searched for, and not when the goods are sorted', async () => {
+  const shop = await visit('バッグ')
+  shop.input.setText('象牙')
+  shop.refinement?.sortBy('price_asc')
+  await found(shop)
+  expect([shop.results?.wanted.keyword, shop.input.text, shop.results?.refusal]).toEqual(['バッグ', 'バッグ', undefined])
+  shop.forgetKeyword()
+  shop.refinement?.narrow(({ clear }) => clear())
+  expect([shop.results?.wanted.keyword, shop.input.text]).toEqual(['', ''])
+})
+
 test('a shop that is gone is told from one that can be tried again', async () => {
   const shop = new Shop('1')
   await when(() => shop.known.value !== undefined)

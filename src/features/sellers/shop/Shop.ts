@@ -23,6 +23,8 @@ export class Shop {
   readonly input: SearchInputHolder
   refinement?: Refinement
   results?: ShopResults
+  /** What was searched for last. The field may say something else by now. */
+  private keyword: string
   private translates = true
   /** As it was at the last search. */
   private sort = ''
@@ -33,6 +35,7 @@ export class Shop {
     keyword = '',
   ) {
     this.input = new SearchInputHolder(keyword)
+    this.keyword = keyword.trim()
     this.known = new Loaded(() => this.read())
     makeState(this)
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: '4' })
@@ -48,10 +51,17 @@ export class Shop {
     return this.refinement?.currentSort === 'hot'
   }
 
-  /** Looks for what is typed, and for everything when that is nothing. Who wants more than the best sellers leaves them. */
+  /** Looks for what is typed, and for everything when that is nothing. */
   search() {
+    this.keyword = this.input.text.trim()
+    this.searchAgain()
+  }
+
+  /** Looks for the same in another way. Who wants more than the best sellers leaves them. */
+  private searchAgain() {
     const { refinement, sort } = this
     if (!refinement) return
+    this.input.setText(this.keyword)
     this.sort = refinement.currentSort
     if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
     else if (sort === 'hot') refinement.sortBy('')
@@ -60,16 +70,16 @@ export class Shop {
   /** Some words mean something else in Japanese. From now on none is translated here. */
   searchAsTyped() {
     this.translates = false
-    this.search()
+    this.searchAgain()
   }
 
   /** A tag that is taken away takes the keyword with it. */
   forgetKeyword() {
-    this.input.setText('')
+    this.keyword = ''
   }
 
   private refine() {
-    this.search()
+    this.searchAgain()
     const { currentSort, filters } = this.refinement ?? {}
     console.debug('[Search] listener controller', currentSort, filters?.values)
   }
@@ -84,12 +94,12 @@ export class Shop {
     const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index) })
     void refinement.filters.loadFields()
     this.refinement = refinement
-    this.results = new ShopResults(this.wanted(refinement), this.input.hasText ? [] : index.goods_list)
+    this.results = new ShopResults(this.wanted(refinement), this.keyword ? [] : index.goods_list)
   }
 
   private wanted({ currentSort, filters }: Refinement) {
     return {
-      keyword: this.input.text.trim(),
+      keyword: this.keyword,
       seller_id: this.id,
       translate: this.translates ? 1 : 0,
       ...(currentSort && { sort: currentSort }),
