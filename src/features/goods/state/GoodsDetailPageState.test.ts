@@ -1,5 +1,6 @@
 import type { Socket } from 'socket.io-client'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { GoodsModel } from '~/api/goods'
 import { collectCollect, collectGetListType1 } from '~/api/lists/collect'
 import { aiSettings } from '~/api/road/sockets'
 import { preferences } from '~/device/preferences'
@@ -49,6 +50,18 @@ test('pictures are looked at although the quick answer did not ask for it', asyn
   pictures.show(goods)
   await when(() => pictures.isChecked)
   expect(pictures.shown.length).toBe(goods.all_image_list.length - 1)
+})
+
+test.each([
+  [{ s: 1, a: 0 }, false],
+  [{ s: 0, a: 2 }, false],
+  [{ s: 0, a: 3 }, true],
+])('marked %j, the pictures of a goods may stay as they are: %s', (image_check, mayStay) => {
+  const goods = { pid: '1', site_id: '3', risk_config: { image_check }, all_image_list: [] } as unknown as GoodsModel
+  const pictures = new GoodsPictures(() => goods, new GoodsTimings())
+  pictures.show(goods)
+  expect(pictures.isChecked).toBe(mayStay)
+  pictures.dispose()
 })
 
 test.each([

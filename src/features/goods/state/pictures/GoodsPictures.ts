@@ -9,6 +9,9 @@ import { RiskyPictures } from './riskyPictures'
 /** Sites whose pictures the service has checked itself. */
 const trustedSites = [siteIds.own, siteIds.mapleHouse]
 
+/** The back end marks a goods with 1 or 2 when its pictures have to be looked at. */
+const asksForCheck = (mark: number) => mark === 1 || mark === 2
+
 /** What the addresses of one picture have in common: hosts differ, and on site 2 also what follows the first dot, such as its size. */
 export function imageCheckUrlKey(address: string, siteId: string) {
   const base = 'https://picture'
@@ -82,7 +85,7 @@ export class GoodsPictures {
       this.isChecked = true
     }
     const { s = 0, a = 0 } = goods.risk_config?.image_check ?? {}
-    if (this.isAsked || (!s && !a) || trustedSites.includes(goods.site_id)) return
+    if (this.isAsked || ![s, a].some(asksForCheck) || trustedSites.includes(goods.site_id)) return
     this.isAsked = true
     this.isChecked = false
     void this.lookOver(goods)
