@@ -37,7 +37,11 @@ test('a parcel that the customs hold goes on once its owner has told them all th
   await choosePhoto(app, page, '上传微信支付账单截图')
   await app.button(/物品用途为/).click()
   await page.getByRole('button', { name: '其他', exact: true }).click()
-  await page.getByRole('textbox', { name: '用途' }).fill('家中陈列')
+  const purpose = page.getByRole('textbox', { name: '用途' })
+  await purpose.fill('家中陈列')
+  // A tap beside the sheet puts the keyboard away, and doesn't close it yet.
+  await page.mouse.click(200, 100)
+  await expect(purpose).not.toBeFocused()
   await app.button('确定').click()
   await app.button('点击签名').click()
   await expect(app.heading('手写签名')).toBeVisible()

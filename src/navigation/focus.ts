@@ -26,6 +26,12 @@ export function focusTop() {
   next?.focus({ preventScroll: true })
 }
 
+/** The field that the user is writing in. */
+export const fieldWithFocus = () => {
+  const { activeElement } = document
+  return activeElement instanceof HTMLElement && activeElement.matches('input, textarea') ? activeElement : undefined
+}
+
 /** Whether a phone would show its keyboard for the element once that has the focus. */
 export const bringsKeyboard = (element: Element) => element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
 

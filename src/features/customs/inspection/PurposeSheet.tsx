@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -9,9 +10,12 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } from './Purpose'
 
 /** What the goods are for, as the customs will read it. */
-export default observer(function PurposeSheet({ purpose, close }: Opened<{ purpose: Purpose }, GoodsUse>) {
+export default observer(function PurposeSheet({ purpose, layer, close }: Opened<{ purpose: Purpose }, GoodsUse>) {
   const { kind, wording, use, choose, write } = purpose
   const confirm = () => (kind === 'other' && !use ? showToastMessage('请输入用途') : close(use))
+  useEffect(() => {
+    layer.tapBesideCloses = 'afterWriting'
+  }, [layer])
   return (
     <>
       <SheetTitleBar title="用途" onClose={() => close()} />
