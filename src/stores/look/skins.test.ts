@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { type Skin, skinListFromJson } from '~/api/content/skins'
-import { isSkinOutOfPeriod } from './skins'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { isSkinOutOfPeriod, skinStore } from './skins'
 
 const may = ['2025-04-01 00:00:00', '2025-05-01 00:00:00']
 
@@ -29,4 +30,9 @@ test.each([
 ])('an icon that is missing from %s leaves the others their places', (_, items) => {
   const [skin] = skinListFromJson([{ id: '1', config: { tabBarConf: { items } } }]) as [Skin]
   expect(skin.config.tabBarConf.items.map(({ iconPath }) => iconPath).slice(0, 3)).toEqual(['', '', '/cart.png'])
+})
+
+test('a skin that comes without an id is not worn by whoever has chosen none', () => {
+  preferences.write(`${SharedPreferenceKey.skinList}_0`, [{ name: '樱花', status: 10 }])
+  expect([skinStore.skins.length, skinStore.current.id]).toEqual([2, 'default'])
 })

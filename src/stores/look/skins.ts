@@ -1,5 +1,5 @@
 import { type Skin, skinGetList, skinListFromJson } from '~/api/content/skins'
-import { jsonToString } from '~/api/road/read'
+import { jsonToStringOrNone, withDefault } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -20,7 +20,7 @@ export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = no
 
 /** The list says which of them the user has. */
 const keptSkins = new UserValue(SharedPreferenceKey.skinList, skinListFromJson)
-const chosenId = new UserValue(SharedPreferenceKey.skinId, jsonToString)
+const chosenId = new UserValue(SharedPreferenceKey.skinId, withDefault(jsonToStringOrNone, defaultSkin.id))
 
 /** The pictures and colours that the user has dressed the app in. Whoever has chosen none sees the app's own. */
 class SkinStore {
