@@ -30,7 +30,7 @@ async function beginSplit(app: App, page: Page) {
 async function pay(app: App) {
   await app.button('申请拆单').click()
   await app.button('确认').click()
-  await app.button('支付服务费').click()
+  await app.button('去支付').click()
   await app.button('立即支付').click()
   await expect(app.button('全部订单')).toBeVisible()
 }

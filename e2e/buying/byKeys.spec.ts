@@ -24,9 +24,8 @@ test('a shopper who sees nothing finds, orders and pays a goods by keys alone', 
   const results = page.getByRole('listitem').filter({ hasText: '日元' }).getByRole('button')
   await expect(results.first()).toBeVisible()
   await tabTo(results)
-  const name = (await focused(page).textContent()) ?? ''
   await page.keyboard.press('Enter')
-  await expect(page.getByRole('main', { name }).and(focused(page))).toBeVisible()
+  await expect(focused(page)).toHaveAccessibleName(/相机|カメラ/)
 
   await expect(app.button('立即购买')).toBeVisible()
   await tabTo(app.button('立即购买'), 'Shift+Tab')

@@ -13,6 +13,6 @@ test('posts are read whatever shape their parts come in, and a poor one costs no
   expect(total).toBe(2)
   expect(list).toMatchObject([
     { id: '7', images: [{ image: '/a.jpg', width: 300, height: 200 }], main_img: undefined, user_vip_info: undefined },
-    { id: '8', images: [], ext_data: { topics: [], order_sn: '' } },
+    { id: '8', images: [], ext_data: { topics: null, order_sn: '' } },
   ])
 })

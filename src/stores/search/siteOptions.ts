@@ -49,8 +49,14 @@ export interface ListOptions {
 /** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. Users of the first version narrow single sites only. */
 export const hasFilters = (siteId: string) => (siteId === 'all' ? !sortsInRow() : siteId !== siteIds.site5)
 
+const logged = <Answer>(tag: string, answer: Promise<Answer>) =>
+  answer.catch((error) => {
+    writeUserLog(tag, error)
+    throw error
+  })
+
 const filtersOf = once<SearchFilterConfig>(async (siteId) =>
-  hasFilters(siteId) ? searchGetFilters(siteId) : readSearchFilterConfig({ fields: [] }, siteId),
+  hasFilters(siteId) ? logged('[Search][Page] filter', searchGetFilters(siteId)) : readSearchFilterConfig({ fields: [] }, siteId),
 )
 
 /** What the back end offers to sort and narrow a search by. */
@@ -61,14 +67,8 @@ export const siteOptions = {
     const options = await searchGetSortList(siteId, !sortsInRow())
     return options.list.length ? options : usualSortOptions()
   }),
-  async filters(siteId: string) {
-    try {
-      return await (siteId === 'all' ? filtersOfAllSites() : filtersOf(siteId))
-    } catch (error) {
-      writeUserLog(siteId === 'all' ? '[Search][v2] load category tree' : '[Search][Page] filter', error)
-      throw error
-    }
-  },
+  filters: (siteId: string) =>
+    siteId === 'all' ? logged('[Search][v2] load category tree', filtersOfAllSites()) : filtersOf(siteId),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites, isFilled),
   behind: once<FilterOption[]>(fetchFilterOptions),
