@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userStore } from '~/stores/user/user'
 import { Layer, layers } from './layers'
-import { page } from './opener'
+import { dialog, page } from './opener'
 import { tabs } from './tabs'
 
 let gone: string[]
@@ -50,6 +50,14 @@ test('a second tap means the page that is on its way, but not once another has c
   layers.push(new Layer('page', () => {}))
   void open()
   await expect.poll(() => layers.stack.length).toBe(4)
+})
+
+test('what was loaded before lies on the screen as soon as it is asked for, so that nobody can go on meanwhile', async () => {
+  const open = dialog(async () => ({ default: () => null }))
+  await open.load()
+  void open()
+  for (let turn = 0; turn < 10; turn++) await null
+  expect(layers.top?.kind).toBe('dialog')
 })
 
 test('a page that is opened again comes back, without what lay over it', async () => {

@@ -13,7 +13,7 @@ import { yuanFor } from './money'
 import { Recharge } from './Recharge'
 
 vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/payment/askWhetherPaid', () => ({ askWhetherPaid: vi.fn(), loadPaymentQuestion: async () => {} }))
+vi.mock('~/features/payment/askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 
 let market: Market
 let before: BalanceInfo['user_balance_info']

@@ -19,7 +19,7 @@ import { PaymentCheck } from './PaymentCheck'
 import { type Payment, payOrder, payWith } from './payWith'
 
 vi.mock('~/ui/feedback/confirm')
-vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: vi.fn(), loadPaymentQuestion: async () => {} }))
+vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~/features/otherApps/openers', () => ({ showPayer }))
 /** The page that asks for some seconds, without its screen. */

@@ -5,7 +5,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { holdQueueUntil } from '~/ui/feedback/queue'
-import { askWhetherPaid, loadPaymentQuestion } from './askWhetherPaid'
+import { askWhetherPaid } from './askWhetherPaid'
 import {
   type BegunPayment,
   begunPaymentFor,
@@ -125,7 +125,8 @@ async function handOver(
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
   const begun = keep(payment, params.out_trade_id)
-  loadPaymentQuestion().catch(() => {})
+  // The line may be dead when the user comes back from the payment app.
+  askWhetherPaid.load().catch(() => {})
   const { payByAlipayLink, payByWeChat } = await import('./payers')
   const result = await (method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params))
   return { ...result, begun }

@@ -18,9 +18,13 @@ export const TranslationNotice = ({ translated, isFindingSimilar, onClick, child
     >
       <Languages size={16} className="shrink-0" aria-hidden />
       <span className="min-w-0 flex-1 whitespace-pre-line leading-18">
-        {isFindingSimilar ? '已为您查找相似商品\n原商品：' : '已自动翻译搜索词为“'}
-        <b className="inline-block max-w-4/5 truncate align-bottom font-medium text-ink">{translated}</b>
-        {!isFindingSimilar && '”\n轻触屏幕，按原文重新搜索'}
+        {isFindingSimilar ? '已为您查找相似商品\n原商品：' : '已自动翻译搜索词为'}
+        <span className="inline-flex max-w-full align-bottom">
+          {!isFindingSimilar && '“'}
+          <b className="truncate font-medium text-ink">{translated}</b>
+          {!isFindingSimilar && '”'}
+        </span>
+        {!isFindingSimilar && '\n轻触屏幕，按原文重新搜索'}
       </span>
       {!children && <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />}
     </button>

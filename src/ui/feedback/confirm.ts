@@ -25,11 +25,10 @@ export interface ConfirmOptions {
   tapBesideCloses?: boolean
 }
 
-const loadQuestion = () => import('./ConfirmDialog')
-const openConfirmDialog = dialog<ConfirmOptions, boolean>(loadQuestion)
+const openConfirmDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog'))
 
 /** Fetches what questions are drawn with: some are asked when the line is dead. */
-export const loadConfirmDialog = () => Promise.all([loadQuestion(), import('~/navigation/Modal')])
+export const loadConfirmDialog = () => openConfirmDialog.load()
 
 /** The last question of each page. */
 const turns = new Map<Layer | undefined, Promise<unknown>>()

@@ -13,11 +13,11 @@ export default function GoodsShareSheet({ onChoose, close }: Opened<ShareOptions
   return (
     <>
       <SheetTitleBar title="分享好物" onClose={close} />
-      <div className="flex gap-15 px-2 pt-9 pb-30">
+      <div className="flex gap-30 px-15 pt-9 pb-30">
         {targets.map(([target, icon, label]) => (
           <button
             key={target}
-            className="flex size-75 flex-col items-center justify-between text-12 active:opacity-60"
+            className="flex min-w-48 flex-col items-center gap-9 text-12 active:opacity-60"
             onClick={() => onChoose(target)}
           >
             <Art name={icon} className="size-48" />

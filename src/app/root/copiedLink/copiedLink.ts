@@ -1,6 +1,5 @@
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { readForeignClipboardText } from '~/device/clipboard'
-import { loadOnce } from '~/device/loadOnce'
 import { writeUserLog } from '~/device/userLog'
 import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
@@ -14,8 +13,7 @@ import { showUnasked } from '~/ui/feedback/queue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 
 const scene: UserActionScene = { kind: 'copyFreeSite' }
-const loadCopiedGoodsLinkDialog = loadOnce(() => import('./CopiedGoodsLinkDialog'))
-const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(loadCopiedGoodsLinkDialog)
+const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(() => import('./CopiedGoodsLinkDialog'))
 
 /** The texts that the user was asked about since the start, and the one in hand. */
 const handledTexts = new Set<string>()
@@ -24,7 +22,7 @@ const handledTexts = new Set<string>()
 function offer(goods: LinkedGoods) {
   const { lookup, parsed } = goods
   const picture = (lookup?.data ?? parsed?.goods_detail)?.pimg || parsed?.site_info?.img_url || ''
-  const load = () => Promise.all([loadCopiedGoodsLinkDialog(), loadPictures(picture).catch(() => {})])
+  const load = () => Promise.all([showCopiedGoodsLinkDialog.load(), loadPictures(picture).catch(() => {})])
   return showUnasked(() => showCopiedGoodsLinkDialog(goods), { load })
 }
 

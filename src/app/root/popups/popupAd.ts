@@ -1,6 +1,5 @@
 import type { PopupAdConfig } from '~/api/content/config'
 import { userSendCoupon } from '~/api/rewards/coupons'
-import { loadOnce } from '~/device/loadOnce'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { ensureLoggedInAsync, openLoginPage } from '~/navigation/signInGuard'
@@ -46,8 +45,7 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
 export const isLevelUp = ({ type, detail }: PopupAdConfig) => (type === 12 || type === 6) && Boolean(detail)
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || isLevelUp(ad)
 
-const loadPopupAd = loadOnce(() => import('./PopupAd'))
-const openPopupAd = popup<AdShowing, { action: string }>(loadPopupAd)
+const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
 
 /** Answers the link that was tapped; nothing when the advert was closed. */
 async function showAd(showing: AdShowing) {
@@ -60,7 +58,7 @@ async function showAd(showing: AdShowing) {
 /** Shows an advert, and does what it promises to whoever taps it. */
 export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   const showing: AdShowing = { ad, stage: ad.type === 2 || ad.type === 3 ? 1 : undefined }
-  const load = () => Promise.all([loadPopupAd(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
+  const load = () => Promise.all([openPopupAd.load(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
   const tapped = await overTabs(() => showAd(showing), load)
   if (tapped) await keepPromise(showing, tapped)
 }

@@ -1,5 +1,4 @@
 import { observable, runInAction, when } from 'mobx'
-import { loadOnce } from '~/device/loadOnce'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { dialog } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -11,8 +10,7 @@ import type { NewGoodsPopConfig } from './NewGoodsReminder'
 import { isShowable, showPopupAd } from './popupAd'
 import { remindOfUpgrade } from './upgradeReminder'
 
-const loadNewGoodsReminder = loadOnce(() => import('./NewGoodsReminder'))
-const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(loadNewGoodsReminder)
+const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder'))
 
 /** Reminds each user of new goods once. */
 const newGoodsReminder = ofEachUser(() => ({ hasShown: false }))
@@ -58,7 +56,7 @@ async function showNews(overTabs: OverTabs) {
     newGoodsReminder().hasShown = true
     return showNewGoodsReminder({ pop })
   }
-  const load = () => Promise.all([loadNewGoodsReminder(), loadPictures(pop.pimg).catch(() => {})])
+  const load = () => Promise.all([showNewGoodsReminder.load(), loadPictures(pop.pimg).catch(() => {})])
   if (await overTabs(remind, load)) openNewGoodsPage()
 }
 

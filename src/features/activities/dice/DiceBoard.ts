@@ -134,11 +134,11 @@ export class DiceBoard {
     const friends = countNewFriends(invite_info)
     const rests = () => when(() => !this.isBusy)
     await rests()
-    const over = { over: this.layer, isPast: () => !userStore.isLoggedIn }
-    if (friends) await showUnasked(() => showEarnedDice({ friends }), over)
+    const visit = { over: this.layer, load: showEarnedDice.load, isPast: () => !userStore.isLoggedIn }
+    if (friends) await showUnasked(() => showEarnedDice({ friends }), visit)
     if (!(await signing)) return
     await rests()
-    await showUnasked(showEarnedDice, over)
+    await showUnasked(showEarnedDice, visit)
   }
 
   /** Answers whether the day's die came just now. */

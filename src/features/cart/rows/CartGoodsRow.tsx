@@ -51,7 +51,11 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
 const Saving = ({ yuan }: { yuan: number }) => (
   <Tag tone="good">
     <ArrowDown size={12} className="shrink-0" aria-hidden />
-    <span className="truncate">距加入降{decimalText(yuan)}人民币</span>
+    {/* The arrow says it, too, where only the amount has room. */}
+    <span className="flex min-w-0 whitespace-nowrap">
+      <span className="truncate">距加入降</span>
+      {decimalText(yuan)}人民币
+    </span>
   </Tag>
 )
 

@@ -40,7 +40,8 @@ export default function FreePurchaseLinkPage({ link: first = '', sites }: Opened
       <Section className="bg-butter! p-15">
         <h2 className="text-balance font-semibold text-16 leading-24 *:inline-block">
           <span>填写原站商品链接，</span>
-          <span>小柚娘帮您审核后直接代购~</span>
+          <span>小柚娘帮您审核后</span>
+          <span>直接代购~</span>
         </h2>
         <TextField
           className="mt-12 [&>div]:bg-white"

@@ -24,7 +24,7 @@ vi.mock('~/navigation/links', { spy: true })
 // Pictures need a browser.
 const loadPictures = vi.hoisted(() => vi.fn())
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
-const popup = vi.hoisted(() => vi.fn())
+const popup = vi.hoisted(() => Object.assign(vi.fn(), { load: async () => {} }))
 vi.mock('~/navigation/opener', async (load) => ({ ...(await load<object>()), popup: () => popup }))
 
 let market: Market

@@ -112,7 +112,8 @@ export class OrderDetail {
     if (isLeft()) return
     // A link from outside may only claim that its way home is paid.
     const hasTax = this.args.payExpressFee && order.parcel_info
-    if (hasTax && (await showUnasked(() => showTaxEstimateTip({ order }), { over: layer }))) await openTaxCertificationPage()
+    const showTax = () => showTaxEstimateTip({ order })
+    if (hasTax && (await showUnasked(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
     if (!isLeft()) await showOrderPop(order, layer)
     if (isLeft()) return
     reaction(

@@ -53,6 +53,7 @@ export class MyShareOrders {
     await when(() => this.isGone || personalCenter.value !== undefined)
     if (this.isGone) return
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
-    if (!nickname || !avatar) await showUnasked(() => showShareOrderProfileEditDialog({ nickname, avatar }), { over })
+    const ask = () => showShareOrderProfileEditDialog({ nickname, avatar })
+    if (!nickname || !avatar) await showUnasked(ask, { over, load: showShareOrderProfileEditDialog.load })
   }
 }

@@ -66,7 +66,7 @@ const Step = ({ picture, title, hint }: Record<'picture' | 'title' | 'hint', str
       <img src={picture} alt="" className="size-28" />
     </span>
     <div className="min-w-0 flex-1 self-center">
-      <h2 className="font-semibold text-16 leading-22">{title}</h2>
+      <h2 className="whole-words font-semibold text-16 leading-22">{title}</h2>
       <p className="mt-2 text-13 text-slate leading-20">{hint}</p>
     </div>
   </li>

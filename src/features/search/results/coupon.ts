@@ -1,6 +1,5 @@
 import { userSendCoupon } from '~/api/rewards/coupons'
 import type { SearchCouponPopup } from '~/api/search/goods'
-import { loadOnce } from '~/device/loadOnce'
 import type { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
@@ -12,8 +11,7 @@ import { loadPictures } from '~/ui/picture/loadPictures'
 import type { SearchSession } from '../session/SearchSession'
 
 /** Answers whether the picture was tapped. */
-const loadCouponPopup = loadOnce(() => import('./CouponPopup'))
-const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(loadCouponPopup)
+const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
 /** The searches in which a keyword's coupon was offered to the user, and the keywords whose coupon he has taken or was refused. */
 const offersOfUser = ofEachUser(() => ({ offered: new Map<string, Set<SearchSession['search']>>(), settled: new Set<string>() }))
@@ -35,7 +33,7 @@ export async function offerCoupon(coupon: SearchCouponPopup, session: Pick<Searc
     searches.add(search)
     return showCoupon({ coupon })
   }
-  const load = () => Promise.all([loadCouponPopup(), loadPictures(coupon.img), loadPictures(coupon.img_success).catch(() => {})])
+  const load = () => Promise.all([showCoupon.load(), loadPictures(coupon.img), loadPictures(coupon.img_success).catch(() => {})])
   if (!(await showUnasked(show, { over, load, isPast: () => session.search !== search }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sentWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void searches.delete(search)

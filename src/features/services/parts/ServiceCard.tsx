@@ -28,7 +28,7 @@ export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...i
     onClick={is.onClick}
   >
     <span className="min-w-0 flex-1">
-      <HtmlContentView html={title} className="text-balance" />
+      <HtmlContentView html={title} className="whole-words" />
       {price !== undefined && (
         <span className="mt-2 flex flex-wrap items-center gap-x-6 whitespace-nowrap text-13 tabular-nums">
           {yenText(price)}

@@ -1,6 +1,5 @@
 import type { Order } from '~/api/orders/order'
 import { jsonToStringList } from '~/api/road/read'
-import { loadOnce } from '~/device/loadOnce'
 import type { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
@@ -10,8 +9,7 @@ import { loadPictures } from '~/ui/picture/loadPictures'
 
 export type Pop = NonNullable<Order['pop']>
 
-const loadPop = loadOnce(() => import('./OrderPop'))
-const openPop = popup<{ pop: Pop }, boolean>(loadPop)
+const openPop = popup<{ pop: Pop }, boolean>(() => import('./OrderPop'))
 
 const ordersWithPopShown = new UserValue('orders_with_pop_shown', jsonToStringList)
 const mostKept = 100
@@ -24,7 +22,7 @@ export async function showOrderPop({ order_sn, pop }: Order, over: Pick<Layer, '
     ordersWithPopShown.keep([...ordersWithPopShown.value, order_sn].slice(-mostKept))
     return openPop({ pop })
   }
-  const load = () => Promise.all([loadPop(), loadPictures(pop.img)])
+  const load = () => Promise.all([openPop.load(), loadPictures(pop.img)])
   if (await showUnasked(show, { over, load, isPast: wasShown }))
     await openActionLink(pop.action || 'vo://mall/main', { scene: { kind: 'orderDetail' } })
 }
