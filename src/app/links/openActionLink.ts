@@ -1,5 +1,7 @@
+import { when } from 'mobx'
 import { jsonToInt, jsonToString } from '~/api/road/read'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
+import { layers } from '~/navigation/layers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
 import { appUpgrade } from '~/stores/config/upgrade'
 import type { Link, Route } from './route'
@@ -23,11 +25,18 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
   return !needsNewerApp(query, options) && follow(route, query, options)
 }
 
-/** `upgrade` in a link offers a newer version where there is one; above 1 nothing else will do. A stranger's link forces nobody. */
-function needsNewerApp({ upgrade }: Link['query'], { fromOutside = false }: LinkOptions) {
+/** `upgrade` in a link offers a newer version where there is one; above 1 nothing else will do. */
+function needsNewerApp({ upgrade }: Link['query'], options: LinkOptions) {
   const isOffered = jsonToInt(upgrade) > 0 && appUpgrade.isAvailable
-  if (isOffered) void showUpgradeDialog({ isForced: !fromOutside })
+  if (isOffered) void offerNewerApp(options)
   return isOffered && jsonToInt(upgrade) > 1
+}
+
+/** Lays the offer over what the link opens: that would hide it otherwise, and a tab would close it. A stranger's link forces nobody. */
+async function offerNewerApp({ fromOutside = false }: LinkOptions) {
+  await new Promise((resolve) => setTimeout(resolve))
+  await when(() => !layers.awaited.length)
+  await showUpgradeDialog({ isForced: !fromOutside })
 }
 
 async function follow(route: Route, query: Link['query'], { scene, extra, goods, fromOutside }: LinkOptions) {

@@ -1,0 +1,33 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Layer, layers } from '~/navigation/layers'
+import { tabs } from '~/navigation/tabs'
+import { applyRemoteConfig } from '~/stores/config/configFetch'
+import { openActionLink } from './openActionLink'
+
+vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
+vi.mock('~/features/cards/page/CardPageScreen', async () => {
+  // The code of a page takes longer than that of a dialog.
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  return { default: () => null }
+})
+
+beforeEach(() => {
+  vi.spyOn(console, 'debug').mockReturnValue()
+  applyRemoteConfig({ index_bottom: { site_list: [] }, app_upgrade: { upgrade: 1 } })
+  layers.push(new Layer('page', () => {}))
+})
+
+test.each([
+  ['cart?upgrade=1', 'cart', ['page', 'dialog']],
+  ['card?page_id=1&upgrade=1', 'home', ['page', 'page', 'dialog']],
+  ['cart?upgrade=2', 'home', ['page', 'dialog']],
+])('%s offers the newer version over what it opens', async (link, tab, kinds) => {
+  tabs.current = 'home'
+  await openActionLink(`vo://mall/${link}`)
+  await vi.waitFor(() => expect(layers.stack.map(({ kind }) => kind)).toEqual(kinds))
+  expect(tabs.current).toBe(tab)
+  for (const layer of [...layers.stack].reverse()) {
+    layer.close()
+    layers.remove(layer)
+  }
+})
