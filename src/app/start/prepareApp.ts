@@ -13,7 +13,11 @@ import { watchConnection } from './watchConnection'
 /** A step that the app can do without: its failure is logged, and the chain goes on. */
 async function attempt(name: string, step: () => Promise<void>) {
   console.debug(`[Prepare] ${name}`)
-  await step().catch((error) => console.debug(`[Prepare] ${name} error`, error))
+  try {
+    await step()
+  } catch (error) {
+    console.debug(`[Prepare] ${name} error`, error)
+  }
 }
 
 /** The longest time for which the start waits for the configuration. After it the first screen shows, and the configuration follows. */

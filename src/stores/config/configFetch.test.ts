@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetConfig } from '~/api/content/config'
 import { hostChoice } from '~/api/road/hosts'
+import { pageStands } from '~/device/idle'
 import { preferences } from '~/device/preferences'
 import { useStandInBackEnd } from '~backend/testing'
 import { searchSettings } from '../search/searchSettings'
@@ -39,6 +40,18 @@ test('the configuration of the last visit serves until today’s is there', asyn
   expect([remoteConfig.config, remoteConfig.owner]).toEqual([config, undefined])
   await fetchRemoteConfig()
   expect(remoteConfig.owner).toBe(userStore.currentUserId)
+})
+
+test('after a broken configuration the next start begins with the last one that could be used', async () => {
+  await fetchRemoteConfig()
+  await vi.waitUntil(() => preferences.read('kept_config'))
+  const { config } = remoteConfig
+  market.config = { index_bottom: 'x' }
+  await fetchRemoteConfig()
+  await pageStands()
+  remoteConfig.config = undefined
+  recallRemoteConfig()
+  expect(remoteConfig.config).toEqual(config)
 })
 
 test('a banned user is signed out, also when the back end does not confirm it', async () => {

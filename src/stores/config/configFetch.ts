@@ -1,6 +1,6 @@
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetConfig } from '~/api/content/config'
 import { appEvents } from '~/api/road/events'
-import { jsonToObject, jsonToStringList } from '~/api/road/read'
+import { jsonToStringList } from '~/api/road/read'
 import { SilentError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -19,13 +19,25 @@ import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
 
 const newest = new NewestAnswer()
-const kept = new KeptAnswer('kept_config', () => userGetConfig({}), jsonToObject)
+
+/** Each part of a configuration stands for itself: a bad one never stops the others, nor the app. */
+function attempt<T>(step: () => T) {
+  try {
+    return step()
+  } catch (error) {
+    writeUserLog('a part of the configuration is left out', error)
+    return undefined
+  }
+}
+const readConfig = (json: unknown) => attempt(() => parseRemoteAppConfig(json))
+
+const kept = new KeptAnswer('kept_config', () => userGetConfig({}), readConfig)
 
 /** Begins with the configuration of the last visit, if there is one, until today's is there. */
 export function recallRemoteConfig() {
   const { last } = kept
   if (!last) return
-  remoteConfig.config = parseRemoteAppConfig(last)
+  remoteConfig.config = last
   remoteConfig.owner = undefined
 }
 
@@ -58,17 +70,8 @@ async function askForConfig() {
   }
 }
 
-/** Each part stands for itself: a bad one never stops the others. */
 export function applyRemoteConfig(json: unknown) {
-  const attempt = <T>(step: () => T) => {
-    try {
-      return step()
-    } catch (error) {
-      writeUserLog('a part of the configuration is left out', error)
-      return undefined
-    }
-  }
-  const config = attempt(() => parseRemoteAppConfig(json))
+  const config = readConfig(json)
   if (!config) return
   Object.assign(remoteConfig, { config, owner: userStore.currentUserId })
   attempt(() => followSearchDefaults(config))
