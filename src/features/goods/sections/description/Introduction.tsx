@@ -14,7 +14,7 @@ import { type DescriptionTexts, plainDescription } from './descriptionText'
 
 /** Their facts stand in a sheet of their own. */
 const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
-/** Their facts are sentences, not lines of a name and a value. */
+/** Their own facts are sentences, which only the translation takes apart into names and values. */
 const factsInSentences = [siteIds.mandarake, siteIds.site98]
 
 /** The words of the seller, and the facts of the site. */
@@ -27,7 +27,10 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
   return (
     <>
       {!factsApart.includes(goods.site_id) && !opening.isLowestPrice && (
-        <BaseInfo of={untold(texts.baseInfo, goods, translation)} isText={factsInSentences.includes(goods.site_id)} />
+        <BaseInfo
+          of={untold(texts.baseInfo, goods, translation)}
+          isText={factsInSentences.includes(goods.site_id) && !translation.isShown}
+        />
       )}
       <h3 className="mt-15 mb-9 font-semibold text-15">图文详情</h3>
       <MarkedText html={detail} className="full-of-pictures select-text text-14 leading-22" />
