@@ -4,7 +4,7 @@ import { buildRecommendationHostUrl } from '../road/hosts'
 import {
   ifSent,
   jsonToBool,
-  jsonToInt,
+  jsonToIntOrNone,
   jsonToObject,
   jsonToString,
   jsonToStringMap,
@@ -72,7 +72,7 @@ export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGo
 
 const similarGoodsPage = record({
   similar_products: listOrMembersOf(recommendGoodsItem),
-  page: jsonToInt,
+  page: jsonToIntOrNone,
   has_more: jsonToBool,
 })
 
