@@ -10,8 +10,8 @@ interface SheetTitleBarProps {
 
 /** Heads a sheet, and stays while its content scrolls. */
 export const SheetTitleBar = ({ title, onClose, action }: SheetTitleBarProps) => (
-  <header className="sticky top-0 z-10 flex h-54 shrink-0 items-center justify-between rounded-t-16 bg-white pl-15">
-    <h2 className="truncate font-semibold text-16">{title}</h2>
+  <header className="sticky top-0 z-10 flex min-h-54 shrink-0 items-center justify-between rounded-t-16 bg-white pl-15">
+    <h2 className="whole-words my-8 line-clamp-2 font-semibold text-16 leading-22">{title}</h2>
     {action ?? (
       <button
         className="grid h-54 w-60 shrink-0 place-items-center transition-opacity active:opacity-50"

@@ -53,7 +53,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           type="search"
           enterKeyHint="search"
           // While a field has the focus, Chromium ends a hint that is too long without dots, so it fades.
-          className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-slate focus:placeholder-shown:[mask-image:linear-gradient(to_left,#0000,#000_16px)] [&::-webkit-search-cancel-button]:hidden"
+          className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-[length:min(var(--text-13),4.7vw)] outline-none placeholder:font-normal placeholder:text-slate focus:placeholder-shown:[mask-image:linear-gradient(to_left,#0000,#000_16px)] [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}
           value={input.text}
           onChange={(event) => {

@@ -51,10 +51,10 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
 const Saving = ({ yuan }: { yuan: number }) => (
   <Tag tone="good">
     <ArrowDown size={12} className="shrink-0" aria-hidden />
-    {/* The arrow says it, too, where only the amount has room. */}
-    <span className="flex min-w-0 whitespace-nowrap">
-      <span className="truncate">距加入降</span>
-      {decimalText(yuan)}人民币
+    {/* Where not all of it has room, the first words fall into a second line, which is cut off. */}
+    <span className="flex h-lh min-w-0 flex-row-reverse flex-wrap justify-end overflow-hidden whitespace-nowrap">
+      <span className="order-2">距加入</span>
+      <span className="order-1">降{decimalText(yuan)}人民币</span>
     </span>
   </Tag>
 )
