@@ -107,6 +107,17 @@ test('an advert whose picture is late waits until nobody is on a page any more',
   await expect(app.button('查看活动')).toBeVisible()
 })
 
+test('an advert shows also where the browser lets the app keep nothing', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('', 'SecurityError')
+    }
+    for (const storage of ['localStorage', 'indexedDB']) Object.defineProperty(window, storage, { get: refuse })
+  })
+  await openWith(app, { pop_ad: { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' } })
+  await expect(app.button('查看活动')).toBeVisible(soon)
+})
+
 test('a coupon goes to whoever signs in for it, and the second picture says so', async ({ app }) => {
   await openWith(app, {
     pop_ad: {

@@ -6,6 +6,8 @@ import { PhoneValue } from '~/stores/kept/PhoneValue'
 
 /** The page that the app starts from reads it before there is any code of the app's own. */
 const still = new PhoneValue<unknown>('still', (json) => json)
+/** Who is signed in, as `index.html` finds it: in JSON, or nothing. */
+const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
 /**
  * Keeps a still of what the screen shows of the home tab. `index.html` begins the next start with it, for the same user, and as
@@ -28,7 +30,7 @@ export function keepStill() {
   still.keep({
     // By the phone's clock, which is all that the next start has.
     at: phoneTime(),
-    user: localStorage.getItem(PlainPreferenceKey.userId),
+    user: signedIn.value,
     styles: document.querySelector('link[rel=stylesheet]')?.getAttribute('href'),
     // Lazy pictures would be missing from the first frame of the next start.
     html: copy.outerHTML.replaceAll('loading="lazy"', ''),
