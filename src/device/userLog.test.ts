@@ -44,3 +44,14 @@ test('what a full phone cannot take is written once there is room', async () => 
   const text = await (await log.readUserLog())?.text()
   expect(text?.match(/while it is full|afterwards/g)).toEqual(['while it is full', 'afterwards'])
 })
+
+test('an entry says where an error comes from, whichever browser wrote its stack', async () => {
+  const log = await import('./userLog')
+  await log.openUserLog()
+  const error = Object.assign(new Error('broken'), {
+    stack: 'open@https://a.test/app.js:1:2\nhttps://a.test/app.js\n@https://a.test/app.js:3:4',
+  })
+  log.writeUserLog('in Safari', error)
+  const text = await (await log.readUserLog())?.text()
+  expect(text).toContain('│ #0   open@https://a.test/app.js:1:2\n│ #1   @https://a.test/app.js:3:4\n')
+})

@@ -60,6 +60,9 @@ function flush() {
   })
 }
 
+/** Chrome writes `at open (address:1:2)`, Safari and Firefox `open@address:1:2`. */
+const isFrame = /^at |@.*:\d+:\d+$/
+
 const line = (left: string, stroke: string) => left + stroke.repeat(119)
 
 function formatLogEntry(message: string, error: unknown, time: Date) {
@@ -67,7 +70,7 @@ function formatLogEntry(message: string, error: unknown, time: Date) {
   const frames = stack
     .split('\n')
     .map((frame) => frame.trim())
-    .filter((frame) => frame.startsWith('at ') && !frame.includes('userLog'))
+    .filter((frame) => isFrame.test(frame) && !frame.includes('userLog'))
     .slice(0, error === undefined ? 2 : 8)
     .map((frame, index) => `#${index}   ${frame}`)
   const date = `${time.getFullYear()}-${twoDigits(time.getMonth() + 1)}-${twoDigits(time.getDate())}`

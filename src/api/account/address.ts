@@ -12,7 +12,7 @@ import {
   requiredList,
   withDefault,
 } from '../road/read'
-import { get, type NoParams, nothing, type Params, post } from '../road/request'
+import { get, given, type NoParams, nothing, type Params, post } from '../road/request'
 
 /** Where something is sent to. `shippingAddress({})` is a new one, to be filled in. */
 export const shippingAddress = record({
@@ -106,5 +106,5 @@ export const userSaveAddress = ({ id, consignee, mobile, address, is_default, pr
     mobile,
     address,
     is_default,
-    ...(province !== undefined && { province, city, district }),
+    ...given({ province, city, district }),
   })

@@ -1,6 +1,6 @@
 import { changesOrder, telling } from '../road/changes'
 import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { type Params, post } from '../road/request'
+import { given, type Params, post } from '../road/request'
 import { orderAddress, shippingAddress } from './address'
 
 const declaration = record({
@@ -49,6 +49,6 @@ export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAd
     mobile,
     address,
     is_default,
-    ...(province !== undefined && { province, city, district }),
+    ...given({ province, city, district }),
   })
 }

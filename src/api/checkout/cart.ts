@@ -138,10 +138,9 @@ export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoo
 const ofAll = (ids: string[]) => `[${ids.join()}]`
 const userDelByIds = post<{ ids: string }, void>('/Cart/userDelByIds', nothing)
 export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })
-const batchOperation = post<{ ids: string; selected: 0 | 1 }, void>('/Cart/batchOperation', nothing)
+const batchOperation = post<{ ids: string; selected: boolean }, void>('/Cart/batchOperation', nothing)
 /** Ticks some of the goods, or takes their ticks away. */
-export const cartBatchOperation = (ids: string[], selected: boolean) =>
-  batchOperation({ ids: ofAll(ids), selected: selected ? 1 : 0 })
+export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
 /** `buy_count` tells by how many steps. */
 export const cartModifyBuyCountById = post<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
   '/Cart/modifyBuyCountById',

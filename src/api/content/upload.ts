@@ -15,7 +15,7 @@ const nameOf = (picture: Blob) => (picture instanceof File ? picture.name : `${r
 
 /** An operation that leaves a picture at the back end. */
 const upload =
-  <Answer>(path: string, read: Reader<Answer>, baseUrl?: () => string) =>
+  <Answer>(path: string, read: Reader<Answer>, nameOf: (picture: Blob) => string, baseUrl?: () => string) =>
   (picture: Blob) => {
     const data = new FormData()
     data.append('file', picture, nameOf(picture))
@@ -24,7 +24,7 @@ const upload =
 
 /** A picture without a key is lost, whatever else the answer says. */
 const keeping = (path: string) => {
-  const send = upload(path, uploadedFile)
+  const send = upload(path, uploadedFile, nameOf)
   return async (picture: Blob) => {
     const file = await send(picture)
     if (!file.key) throw new SaidError('上传失败')
@@ -42,5 +42,5 @@ const searchKey: Reader<string> = (json) => {
   if (!key) throw new TypeError('the picture was not taken')
   return jsonToString(key)
 }
-/** Answers the key by which the search by picture knows it. */
-export const aiSearchUploadImage = upload('/upload', searchKey, buildAiSearchHostUrl)
+/** Answers the key by which the search by picture knows it. The AI host expects one name for all pictures, whatever their format. */
+export const aiSearchUploadImage = upload('/upload', searchKey, () => 'test.jpg', buildAiSearchHostUrl)
