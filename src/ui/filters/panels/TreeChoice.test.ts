@@ -66,3 +66,12 @@ test('a choice that applies at once does so with anything chosen, and else goes 
   choice.confirm()
   expect(applied.at(-1)).toEqual([])
 })
+
+test('whoever clears a level of such a choice and turns back has changed nothing', () => {
+  if (!cameras) throw new Error('no such branch')
+  const choice = new TreeChoice(['film'], { multiple: false, direct_search: true }, () => {})
+  choice.open(cameras)
+  choice.clear()
+  choice.stepBack()
+  expect(choice.chosen).toEqual(['film'])
+})

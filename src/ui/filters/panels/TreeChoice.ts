@@ -11,6 +11,8 @@ const idOf = ({ value }: FilterOption) => value
 export class TreeChoice {
   /** The branches that were opened, one inside another. */
   path: FilterOption[] = []
+  /** What was chosen when each of them was opened. */
+  private before: string[][] = []
   /** What was loaded of branches that came without their options, by their values. */
   private readonly loaded = observable.map<string, FilterOption[]>({}, { deep: false })
 
@@ -34,8 +36,8 @@ export class TreeChoice {
 
   /** Ends the choice. One that applies at once goes a level up instead while nothing is chosen, for something else there. */
   confirm() {
-    if (this.appliesAtOnce && !this.chosen.length && this.stepBack()) return
-    this.close(this.chosen)
+    if (this.appliesAtOnce && !this.chosen.length && this.path.length) this.goUp()
+    else this.close(this.chosen)
   }
 
   learn(branch: FilterOption, options: FilterOption[]) {
@@ -44,13 +46,20 @@ export class TreeChoice {
 
   open(branch: FilterOption) {
     this.path = [...this.path, branch]
+    this.before = [...this.before, this.chosen]
   }
 
-  /** Goes a level up. Answers whether there was one. */
+  /** Goes a level up. Answers whether there was one. Whoever turns back from a choice that applies at once has changed nothing. */
   stepBack() {
-    const wasInside = this.path.length > 0
+    if (!this.path.length) return false
+    if (this.appliesAtOnce) this.chosen = this.before.at(-1) ?? this.chosen
+    this.goUp()
+    return true
+  }
+
+  private goUp() {
     this.path = this.path.slice(0, -1)
-    return wasInside
+    this.before = this.before.slice(0, -1)
   }
 
   /** Whether an option of the present level is chosen, by itself or with all that it lies in. */
