@@ -2,6 +2,8 @@ import { userCouponFields } from '../rewards/userCoupon'
 import { membersOf } from '../road/parseReply'
 import {
   codeOf,
+  defaultsUnlessSent,
+  ifSent,
   jsonToDoubleOrNone,
   jsonToFlag,
   jsonToInt,
@@ -173,7 +175,7 @@ const headerSkin = orNone(record({ img: jsonToString, name: jsonToString, id: js
 const remoteAppConfig = record({
   site_config: orNone(siteConfig),
   index_bottom: requiredOrEmpty(
-    record({ site_list: orEmpty(listOf(record({ site_id: jsonToString, site_name: jsonToString, bg_img: jsonToString }))) }),
+    record({ site_list: listOf(record({ site_id: jsonToString, site_name: jsonToString, bg_img: jsonToString })) }),
   ),
   pop_ad: orNone(popupAd),
   app_upgrade: orNone(appUpgrade),
@@ -186,11 +188,11 @@ const remoteAppConfig = record({
   login: orNone(login),
   /** The test groups, as a JSON text. It goes back with each request as it came. */
   abt: jsonToString,
-  user_info: orNone(
+  user_info: ifSent(
     record({
       uid: jsonToString,
       /** A text in `banned` means that the account is closed. */
-      frozen: record({ banned: jsonToString }),
+      frozen: defaultsUnlessSent(record({ banned: jsonToString })),
       apply_priv: jsonToInt,
       order_pay_cnt: jsonToInt,
     }),
@@ -206,7 +208,10 @@ const remoteAppConfig = record({
 })
 export type RemoteAppConfig = RecordOf<typeof remoteAppConfig>
 
-/** Fails when the configuration lacks the sites at the bottom, without which the app cannot be used. */
+/**
+ * Fails when the configuration lacks the sites at the bottom, without which the app cannot be used, and when it can't be read whether the
+ * user's account is closed.
+ */
 export const parseRemoteAppConfig = required(remoteAppConfig)
 
 /** Answers the configuration as it came, so that a broken one can be refused while the old one stays. */

@@ -27,8 +27,15 @@ test('a configuration that lacks what the app needs leaves the one before', asyn
   await fetchRemoteConfig()
   const { config } = remoteConfig
   expect(remoteConfig.isReady).toBe(true)
-  for (const broken of [undefined, [], {}, { site_config: {} }, 'x']) applyRemoteConfig(broken)
-  expect(remoteConfig.config).toBe(config)
+  const sound = { index_bottom: {} }
+  const sites = { index_bottom: { site_list: 'x' } }
+  const user = [{ user_info: 'x' }, { user_info: { frozen: 'x' } }].map((broken) => ({ ...sound, ...broken }))
+  for (const broken of [undefined, [], {}, { site_config: {} }, 'x', sites, ...user]) {
+    applyRemoteConfig(broken)
+    expect(remoteConfig.config).toBe(config)
+  }
+  applyRemoteConfig({ ...sound, user_info: [] })
+  expect(remoteConfig.config).not.toBe(config)
 })
 
 test('the configuration of the last visit serves until today’s is there', async () => {
