@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type Ref, useCallback, useEffect, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { followView } from '~/device/followView'
+import { foreground } from '~/device/foreground'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import type { Paged } from '~/ui/list/paging/Paged'
@@ -28,12 +29,13 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
     scroller.current = scrollerOf(title.current)
   }, [])
   useEffect(() => onBlocked(list.remove), [list])
+  const { isActive } = foreground
   useEffect(() => {
-    if (!title.current || !hasGoods) return
+    if (!title.current || !hasGoods || !isActive) return
     return followView(title.current, ({ isIntersecting }) => {
       if (isIntersecting) void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: page, pos: '0' })
     })
-  }, [page, hasGoods])
+  }, [page, hasGoods, isActive])
   const { kind } = scene
   const draw = useCallback(
     (goods: RecommendGoodsItem) => (

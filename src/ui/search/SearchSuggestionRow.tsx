@@ -10,7 +10,7 @@ interface SearchSuggestionRowProps {
 export const SearchSuggestionRow = ({ text, query, onClick }: SearchSuggestionRowProps) => (
   <button
     className="relative flex h-48 w-full items-center gap-6 px-15 text-left text-15 after:absolute after:inset-x-15 after:bottom-0 after:h-[0.5px] after:bg-line last:after:hidden active:bg-fog"
-    // Keeps the focus in the field: without it the list would close before the mouse button is up.
+    // Keeps the focus in the field, and with it the keyboard: the rows would move under the finger.
     onMouseDown={(event) => event.preventDefault()}
     onClick={() => onClick()}
   >
