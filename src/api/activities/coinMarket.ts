@@ -5,8 +5,8 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToObject,
+  jsonToPictures,
   jsonToString,
-  jsonToStringList,
   listOf,
   part,
   type Reader,
@@ -20,7 +20,7 @@ import { get, type NoParams, onActivityHost, type Params, post } from '../road/r
 const coinGoods = record({
   id: jsonToId,
   title: jsonToString,
-  images: jsonToStringList,
+  images: jsonToPictures,
   /** In coins. */
   price: jsonToString,
   /** How many are left. Of a raffle's prizes none are where it isn't told. */
@@ -35,7 +35,7 @@ const goodsByLevel: Reader<Map<string, CoinGoods[]>> = (json) =>
 const coinRaffle = record({
   id: jsonToId,
   title: jsonToString,
-  images: jsonToStringList,
+  images: jsonToPictures,
   start_time: jsonToString,
   end_time: jsonToString,
   /** In coins, for one draw. */
@@ -47,7 +47,7 @@ export type CoinRaffle = RecordOf<typeof coinRaffle>
 const coinOffer = record({
   id: jsonToId,
   title: jsonToString,
-  images: jsonToStringList,
+  images: jsonToPictures,
   /** In coins. */
   price: jsonToIntOrNone,
   /** In HTML. */
@@ -60,7 +60,7 @@ const coinDraw = record({
   level: jsonToString,
   /** What the prize is called by from now on. */
   award: record({ id: jsonToId }),
-  prize: record({ title: jsonToString, images: jsonToStringList }),
+  prize: record({ title: jsonToString, images: jsonToPictures }),
 })
 type CoinDraw = RecordOf<typeof coinDraw>
 

@@ -3,8 +3,8 @@ import { untilHeard } from '../road/changes'
 import {
   jsonToId,
   jsonToIntOrNone,
+  jsonToPictures,
   jsonToString,
-  jsonToStringList,
   listOf,
   orNone,
   type RecordOf,
@@ -29,7 +29,7 @@ const coinPrize = record({
   addr: orNone(orderAddress),
   prize: record({
     title: jsonToString,
-    images: jsonToStringList,
+    images: jsonToPictures,
     /** What it cost, in coins. */
     price: jsonToString,
     /** In HTML. */

@@ -3,8 +3,8 @@ import {
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToPictures,
   jsonToString,
-  jsonToStringList,
   listOf,
   orEmpty,
   orNone,
@@ -16,7 +16,7 @@ import { get, given, post } from '../road/request'
 
 const splitGoodsLine = record({
   order_goods_id: jsonToString,
-  pimgs: jsonToStringList,
+  pimgs: jsonToPictures,
   pname: jsonToString,
   tags_v2: orEmpty(listOf(goodsTag)),
   site_id: jsonToString,
@@ -42,7 +42,7 @@ const splitPackage = record({
   title: jsonToString,
   goods: orEmpty(listOf(splitGoodsLine)),
   /** What shows and says which part it is. */
-  mark_images: jsonToStringList,
+  mark_images: jsonToPictures,
   package_desc: jsonToString,
   /** What a part, or the rest, is worth. */
   goods_amount_jp: jsonToInt,
@@ -93,7 +93,7 @@ export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDe
 export const splitClearPackages = post<OfOrder, undefined>('/Split/clearPackages', () => undefined)
 
 const singleSplitDetail = record({
-  pimgs: jsonToStringList,
+  pimgs: jsonToPictures,
   site_id: jsonToString,
   /** What a piece costs, how much of that the parts have that were taken from it, and how much is left for others. */
   original_total_jp: jsonToInt,

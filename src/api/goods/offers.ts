@@ -1,5 +1,6 @@
 import {
   ifSent,
+  jsonToPictures,
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
@@ -31,7 +32,7 @@ const relShopGoods = ifSent(
     pname: jsonToString,
     /** From the cheapest to the dearest branch, in yen. */
     price_info: orNone(record({ max: jsonToString, min: jsonToString })),
-    image_list: jsonToStringList,
+    image_list: jsonToPictures,
     seller_list: orEmpty(listOf(relShopSeller)),
     tags: jsonToStringList,
   }),

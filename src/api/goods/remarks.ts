@@ -4,8 +4,8 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToPictures,
   jsonToString,
-  jsonToStringList,
   listOrMembersOf,
   orNone,
   type Reader,
@@ -24,7 +24,7 @@ export const siteRemark = record({
   score: jsonToInt,
   title: jsonToString,
   content: jsonToString,
-  images: jsonToStringList,
+  images: jsonToPictures,
   time: jsonToString,
 })
 export type SiteRemark = RecordOf<typeof siteRemark>

@@ -4,8 +4,8 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToObject,
+  jsonToPictures,
   jsonToString,
-  jsonToStringList,
   listOf,
   orEmpty,
   orNone,
@@ -41,7 +41,7 @@ export const chargeRow = record({
   origin_text: chargeTextOrNone,
   text: chargeTextOrNone,
   copy_value: jsonToString,
-  attachment: orNone(record({ label: jsonToString, url: jsonToString, images: jsonToStringList })),
+  attachment: orNone(record({ label: jsonToString, url: jsonToString, images: jsonToPictures })),
 })
 export type ChargeRow = RecordOf<typeof chargeRow> & {
   /** The word that closes the explanation, where that isn't the usual one. */

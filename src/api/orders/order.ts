@@ -8,8 +8,8 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToPictures,
   jsonToString,
-  jsonToStringList,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -164,7 +164,7 @@ const orderFields = {
   /** The number on the seal of the parcel. */
   safety_buckle: jsonToString,
   sunshine_customs: orNone(customs),
-  tax_certificate_info: orNone(record({ status_desc: jsonToString, certificate: jsonToStringList })),
+  tax_certificate_info: orNone(record({ status_desc: jsonToString, certificate: jsonToPictures })),
 
   /** A picture to be shown once, with a link. */
   pop: orNone(record({ flag: jsonToFlag, img: jsonToString, scale: jsonToDouble, action: jsonToString })),

@@ -4,6 +4,7 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToPictures,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -93,7 +94,7 @@ const discard = record({
   status_desc: jsonToString,
   content: jsonToString,
   discard_count: jsonToInt,
-  description_list: orEmpty(listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList }))),
+  description_list: orEmpty(listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToPictures }))),
 })
 /** What was thrown away, or is to be. */
 export type Discard = RecordOf<typeof discard>
@@ -112,7 +113,7 @@ export const orderGoods = record({
   entry_check_status_list: orEmpty(listOf(entryCheck)),
   stockout_info: jsonToString,
   discard_history: orEmpty(listOf(discard)),
-  result_photos_per_order: jsonToStringList,
+  result_photos_per_order: jsonToPictures,
   pic_info: orNone(photoService),
   others: orNone(record({ pimgs: orEmpty(listOf(record({ image_url: jsonToString }))) })),
 })

@@ -4,8 +4,8 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToPictures,
   jsonToString,
-  jsonToStringList,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -93,4 +93,4 @@ export const expressInfo = record({
 export type ExpressInfo = RecordOf<typeof expressInfo>
 
 /** Freight that was due on delivery in Japan, with pictures of its waybills. */
-export const expressDiffPriceInfo = record({ list: orEmpty(listOrMembersOf(record({ cod_waybill_images: jsonToStringList }))) })
+export const expressDiffPriceInfo = record({ list: orEmpty(listOrMembersOf(record({ cod_waybill_images: jsonToPictures }))) })

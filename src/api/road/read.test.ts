@@ -10,6 +10,7 @@ import {
   jsonToInt,
   jsonToIntList,
   jsonToIntOrNone,
+  jsonToPictures,
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
@@ -32,6 +33,7 @@ test.each([
   [isSet, [1, '2', 0, null], [true, true, false, false]],
   [jsonToDouble, [3, '2.5', 'x', Number.NaN], [3, 2.5, 0, 0]],
   [jsonToStringList, [{ a: 1, b: 'x' }, 'abc', [null], 4], [['1', 'x'], ['abc'], ['null'], []]],
+  [jsonToPictures, ['', [''], ['/a.jpg', null, ''], '/a.jpg', null], [[], [], ['/a.jpg'], ['/a.jpg'], []]],
   [jsonToIntList, [[1, '2', 'x'], 'x'], [[1, 2, 0], []]],
 ])('%o reads whatever comes', (read, sent, expected) => {
   expect((sent as unknown[]).map((value) => (read as (json: unknown) => unknown)(value))).toEqual(expected)

@@ -10,7 +10,7 @@ import { type OrderFact, Proved } from '../parts/OrderFacts'
 export function freightDifference(order: Order): OrderFact | false {
   const { order_sn, express_diff_price_jp, parcel_info, express_diff_price_info } = order
   const yen = isNonZeroNumber(express_diff_price_jp) ? express_diff_price_jp : parcel_info?.express_diff_price_jp
-  const images = express_diff_price_info?.list.flatMap(({ cod_waybill_images }) => cod_waybill_images.filter(Boolean)) ?? []
+  const images = express_diff_price_info?.list.flatMap(({ cod_waybill_images }) => cod_waybill_images) ?? []
   if (!hasReached(order, orderStops.seller) || !(isNonZeroNumber(yen) || images.length)) return false
   return {
     label: '运费补差(日元)',

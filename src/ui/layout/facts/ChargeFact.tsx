@@ -129,8 +129,8 @@ function IconBeside({ text: { icon }, children }: { text: ChargeText; children: 
 
 /** Stands beside the button of its line, since a tap on it opens nothing but the photos. */
 function Photos({ row: { attachment }, className }: { row: ChargeRow; className: string }) {
-  const images = attachment?.images.filter(Boolean) ?? []
-  if (!images.length && attachment?.url) images.push(attachment.url)
+  const { images: several = [], url } = attachment ?? {}
+  const images = several.length || !url ? several : [url]
   return images.length ? (
     <button className={`relative z-1 text-blue ${className}`} onClick={() => openImageViewer({ images })}>
       {attachment?.label || '查看照片'}
