@@ -65,6 +65,6 @@ const Shop = ({ site }: { site: SiteEntry }) => (
     onClick={() => void open(site)}
   >
     <RetryNetworkImage imageUrl={site.icon} className="size-56 rounded-12" />
-    <span className="wrap-anywhere line-clamp-2 text-balance">{site.site_name}</span>
+    <span className="whole-words line-clamp-2">{site.site_name}</span>
   </button>
 )

@@ -30,7 +30,8 @@ export const Road = ({ order }: { order: Order }) => {
         <li
           key={title}
           aria-current={place === present && 'step'}
-          className="group relative min-w-0 flex-1 px-3 text-balance text-center text-12 text-slate leading-16 aria-[current=step]:font-semibold aria-[current=step]:text-ink"
+          // Three large letters still stand side by side on a narrow phone.
+          className="group relative min-w-0 flex-1 px-3 text-balance text-center text-[length:min(var(--text-12),4.6vw)] text-slate leading-16 aria-[current=step]:font-semibold aria-[current=step]:text-ink"
         >
           <i
             className={`absolute top-19 right-1/2 w-full border-t-2 group-first:hidden ${status === done || status === now ? 'border-ink' : 'border-black/20 border-dotted'}`}
