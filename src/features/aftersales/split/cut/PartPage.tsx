@@ -41,7 +41,7 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
               <PhotoRow photos={pictures} onChange={setPictures} />
             </div>
           )}
-          <TextField name="描述" placeholder="拆分新包裹的整体内容描述" maxLength={100} value={text} onChange={setText} />
+          <TextField name="描述" placeholder="拆分新包裹的整体内容描述" value={text} onChange={setText} />
         </Section>
       </Form>
       <Section>

@@ -14,13 +14,15 @@ export default function Options({ goods, page }: SectionProps) {
   const { shops = [], conditions = [], shownWords: words } = others
   const { scene } = page
   const spu = page.translation.spuInfo
-  const hasVariants = Boolean(spu?.labels.size) && isForSale(goods)
+  const hasVariants = Boolean(spu?.labels.size)
   const hasShops = others.awaitsShops || shops.length > 0
   const hasConditions = others.awaitsConditions || conditions.length > 0
   if (!hasVariants && !hasShops && !hasConditions) return null
   return (
     <Panel className="mt-15 px-12">
-      {spu && hasVariants && <Entry label="所选规格" value={chosenText(spu, pid)} onClick={page.purchase.buy} />}
+      {spu && hasVariants && (
+        <Entry label="所选规格" value={chosenText(spu, pid)} onClick={isForSale(goods) ? page.purchase.buy : undefined} />
+      )}
       {hasShops && (
         <Entry
           label="其他店铺"
