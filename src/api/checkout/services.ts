@@ -102,14 +102,19 @@ const serviceFields = {
 const serviceItem = record(serviceFields)
 export type ServiceItem = RecordOf<typeof serviceItem>
 
-const serviceGroup = record({
+const serviceGroupFields = record({
   field: jsonToString,
   title: jsonToString,
   description: jsonToString,
   icon: jsonToString,
   service_list: orEmpty(listOf(serviceItem)),
 })
-export type ServiceGroup = RecordOf<typeof serviceGroup>
+export type ServiceGroup = RecordOf<typeof serviceGroupFields>
+/** A service that doesn't say of which kind it is is of its group's. */
+const serviceGroup: Reader<ServiceGroup> = (json) => {
+  const group = serviceGroupFields(json)
+  return { ...group, service_list: group.service_list.map((item) => ({ ...item, field: item.field || group.field })) }
+}
 
 /** A service that newcomers see first. Some stand for a whole group. */
 const recommendedService = record({ ...serviceFields, service_list: orEmpty(listOf(serviceItem)) })

@@ -13,10 +13,10 @@ import { Notice } from '~/ui/layout/Notice'
 import { Bones } from '~/ui/state/skeletons'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { Tag } from '~/ui/text/tags/Tag'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { canEstimateFreight, freightEstimateLink } from './goodsOf'
 import { hasReached } from './kinds'
+import { insuranceTag } from './parts/insuranceTag'
 
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
@@ -34,8 +34,6 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   /** What the page asks about the goods, such as what is to be thrown away of it. */
   children?: ReactNode
 }
-
-const perfectCare = 7
 
 /** A goods of an order, and what the warehouse did with it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
@@ -61,7 +59,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         start={start}
         onClick={onClick}
         scene={{ kind: 'orderDetail' }}
-        firstTag={line.insurance_type === perfectCare && <Tag tone="good">稳途护PLUS</Tag>}
+        firstTag={insuranceTag(line)}
         onTagButton={({ type }) => type === 'edit' && explainFiling()}
         price={showsGoodsPrice ? line.goods_price_jp : line.price_jp}
         count={line.buy_count}

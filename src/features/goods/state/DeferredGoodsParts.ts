@@ -25,6 +25,10 @@ const unknown = 3
 /** Another listing may suit better: which one has to be asked for. */
 const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
 
+/** Whether buyers have said something of the goods, here or on its site. */
+const hasWords = (comment: GoodsModel['comment']) =>
+  Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
+
 /** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
 export class DeferredGoodsParts {
   seller?: SellerInfo
@@ -63,7 +67,7 @@ export class DeferredGoodsParts {
       ...goods,
       spu_info: (has.spu && last.spu_info) || goods.spu_info,
       ask_third: (has.ask_third && last.ask_third) || goods.ask_third,
-      comment: (has.comment_third && last.comment && { ...last.comment, comment_self: comment?.comment_self }) || comment,
+      comment: hasWords(last.comment) ? last.comment : comment,
       shop_in_jp: (goods.shop_in_jp?.in_jp === unknown && last.shop_in_jp) || goods.shop_in_jp,
       async_fetch: {
         ...has,
@@ -103,7 +107,7 @@ export class DeferredGoodsParts {
         () => goodsGetToAnother({ pid }),
         (to_another) => this.changeFetched({ to_another }),
       )
-    if (has.comment_third)
+    if (has.comment_third && !comment?.comment_third?.list.length)
       this.fetch(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
         (comment_third) => change({ comment: { comment_self: comment?.comment_self, comment_third } }),

@@ -83,7 +83,7 @@ const Coupon = ({ coupon }: { coupon: PackCoupon }) => {
     >
       <span className="flex w-full items-baseline justify-between gap-6">
         <b className="truncate font-semibold text-15">{title}</b>
-        <small className="shrink-0 text-12">{isOver ? '已过期' : quantity_text}</small>
+        <small className="shrink-0 text-12">{quantity_text}</small>
       </span>
       <span className={`mt-2 mb-auto line-clamp-2 min-h-34 text-12 leading-17 ${isOver ? '' : 'text-ink'}`}>{content}</span>
       <span className="mt-8 w-full truncate border-current/25 border-t border-dashed pt-7 text-12 text-slate leading-16">

@@ -7,6 +7,7 @@ import { ChosenAddress } from '~/features/address/ChosenAddress'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openOrderDetailPage } from '~/features/orders/openers'
+import { insuranceTag } from '~/features/orders/parts/insuranceTag'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -96,11 +97,12 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
         <DeadlineText end={deadline} icon always prefix="还剩 " />
       </header>
       <Fold items={goods} shown={1} openText={pieces} closeText={pieces}>
-        {({ id, pid, pname, price_jp, buy_count, goods }) => (
+        {({ id, pid, pname, price_jp, buy_count, insurance_type, goods }) => (
           <OrderGoodsLineCard
             key={id + pid}
             goods={goods}
             name={pname}
+            firstTag={insuranceTag({ insurance_type })}
             price={price_jp}
             count={buy_count}
             onClick={() => (goods?.action ? openActionLink(goods.action) : openGoodsDetailPage({ pid }))}
