@@ -15,8 +15,8 @@ import { FoldedText } from '~/ui/text/FoldedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { canEstimateFreight, freightEstimateLink } from './goodsOf'
+import { insuranceTag } from './insuranceTag'
 import { hasReached } from './kinds'
-import { insuranceTag } from './parts/insuranceTag'
 
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods

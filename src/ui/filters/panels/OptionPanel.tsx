@@ -1,5 +1,7 @@
 import { Check } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
+import { useLayer } from '~/navigation/LayersView'
+import { layers } from '~/navigation/layers'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { BackButton } from '~/ui/layout/TitleBar'
@@ -13,16 +15,24 @@ interface OptionPanelProps {
 }
 
 /** Options to choose from. Nothing counts before it is confirmed. */
-export const OptionPanel = ({ title, onClear, onConfirm, children }: OptionPanelProps) => (
-  <>
-    <header className="grid shrink-0 grid-cols-[44px_1fr_44px] items-center">
-      <BackButton />
-      <h2 className="truncate text-center font-semibold text-16">{title}</h2>
-    </header>
-    {children}
-    <FilterSheetButtonBar mode="ok" onAnswer={(isConfirmed) => (isConfirmed ? onConfirm() : onClear())} />
-  </>
-)
+export function OptionPanel({ title, onClear, onConfirm, children }: OptionPanelProps) {
+  const layer = useLayer()
+  useEffect(() => {
+    const below = layer && layers.stack[layers.stack.indexOf(layer) - 1]
+    // Over a sheet that a tap beside it doesn't close, such a tap closes no panel either.
+    if (layer && below?.kind === 'sheet') layer.tapBesideCloses = below.tapBesideCloses
+  }, [layer])
+  return (
+    <>
+      <header className="grid shrink-0 grid-cols-[44px_1fr_44px] items-center">
+        <BackButton />
+        <h2 className="truncate text-center font-semibold text-16">{title}</h2>
+      </header>
+      {children}
+      <FilterSheetButtonBar mode="ok" onAnswer={(isConfirmed) => (isConfirmed ? onConfirm() : onClear())} />
+    </>
+  )
+}
 
 interface OptionRowProps {
   label: string
