@@ -7,7 +7,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
-import type { FavouriteList } from './FavouriteList'
+import { FavouriteList } from './FavouriteList'
 import { Favourites } from './Favourites'
 import { auctionKind, goodsKind, type Kind, shopKind } from './kinds'
 
@@ -107,4 +107,18 @@ test.each([
   expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
   await settled(state)
   expect(state.list.isBehind).toBe(!stays)
+})
+
+test('a list starts in its usual way, also where that is not among those to choose from', async () => {
+  const ways = { default: 'left_time_asc', name: '', options: [] }
+  const filters: string[] = []
+  const read = async ({ filter }: { filter: string }) => {
+    filters.push(filter)
+    return []
+  }
+  for (const kind of [goodsKind, auctionKind] as Kind<object>[]) {
+    const { list } = new FavouriteList({ ...kind, read }, () => ways)
+    await when(() => list.hasLoaded)
+  }
+  expect(filters).toEqual(['left_time_asc', ''])
 })

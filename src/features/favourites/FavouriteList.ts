@@ -55,9 +55,13 @@ export class FavouriteList<Entry extends object> {
     return this.kind.read({ page, filter: this.fittingFilter, keyword: this.keyword }, this.part)
   }
 
-  /** A filter that doesn't fit this part waits for the one that it was chosen in. */
+  /**
+   * A filter that doesn't fit this part waits for the one that it was chosen in. Where all parts are filtered alike, the list may start
+   * in a way that isn't among those to choose from.
+   */
   private get fittingFilter() {
-    return this.ways?.find(({ value }) => value === this.filter)?.value ?? ''
+    const { filter = '', kind, ways } = this
+    return !kind.canFilter || ways?.some(({ value }) => value === filter) ? filter : ''
   }
 
   choosePart(part: string) {
