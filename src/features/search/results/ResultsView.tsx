@@ -34,8 +34,8 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const layer = useLayer()
   useEffect(() => results && onBlocked(results.leaveOut), [results])
   useEffect(() => {
-    if (coupon) void offerCoupon(coupon, session, layer)
-  }, [coupon, session, layer])
+    if (coupon) void offerCoupon(coupon, search, layer)
+  }, [coupon, search, layer])
   const draw = useCallback(
     (goods: SearchResultItem) => {
       const scene = results?.query.scene

@@ -19,11 +19,19 @@ test('the coupon of a keyword is offered to who can take it, and no more once it
   await userSendCoupon({ coupon_id: coupon.coupon_id })
   expect((await searchGetUserSearchConfig({ keyword })).popup).toBeUndefined()
 
-  const offered = offerCoupon(coupon, { search: { keyword, scene: {} } })
+  const results = () => ({ session: { search: { keyword, scene: {} } }, showsResults: true })
+  // By the time its picture is there, the user may be writing another word.
+  const left = results()
+  const late = offerCoupon(coupon, left)
+  left.showsResults = false
+  await late
+  expect(layers.top).toBeUndefined()
+
+  const offered = offerCoupon(coupon, results())
   await vi.waitFor(() => expect(layers.top).toBeDefined())
   layers.top?.close(true)
   await offered
   expect(feedback.toast?.text).toBe('优惠券领取达上限')
-  await offerCoupon(coupon, { search: { keyword, scene: {} } })
+  await offerCoupon(coupon, results())
   expect(layers.top).toBeUndefined()
 })

@@ -16,12 +16,18 @@ const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, bo
 /** The searches in which a keyword's coupon was offered to the user, and the keywords whose coupon he has taken or was refused. */
 const offersOfUser = ofEachUser(() => ({ offered: new Map<string, Set<SearchSession['search']>>(), settled: new Set<string>() }))
 
+interface ResultsPage {
+  session: Pick<SearchSession, 'search'>
+  /** Not while the user writes what to search for next. */
+  showsResults: boolean
+}
+
 /**
- * Offers the coupon of a keyword over the page with the results, hands it over, and leads to where it can be used. Who closes it may have
- * done so by mistake: the next search for the word offers it once more.
+ * Offers the coupon of a keyword over its results, hands it over, and leads to where it can be used. Who closes it may have done so by
+ * mistake: the next search for the word offers it once more.
  */
-export async function offerCoupon(coupon: SearchCouponPopup, session: Pick<SearchSession, 'search'>, over?: Layer) {
-  const { search } = session
+export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, over?: Layer) {
+  const { search } = page.session
   const { keyword, scene } = search
   const { offered, settled } = offersOfUser()
   const searches = offered.get(keyword) ?? new Set()
@@ -33,8 +39,9 @@ export async function offerCoupon(coupon: SearchCouponPopup, session: Pick<Searc
     searches.add(search)
     return showCoupon({ coupon })
   }
+  const isPast = () => !page.showsResults || page.session.search !== search
   const load = () => Promise.all([showCoupon.load(), loadPictures(coupon.img), loadPictures(coupon.img_success).catch(() => {})])
-  if (!(await showUnasked(show, { over, load, isPast: () => session.search !== search }))) return
+  if (!(await showUnasked(show, { over, load, isPast }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sentWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void searches.delete(search)
   // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so his own list is marked.
