@@ -74,6 +74,7 @@ test('a missing list is empty, unless the back end always sends it', async () =>
 })
 
 test.each([
+  ['cartGetCartNum', null],
   ['cartGetList', []],
   ['cartGetList', { list: 'x' }],
   ['collectGetListType1', {}],

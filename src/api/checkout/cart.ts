@@ -1,6 +1,7 @@
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
 import {
+  filled,
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
@@ -106,7 +107,7 @@ export const cartList = record({
 })
 export type CartList = RecordOf<typeof cartList>
 
-export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', jsonToInt)
+export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', filled(jsonToIntOrNone))
 /** `purchase_together` is "1" for a user who has goods bought together with others'. */
 export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 
