@@ -5,6 +5,7 @@ import { searchGetFilters } from '~/api/search/siteFilters'
 import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
 import { siteIds } from '~/api/sellers/siteIds'
 import { writeUserLog } from '~/device/userLog'
+import { untilItWorks } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 
 const allAnswers: Map<string, unknown>[] = []
@@ -96,14 +97,17 @@ export const defaultSort = ({ default: named, list }: SearchSortOptionList) => n
 /** How long a search waits to hear what its site sorts by, in milliseconds. */
 const patience = 1500
 
-/** What the results of a site, or of `all`, are sorted by, if the site can say so before the goods could be there. */
-export async function usualSort(siteId: string) {
-  const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, patience))
-  try {
-    const options = await Promise.race([siteOptions.sorting(siteId), tooLate])
-    return options ? defaultSort(options) : ''
-  } catch (error) {
-    writeUserLog('[Search] sortResposne', error)
-    return ''
-  }
+/**
+ * What the results of a site, or of `all`, are sorted by. A search doesn't wait long for a site to say so: if that comes later, and isn't
+ * what the search went out with, `searchAgain` is called.
+ */
+export async function usualSort(siteId: string, searchAgain: () => unknown) {
+  const ask = () => siteOptions.sorting(siteId)
+  const known = untilItWorks(ask)
+  const inTime = ask().catch((error) => writeUserLog('[Search] sortResposne', error))
+  const tooLate = new Promise<void>((resolve) => setTimeout(resolve, patience))
+  const options = await Promise.race([inTime, tooLate])
+  if (options) return defaultSort(options)
+  void known.then((late) => defaultSort(late) && searchAgain())
+  return ''
 }

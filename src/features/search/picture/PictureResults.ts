@@ -15,14 +15,15 @@ export class PictureResults {
   /** What the back end sees on the picture, in words. */
   keyword = ''
   isImproper = false
+  private sort = ''
   private isOver = false
 
   constructor(
     private readonly search: SearchByPicture,
     private readonly picture: SearchedPicture,
     private readonly query: Omit<PictureQuery, 'picture' | 'sort'>,
-    /** A site may have yet to say what it sorts by. */
-    private readonly sort: Promise<string>,
+    /** A site may have yet to say what it sorts by. Where it does so late, the search is repeated. */
+    private readonly findSort: (searchAgain: () => unknown) => Promise<string>,
     /** Hears of the things on the picture. */
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
@@ -57,10 +58,16 @@ export class PictureResults {
     }
   }
 
+  private sortAgain() {
+    if (!this.isOver) void this.list.restart()
+  }
+
   private async find() {
     const { picture } = this
+    const sort = this.findSort(this.sortAgain)
     if (!picture.key) await picture.send()
     picture.remember()
+    this.sort = await sort
     let page = await this.ask()
     // A back end that has forgotten the picture finds nothing, whatever it says of it.
     if (!page.list.length && page.verdict !== 'improper' && !picture.isFresh) {
@@ -72,9 +79,8 @@ export class PictureResults {
   }
 
   private async ask(next?: PictureResultPage['next']) {
-    const sort = await this.sort
     if (this.isOver) throw new WithdrawnError()
-    const page = await this.search.read({ ...this.query, sort, picture: this.picture.key }, next)
+    const page = await this.search.read({ ...this.query, sort: this.sort, picture: this.picture.key }, next)
     this.keyword = page.next.meaning.keyword
     this.report(page.verdict === 'known' ? 'img_search' : 'img_search_fail')
     return page

@@ -190,8 +190,8 @@ export class PictureSearch {
       filters: refinement.filters.values,
     }
     this.results?.end()
-    const sort = Promise.resolve(refinement.sort ?? usualSort(siteId))
-    this.results = new PictureResults(this.search, picture, query, sort, (boxes) => this.show(picture, boxes))
+    const findSort = async (searchAgain: () => unknown) => refinement.sort ?? usualSort(siteId, searchAgain)
+    this.results = new PictureResults(this.search, picture, query, findSort, (boxes) => this.show(picture, boxes))
   }
 
   /** What was found on the whole picture stays while one thing of it is looked for. */

@@ -92,8 +92,12 @@ export class SearchResults {
   private async read(place?: Place) {
     if (place) return this.readMore(place)
     const [siteId = '', ...others] = this.query.siteIds
-    const { scene: _, sort = await usualSort(others.length ? 'all' : siteId), ...wanted } = this.query
+    const { scene: _, sort = await usualSort(others.length ? 'all' : siteId, this.sortAgain), ...wanted } = this.query
     return this.readFirst({ ...wanted, sort, paySource: this.paySourceOf(wanted.keyword) })
+  }
+
+  private sortAgain() {
+    if (!this.isOver) void this.list.restart()
   }
 
   /** A search of several sites is counted for its words alone, wherever the user came from. */

@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { appEvents } from '~/api/road/events'
+import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { forgetSiteOptions } from '~/stores/search/siteOptions'
+import { forgetSiteOptions, siteOptions } from '~/stores/search/siteOptions'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { hotWords } from '~backend/catalogue/search/hotWords'
 import type { Market } from '~backend/market'
@@ -64,6 +65,24 @@ describe.each([
     session.start(typed('钢笔'))
     await settled(session)
     expect([session.results?.translated, session.results?.list.failure]).toEqual(['万年筆', ''])
+  })
+
+  test('is sorted as its site says, however late it says so', async () => {
+    let answer = (_: SearchSortOptionList) => {}
+    const late = new Promise<SearchSortOptionList>((resolve) => {
+      answer = resolve
+    })
+    const ask = vi.spyOn(siteOptions, 'sorting').mockReturnValue(late)
+    vi.useFakeTimers({ toFake: ['setTimeout'] })
+    const session = new SearchSession(['13'])
+    session.start(typed('相机'))
+    await vi.advanceTimersByTimeAsync(1600)
+    vi.useRealTimers()
+    await settled(session)
+    expect(isSorted(prices(session))).toBe(false)
+    answer({ default: 'price_asc', list: [{ label: '价格', type: 'click', value: 'price_asc', options: undefined }] })
+    await when(() => isSorted(prices(session)) && prices(session).length > 3)
+    ask.mockRestore()
   })
 
   test('asks once for the coupon that comes with a word', async () => {
