@@ -110,19 +110,22 @@ const serviceGroupFields = record({
   service_list: orEmpty(listOf(serviceItem)),
 })
 export type ServiceGroup = RecordOf<typeof serviceGroupFields>
-/** A service that doesn't say of which kind it is is of its group's. */
-const serviceGroup: Reader<ServiceGroup> = (json) => {
-  const group = serviceGroupFields(json)
-  return { ...group, service_list: group.service_list.map((item) => ({ ...item, field: item.field || group.field })) }
-}
+/** A service that doesn't say of which kind it is is of its group's, and a group that doesn't say it either is of the `usual` kind. */
+const groupOf =
+  (usual: ServiceKind | ''): Reader<ServiceGroup> =>
+  (json) => {
+    const group = serviceGroupFields(json)
+    const field = group.field || usual
+    return { ...group, field, service_list: group.service_list.map((item) => ({ ...item, field: item.field || field })) }
+  }
 
 /** A service that newcomers see first. Some stand for a whole group. */
 const recommendedService = record({ ...serviceFields, service_list: orEmpty(listOf(serviceItem)) })
 export type RecommendedService = RecordOf<typeof recommendedService>
 
 const serviceOffer = record({
-  service_list: orEmpty(listOf(serviceGroup)),
-  pic_service_info: orNone(serviceGroup),
+  service_list: orEmpty(listOf(groupOf(''))),
+  pic_service_info: orNone(groupOf('pic_type')),
   /** Newcomers see the recommended services first. */
   is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),

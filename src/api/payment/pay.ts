@@ -1,6 +1,7 @@
 import { appEvents } from '../road/events'
 import {
   jsonToBool,
+  jsonToDouble,
   jsonToFlag,
   jsonToInt,
   jsonToObject,
@@ -54,11 +55,14 @@ export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
 /** The `pay_type_list` of every checkout. */
 export const paymentMethodOptions = orEmpty(listOf(paymentMethodOption))
 
+/** Some payments write the balance with decimals, as in "12800.00". */
+const wholeYen: Reader<number> = (json) => Math.trunc(jsonToDouble(json))
+
 /** What the user's balance can do for a payment. */
 export const balanceDeduction = record({
   /** The whole balance, and the part of it that can pay here, in yen. */
-  total_amount: jsonToInt,
-  can_deduct_jp: jsonToInt,
+  total_amount: wholeYen,
+  can_deduct_jp: wholeYen,
   show_user_balance: jsonToFlag,
   /** The amounts already count it. */
   use_balance_deduct: jsonToFlag,

@@ -149,7 +149,7 @@ export class Checkout {
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
     // The preview doesn't know what breaks easily.
     if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
-    this.notices.allowDefault(user_profile?.is_order_meet === 1 && !this.isOwnPurchase)
+    this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
     // The box for remarks is closed now, so nobody could take back what he wrote there before the preview came.
     if (note_config?.enable === false && !this.kind.isBid) this.remark.write('')
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)

@@ -31,10 +31,13 @@ export class OrderNotices {
     this.ticks = this.ticks.map(() => isOn && this.mayBeDefault)
   }
 
-  /** The goods decide whether that is possible. What the user has ticked by himself since stays. */
-  allowDefault(isAllowed: boolean) {
-    const isNews = this.mayBeDefault && !isAllowed
-    this.mayBeDefault = isAllowed
-    if (isNews && byDefault.value) this.tickFromStart(false)
+  /**
+   * The order decides whether that is possible: at 0 it isn't, at 1 it is, and above 1 the user has to wish for it anew. What he has ticked
+   * by himself since stays.
+   */
+  allowDefault(level: number) {
+    const wasPossible = this.mayBeDefault
+    this.mayBeDefault = level > 0
+    if (wasPossible && level !== 1 && byDefault.value) this.tickFromStart(false)
   }
 }

@@ -14,7 +14,7 @@ export class Remark {
 
   /** The remarks that need no typing, by their keys. */
   get offered() {
-    return Object.entries(remoteConfig.config?.order_remarks ?? {}).map(([key, name]) => [key, String(name)] as const)
+    return [...(remoteConfig.config?.order_remarks ?? [])]
   }
 
   get isEmpty() {
