@@ -35,7 +35,7 @@ export class RelatedSellerGoods {
 
   get name() {
     const name = this.found.value?.pname ?? ''
-    return this.words?.get(name) ?? name
+    return this.words?.get(name) || name
   }
 
   look(picture: number) {

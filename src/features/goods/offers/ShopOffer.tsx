@@ -22,7 +22,7 @@ const kinds: Partial<Record<string, string>> = { '1': '二手', '2': '新品' }
 /** One article's offer by another seller or branch. A tap opens it. */
 export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
   const { type, price, shop_name, origin_price, goods_condition, free_shipping_desc, free_shipping_tag, action } = offer
-  const inChinese = (text: string) => words?.get(text) ?? text
+  const inChinese = (text: string) => words?.get(text) || text
   const hasBranches = siteId === siteIds.surugaya
   return (
     <Tappable

@@ -28,7 +28,7 @@ export default function LargeGoodsDialog({ question, pid, purpose, close }: Open
       <h2 className="px-18 pt-24 pb-12 font-medium text-16 leading-23">
         该商品所属分类可能为超大件或超20kg，请判断并选择商品是否符合下列情况：
       </h2>
-      <div className="flex flex-col gap-9 px-18 pb-18">
+      <div className="mb-18 flex max-h-339 flex-col gap-9 overflow-y-auto px-18">
         {question.choice_detail.map(({ type, title, desc }) => (
           <CheckCircleOptionRow
             key={type}

@@ -60,14 +60,18 @@ export class DeferredGoodsParts {
   /** A newer reply for the goods that shows, with what came late for the last one. It stays until it comes again. */
   withLateParts(goods: GoodsModel): GoodsModel {
     const { goods: last } = this.page
-    const { async_fetch: has, comment } = goods
-    if (!has || last?.pid !== goods.pid) return goods
+    const { async_fetch: has, comment, ask_third } = goods
+    if (last?.pid !== goods.pid) return goods
+    const withWords = {
+      ...goods,
+      ask_third: has?.ask_third || !ask_third?.list.length ? (last.ask_third ?? ask_third) : ask_third,
+      comment: hasWords(last.comment) ? last.comment : comment,
+    }
+    if (!has) return withWords
     const { authenticate_info, to_another } = last.async_fetch ?? {}
     return {
-      ...goods,
+      ...withWords,
       spu_info: (has.spu && last.spu_info) || goods.spu_info,
-      ask_third: (has.ask_third && last.ask_third) || goods.ask_third,
-      comment: hasWords(last.comment) ? last.comment : comment,
       shop_in_jp: (goods.shop_in_jp?.in_jp === unknown && last.shop_in_jp) || goods.shop_in_jp,
       async_fetch: {
         ...has,
@@ -79,7 +83,7 @@ export class DeferredGoodsParts {
 
   /** Another colour of the same seller's goods keeps the seller. */
   load(goods: GoodsModel) {
-    const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp, comment } = goods
+    const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
     if (this.pid !== pid) this.forget(seller_id)
     this.pid = pid
     const change = (changes: Partial<GoodsModel>) => this.page.loading.change(pid, changes)
@@ -107,10 +111,12 @@ export class DeferredGoodsParts {
         () => goodsGetToAnother({ pid }),
         (to_another) => this.changeFetched({ to_another }),
       )
-    if (has.comment_third && !comment?.comment_third?.list.length)
+    // The page may show remarks already that this reply leaves out.
+    const shownComment = () => this.page.goods?.comment
+    if (has.comment_third && !shownComment()?.comment_third?.list.length)
       this.fetch(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
-        (comment_third) => change({ comment: { comment_self: comment?.comment_self, comment_third } }),
+        (comment_third) => change({ comment: { comment_self: shownComment()?.comment_self, comment_third } }),
         'comments',
       )
     if (has.ask_third)

@@ -132,6 +132,22 @@ test('what came late stays while it is asked for again', async () => {
   expect(seen.flat()).not.toContain(false)
 })
 
+test('what was said of the goods stays when a newer reply leaves it out', async () => {
+  const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
+  const said = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
+  await when(() => said().every(Boolean))
+  const before = said()
+  const reach = fetch
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    const answer = await reach(input, init)
+    if (!input.includes('/Goods/detail')) return answer
+    const reply = await answer.json()
+    return Response.json({ ...reply, data: { ...reply.data, comment: null, ask_third: null, async_fetch: null } })
+  })
+  await page.loading.refresh()
+  expect([page.goods?.async_fetch, said()]).toEqual([undefined, before])
+})
+
 test('a late answer for a variant that was left puts nothing back', async () => {
   const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? []).slice(0, 2)
   const page = await opened({ pid: first?.pid ?? '' })

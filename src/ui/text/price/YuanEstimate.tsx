@@ -11,6 +11,6 @@ export interface YuanEstimateProps {
 export const YuanEstimate = ({ amount, rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
   <span className={`tabular-nums ${className}`}>
     <span className="whitespace-nowrap">{yuanText(amount)}</span>
-    {rate !== undefined && <span className="inline-block whitespace-nowrap">（汇率：{rate}）</span>}
+    {Boolean(rate) && <span className="inline-block whitespace-nowrap">（汇率：{rate}）</span>}
   </span>
 )
