@@ -4,9 +4,12 @@ import { momentOf } from './timeLeft'
 
 type Time = Parameters<typeof momentOf>[0]
 
+/** What the back end has put into words of its own, such as 昨天, stays so. A date of zeros stands for none. */
+const asWritten = (time: Time = '') => (Number.isNaN(Number(time)) && /[1-9\p{L}]/u.test(String(time)) ? String(time) : '')
+
 const writer = (today: string, thisYear: string, older: string) => (time: Time) => {
   const moment = momentOf(time)
-  if (!moment) return ''
+  if (!moment) return asWritten(time)
   const date = dayjs(moment)
   return date.format(date.isSame(now(), 'day') ? today : date.isSame(now(), 'year') ? thisYear : older)
 }
@@ -14,8 +17,9 @@ const writer = (today: string, thisYear: string, older: string) => (time: Time) 
 /** 今天 08:12, 12-28 08:12 or 2025-12-28 08:12. */
 export const fullTime = writer('今天 HH:mm', 'MM-DD HH:mm', 'YYYY-MM-DD HH:mm')
 
+const day = writer('今天', 'MM-DD', 'YYYY-MM-DD')
 /** Only the day: 今天, 12-28 or 2025-12-28. */
-export const dayText = writer('今天', 'MM-DD', 'YYYY-MM-DD')
+export const dayText = (time: Time) => day(time).replace(/ .*/, '')
 
 /** Today's date as the back end writes dates: 2025-12-28. */
 export const dateToday = () => dayjs(now()).format('YYYY-MM-DD')

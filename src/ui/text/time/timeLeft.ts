@@ -61,8 +61,8 @@ export const largestUnit: TimeFormat = (left) => {
 /** The moment that the back end means: seconds since 1970, or a date with or without a zone. Nothing for what is neither. */
 export function momentOf(end: string | number | undefined): number | undefined {
   const text = String(end ?? '').trim()
-  const moment = /^\d+(\.\d+)?$/.test(text)
-    ? Number(text) * 1000
-    : Date.parse(/[TZ]/.test(text) ? text : text.replaceAll('-', '/'))
+  if (/^\d+(\.\d+)?$/.test(text)) return Number(text) * 1000 || undefined
+  // Browsers would put a date without a year into 2001.
+  const moment = /\d{4}/.test(text) ? Date.parse(/[TZ]/.test(text) ? text : text.replaceAll('-', '/')) : 0
   return moment > 0 ? moment : undefined
 }
