@@ -3,7 +3,7 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { translateGetTextToZh } from '~/api/content/translate'
 import { goodsDetail, goodsRelation, recommendGetItemToItemGoods } from '~/api/goods'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
-import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
+import { askForCheaperPrice, askInMessage, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { orderGetShippingEstimateV2 } from '~/api/goods/freight'
 import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
@@ -50,7 +50,7 @@ test.each(['3', '23'])('on site %s, the second strip of a goods page shows none 
 
 test('offers count down, one for each goods, and those that no seller would take do not', async () => {
   const { pid, price } = onSale.find((item) => item.siteId === '3' && item.price > 5000 && item.stock > 0) as Goods
-  const offer = (price_jp: string) => askForCheaperPrice({ pid, price_jp, apply_goods_ask: false })
+  const offer = (price_jp: string) => askForCheaperPrice({ pid, price_jp })
   const info = await goodsGetGoodsCheaperInfo({ pid })
   expect(await orderCheckCheap({ pid, price_jp: '1', cheaper_type: '2' })).toBe(false)
   await expect(offer(String(price / 2))).rejects.toThrow('最低还价')
@@ -64,7 +64,7 @@ test('offers count down, one for each goods, and those that no seller would take
 test('a seller who accepts an offer sells for it to everybody, and answers the message that came with it', async () => {
   const { pid } = onSale.find((item) => item.siteId === '3' && item.price > 5000 && item.stock > 0) as Goods
   const asked = (await goodsGetGoodsCheaperInfo({ pid })).rate_list[0]?.price_jp ?? ''
-  await askForCheaperPrice({ pid, price_jp: asked, apply_goods_ask: true })
+  await askInMessage({ pid, price_jp: asked })
   market.ahead = 2 * minute
   const { final_price_jp, ask_third } = await goodsDetail({ pid })
   expect(amountOf(final_price_jp)).toBe(Number(asked))

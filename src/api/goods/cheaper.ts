@@ -11,7 +11,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get } from '../road/request'
+import { get, nothing, post } from '../road/request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
 const cheaperAskInfo = record({
@@ -53,12 +53,14 @@ export const orderCheckCheap = get<{ price_jp: string; cheaper_type: '1' | '2'; 
   jsonToBool,
 )
 
-/** Only asks for the price. With `apply_goods_ask` the balance pays a message to the seller. */
-export const askForCheaperPrice = (asked: { pid: string; price_jp: string; apply_goods_ask: boolean }, pay_src?: string) =>
+type Offer = { pid: string; price_jp: string }
+/** Only asks for the price. */
+export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
   orderCheaper(
     {
-      ...asked,
+      ...offer,
       cheaper_type: '1',
+      apply_goods_ask: false,
       buy_count: 1,
       user_address_id: '',
       address: '{}',
@@ -71,3 +73,7 @@ export const askForCheaperPrice = (asked: { pid: string; price_jp: string; apply
     },
     pay_src,
   )
+
+const sendMessage = post<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', nothing)
+/** Asks for the price in a message to the seller, which the balance pays. */
+export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: 1, apply_goods_ask: 1 })

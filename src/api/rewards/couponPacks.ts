@@ -33,6 +33,6 @@ const couponPackPage = defaultsUnlessSent(
 type CouponPackPage = RecordOf<typeof couponPackPage>
 
 /** So many make a full page. */
-export const packsOnPage = 10
+const packsOnPage = 10
 const getBundleOrderList = get<{ page: number; count: number }, CouponPackPage>('/Coupon/getBundleOrderList', couponPackPage)
 export const couponGetBundleOrderList = (page: number) => getBundleOrderList({ page, count: packsOnPage })

@@ -191,12 +191,16 @@ test.each<[outcome: Outcome, next: string]>([
   otherApps.arrange({ outcome })
   const { checkout, submission } = await readyToBid()
   expect(checkout.methods.map(({ pay_type }) => pay_type)).not.toContain('friend')
+  const asked = vi.spyOn(globalThis, 'fetch')
   await submission.submit()
+  const bid = asked.mock.calls.find(([url]) => String(url).includes('/auctionBid?'))?.[1]?.body as FormData
+  expect(bid.get('user_coupon_id')).toBe('')
   expect(opened.mock.calls[0]?.[0]).toBe(next)
 })
 
 test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Checkout }>]>([
   ['a bid keeps', true, readyToBid],
+  ['a wish keeps', true, async () => ({ checkout: new Checkout({ purchase: { kind: 'request', ids: [] } }) })],
   ['an order drops', false, ready],
 ])('%s the wish for the robot when it is not on offer for a while', async (_, isWanted, begin) => {
   robotByDefault.keep(true)

@@ -136,8 +136,9 @@ function auction({ info: { pid, bid_uniq_key }, apply_bundle }: Of<'auction'>, p
         { ...bid, address: wholeAddress(address), user_coupon_id: user_coupon_id || undefined, ...choices },
         pay_src,
       ),
-    submit: ({ use_credit_second, ...form }) =>
-      api.auctionAuctionBid({ ...bid, ...form, use_credit_second: use_credit_second ? 1 : undefined }, pay_src),
+    // A bid names its coupon also where there is none.
+    submit: ({ use_credit_second, user_coupon_id = '', ...form }) =>
+      api.auctionAuctionBid({ ...bid, ...form, user_coupon_id, use_credit_second: use_credit_second ? 1 : undefined }, pay_src),
     goods: { scene: 'auction', pid },
     apply_bundle,
     isBid: true,

@@ -9,13 +9,15 @@ import { showDeductibleFeesDialog } from './sheet/DeductibleFees'
 interface BalanceRowsProps {
   balance: BalanceDeduction
   isUsed: boolean
+  /** The fees that it can pay are explained also where the back end names none. */
+  isExplained?: boolean
   onUse: (isUsed: boolean) => void
   /** The user was on the page where the balance is topped up. */
   onCharged: () => void
 }
 
 /** What the user has with the service, and whether it pays a part. */
-export const BalanceRows = ({ balance, isUsed, onUse, onCharged }: BalanceRowsProps) => (
+export const BalanceRows = ({ balance, isUsed, isExplained, onUse, onCharged }: BalanceRowsProps) => (
   <Rows>
     <Row
       label="我的可用余额"
@@ -31,7 +33,7 @@ export const BalanceRows = ({ balance, isUsed, onUse, onCharged }: BalanceRowsPr
       label={
         <>
           使用余额抵扣服务
-          {(balance.trans_discount_items.length > 0 || balance.tips) && (
+          {(isExplained || balance.trans_discount_items.length > 0 || balance.tips) && (
             <Help label="余额抵扣" help={() => showDeductibleFeesDialog(balance)} />
           )}
         </>

@@ -45,8 +45,8 @@ export class CreditSecondSwitch {
   /** What the last preview offers. */
   offer(info?: CreditSecondInfo) {
     this.info = info && { ...info, can_use: info.can_use && !this.isRobotAlone }
-    // A bid keeps the wish for the robot, which a later offer may grant.
-    if (info && !this.isPossible && !this.checkout.kind.isBid) this.isAutomatic = false
+    // Bids and wishes keep the user's choice of the robot, which a later offer may grant.
+    if (info && !this.isPossible && this.checkout.isOrderedNow) this.isAutomatic = false
   }
 
   /** What is on offer since other goods count as fragile: the choice begins anew. */

@@ -16,6 +16,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
   const balanceRows = balance && (
     <BalanceRows
       balance={balance}
+      isExplained
       isUsed={pricing.options.use_balance_deduct}
       onUse={checkout.useBalance}
       onCharged={pricing.refresh}

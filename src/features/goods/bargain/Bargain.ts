@@ -1,6 +1,12 @@
 import { serviceOptions } from '~/api/checkout/services'
 import type { GoodsModel } from '~/api/goods'
-import { askForCheaperPrice, type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
+import {
+  askForCheaperPrice,
+  askInMessage,
+  type CheaperRequestInfo,
+  goodsGetGoodsCheaperInfo,
+  orderCheckCheap,
+} from '~/api/goods/cheaper'
 import { nameOf } from '~/api/goods/model'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
@@ -111,8 +117,9 @@ export class Bargain {
   }
 
   /** If the answer was lost, the new terms tell whether the offer was made. */
-  private async offer(price_jp: string, apply_goods_ask: boolean) {
-    const asked = askForCheaperPrice({ pid: this.goods.pid, price_jp, apply_goods_ask }, this.source)
+  private async offer(price_jp: string, isWritten: boolean) {
+    const offer = { pid: this.goods.pid, price_jp }
+    const asked: Promise<unknown> = isWritten ? askInMessage(offer) : askForCheaperPrice(offer, this.source)
     const failure = await asked.then(() => undefined).catch((error: unknown) => error)
     await this.terms.refresh()
     if (failure && (this.terms.value?.user_can_cheap || !mayHaveArrived(failure))) throw failure

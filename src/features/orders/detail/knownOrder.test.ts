@@ -1,6 +1,8 @@
 import { beforeAll, describe, expect, test } from 'vitest'
+import { orderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { buttonsOf } from '../buttons'
 import { isSentHome } from '../kinds'
@@ -37,4 +39,9 @@ describe('nothing slips when the rest of an order arrives', () => {
     const isDeclared = ({ whole }: (typeof orders)[number]) => whole.sunshine_customs?.logistics_tips?.list.length
     expect(orders.filter(isDeclared).length).toBeGreaterThan(5)
   })
+})
+
+test('an order in the warehouse has its buttons from the start, also where lists do not tell what is done with it', () => {
+  const order = orderListItem({ order_status: orderStatus.stored, can_combine_order: true, can_choose_express: 1 })
+  expect(buttonsOf(knownOrder(order), 'page').map(({ action }) => action)).toEqual(['merge', 'choose'])
 })

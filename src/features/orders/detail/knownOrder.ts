@@ -7,6 +7,8 @@ import { goodsOf } from '../goodsOf'
 export const knownOrder = (item: OrderListItem): Order =>
   order({
     ...item,
+    // A list that doesn't tell what the warehouse is doing offers the same buttons as for an order that just lies there.
+    status: item.status || '0',
     status_desc: item.status_desc.split('|').at(-1),
     top_tips_desc: item.bottom_tips_desc,
     buy_goods_count: piecesIn(item.goods_list),

@@ -138,6 +138,8 @@ test('how a list is sorted stands with its first page, and a back end that says 
   await orders.shown.more()
   expect([asked.at(-1)?.includes('sort_by=created_asc'), orders.sorting?.options]).toEqual([true, options])
   expect(asked.some((url) => url.includes('keywords='))).toBe(false)
+  await orders.shown.refresh()
+  expect(asked.at(-1)).toMatch(/[?&]page=1&.*sort_by=created_asc/)
   orders.search('')
   await settled(orders)
   expect(asked.at(-1)).toMatch(/[?&]keywords=(&|$)/)

@@ -91,16 +91,21 @@ export class OrderList {
   }
 
   private open(wanted: string) {
-    const { tab, keywords, wantedSort } = this
+    const { tab, keywords } = this
+    let sort = this.wantedSort
     const read = async (page: number) => {
       const { list, sort_meta } = await orderGetListV1({
         order_status: orderListTabs[tab],
         page,
         // Who has searched, or changed the tab, looks for empty words. Who has only opened the list looks for none.
         keywords: keywords || (this.keywords === undefined ? undefined : ''),
-        sort_by: page > 1 ? sortIn(this.sortings.get(wanted)) : wantedSort,
+        sort_by: sort,
       })
-      if (page === 1) runInAction(() => this.sortings.set(wanted, sort_meta))
+      if (page === 1) {
+        // The list stays in the order that its first page came in, also where the back end chose that.
+        sort = sortIn(sort_meta)
+        runInAction(() => this.sortings.set(wanted, sort_meta))
+      }
       return list
     }
     return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn)

@@ -11,6 +11,7 @@ const pageOf = (page: number, length: number) =>
 test.each([
   ['pages are counted', [10, 3], { total_page: 2, total_count: 0 }, 13],
   ['only packs are counted', [10, 10, 5], { total_page: 0, total_count: 25 }, 25],
+  ['only packs are counted, and pages are short', [5, 5, 2], { total_page: 0, total_count: 12 }, 12],
   ['there are fewer than was said', [10, 0], { total_page: 0, total_count: 25 }, 10],
 ])('all packs come where %s', async (_, lengths, totals, all) => {
   vi.mocked(couponGetBundleOrderList).mockImplementation(async (page) => ({
