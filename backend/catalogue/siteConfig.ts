@@ -30,6 +30,7 @@ export const siteConfig = {
       enable_by_image_site_ids: numbers(withPictureSearch),
       default_site_id: numbers(withPictureSearch.slice(0, 4)),
       enable_translate: 1,
+      site_logo: Object.fromEntries(sites.map((site) => [site.id, picture(site)])),
     },
     show_composite_search: 1,
   },

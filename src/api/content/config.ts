@@ -58,6 +58,8 @@ const siteConfig = record({
       enable_by_image_site_ids: jsonToIntList,
       default_site_id: jsonToIntList,
       enable_translate: jsonToInt,
+      /** By the ids of the sites, for where they are chosen to be searched together. */
+      site_logo: jsonToStringMap,
     }),
   ),
   show_composite_search: jsonToInt,

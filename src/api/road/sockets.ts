@@ -3,6 +3,7 @@ import { SaidError } from '~/device/SaidError'
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
 import { buildAiSearchHostUrl } from './hosts'
+import { parseReply } from './parseReply'
 import { ApiError, LostAnswer, type Params, requestSettings } from './request'
 
 type AiNamespace = '/search' | '/censor' | '/ai'
@@ -96,7 +97,7 @@ export class AiSocket {
       const listen = (text: string) => {
         if (this.giveUp !== giveUp) return
         try {
-          const answer = hear(JSON.parse(text))
+          const answer = hear(parseReply(text) as Record<string, unknown>)
           if (answer === undefined) return
           end()
           resolve(answer)

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToInt, jsonToObject, jsonToString, record } from '../road/read'
+import { jsonToDouble, jsonToInt, jsonToString, orNone, record } from '../road/read'
 import { AiSocket, aboutAsker } from '../road/sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
 import { filterParams } from './transport'
@@ -37,7 +37,9 @@ export interface PictureResultPage {
 }
 
 const result = record({ code: jsonToInt, msg: jsonToString, id: jsonToString, name_jp: jsonToString, name_en: jsonToString })
-const exactGoods = record({ image: jsonToString, title: jsonToString, url: jsonToString, id: jsonToString, icon: jsonToString })
+const exactGoods = orNone(
+  record({ image: jsonToString, title: jsonToString, url: jsonToString, id: jsonToString, icon: jsonToString }),
+)
 
 const codes = {
   described: 2001,
@@ -77,7 +79,7 @@ export class SearchByPicture {
       if (code === codes.named) Object.assign(meaning, { name_jp, name_en })
       if (code === codes.boxes) boxes.push(...boxesOf(message.objects))
       if (code === codes.exact || code === codes.exactOnRequest)
-        exact.push(exactItem(message.exact_goods, code === codes.exactOnRequest))
+        exact.push(...exactItems(message.exact_goods, code === codes.exactOnRequest))
       const verdict = verdicts[code]
       if (!verdict) return undefined
       const found = searchResultList(message.data)
@@ -103,8 +105,10 @@ const boxesOf = (json: unknown) =>
     .filter((box) => Array.isArray(box) && box.length === 4)
     .map((box) => box.map(jsonToDouble) as PictureBox)
 
-/** The very goods on the picture, on whatever site it stands. */
-function exactItem(json: unknown, isOnRequest: boolean): SearchResultItem {
-  const { image, title, url, id, icon } = exactGoods(jsonToObject(json))
-  return searchResultItem({ pimg: image, pname: title, action: url, pid: id, ...(isOnRequest && { icon, free_buy: 1 }) })
+/** The very goods on the picture, on whatever site it stands, unless the host names none. */
+function exactItems(json: unknown, isOnRequest: boolean): SearchResultItem[] {
+  const goods = exactGoods(json)
+  if (!goods) return []
+  const { image, title, url, id, icon } = goods
+  return [searchResultItem({ pimg: image, pname: title, action: url, pid: id, ...(isOnRequest && { icon, free_buy: 1 }) })]
 }

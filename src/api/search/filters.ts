@@ -93,6 +93,9 @@ const rangeUnits = orNone(
   record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
 )
 
+/** Nothing is chosen from a list there, whatever the back end sends along. */
+const typesWithoutOptions: SearchFilterFieldType[] = ['switch', 'range', 'input']
+
 const usualLabels: Partial<Record<SearchFilterFieldType, string>> = { switch: '包含无货商品', color: '颜色' }
 
 function fieldWithUnits(json: unknown) {
@@ -101,6 +104,7 @@ function fieldWithUnits(json: unknown) {
   return {
     ...field,
     label: label || (usualLabels[type] ?? ''),
+    options: typesWithoutOptions.includes(type) ? [] : field.options,
     // Some sites send it with trees, too, where it means nothing.
     direct_search: direct_search && type === 'select',
     units: rangeUnits(jsonToObject(json)?.options),

@@ -1,9 +1,11 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import type { Socket } from 'socket.io-client'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures'
 import { useStandInBackEnd } from '~backend/testing'
 import { aiSearchUploadImage } from '../content/upload'
 import { freePurchaseParseGoodsByUrl } from '../freebuy/freePurchase'
+import { aiSettings } from '../road/sockets'
 import { SearchByPicture } from './byPicture'
 import { SearchByRequest } from './byRequest'
 import { SearchBySocket } from './bySocket'
@@ -113,4 +115,22 @@ test('a picture of a goods finds goods like it, on more than one page', async ()
   const cameras = first.list.filter(({ pimg }) => /1f4f[78]/.test(pimg))
   expect(cameras.length).toBeGreaterThan(10)
   expect(second.list.length).toBeGreaterThan(0)
+})
+
+test('long ids of goods keep every digit, and a find without a goods is none', async () => {
+  const answers = ['{"code":1003,"exact_goods":null}', '{"code":0,"data":[{"pid":1234567890123456789}]}']
+  const listeners: Record<string, (text: string) => void> = {}
+  const host = {
+    on(event: string, listen: (text: string) => void) {
+      listeners[event] = listen
+      return host
+    },
+    off: () => host,
+    emit: (event: string) => {
+      if (event === 'lens') for (const text of answers) listeners.result?.(text)
+    },
+  }
+  vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce(host as unknown as Socket)
+  const { list } = await new SearchByPicture().read({ picture: 'key', words: '', siteIds: ['4'], sort: '', filters: {} })
+  expect(list.map(({ pid }) => pid)).toEqual(['1234567890123456789'])
 })

@@ -16,7 +16,7 @@ interface CategoryColumnsProps {
   onConfirm: () => void
 }
 
-/** Where categories are all there is to choose: the groups at the left, and what lies in one of them beside it. */
+/** The categories that all sites have in common: the groups at the left, and what lies in one of them beside it. */
 export const CategoryColumns = observer(function CategoryColumns({ field, draft, onConfirm }: CategoryColumnsProps) {
   const chosen = draft.chosen(field)
   const countIn = (index: number) => field.options[index]?.children.filter(({ value }) => chosen.includes(value)).length ?? 0

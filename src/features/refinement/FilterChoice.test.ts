@@ -66,10 +66,13 @@ test('a range whose numbers can mean two things says which', async () => {
 })
 
 test('a range keeps its own other end until that is changed, too', async () => {
-  const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格', min: 300, max: 9000 })
+  // Options mean nothing to a range, though a back end may send some.
+  const options = [{ value: '1', label: '日元' }]
+  const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格', min: 300, max: 9000, options })
   choice.chooseRange(first, '500,')
   expect(choice.values).toEqual({ price: '500,9000' })
   choice.chooseRange(first, '500,')
+  choice.dropUnknown()
   expect(choice.tags.map(({ label }) => label)).toEqual(['500以上'])
 })
 

@@ -98,10 +98,11 @@ const pickedBy = (type: keyof typeof optionPanels) =>
 
 const pickedInTree = pickedBy('cascader')
 
-/** Some trees are only a few options side by side. They are chosen where they stand. */
+/** Some trees are only a few options side by side, with nothing to say beyond their names. They are chosen where they stand. */
 function treeField(props: FilterFieldProps) {
   const { options } = props.field
-  const isFlat = options.length > 0 && options.length <= 6 && options.every(({ has_child }) => has_child < 1)
+  const isFlat =
+    options.length > 0 && options.length <= 6 && options.every(({ has_child, sub_label }) => has_child < 1 && !sub_label)
   return isFlat ? ChipsField(props) : pickedInTree(props)
 }
 

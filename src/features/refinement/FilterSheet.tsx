@@ -24,9 +24,9 @@ export default function FilterSheet({ draft, close, layer }: Opened<{ draft: Fil
     <>
       <h2 className="sr-only">筛选</h2>
       <LoadedView of={fields} skeleton={<RowsSkeleton />}>
-        {([only, ...others]) =>
-          only?.type === 'cascader' && !others.length ? (
-            <CategoryColumns field={only} draft={draft} onConfirm={confirm} />
+        {([categories]) =>
+          categories && draft.siteId === 'all' ? (
+            <CategoryColumns field={categories} draft={draft} onConfirm={confirm} />
           ) : (
             <>
               <Scroller>

@@ -27,9 +27,11 @@ interface WayProps extends SortingProps {
 const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
   const { currentSort, sortBy } = sorting
   const directions = sortOptionDirections(option)
-  const values = directions.length ? directions : [option.value]
+  // The empty value is the usual order only where the back end names it as a way of its own.
+  const own = option.value || option.type === 'click' ? [option.value] : []
+  const values = directions.length ? directions : own
   const place = values.indexOf(currentSort)
-  const next = values[(place + 1) % values.length] ?? ''
+  const next = values[(place + 1) % values.length] ?? currentSort
   const Arrow = [ArrowUpDown, ArrowUp, ArrowDown][place + 1] ?? ArrowUpDown
   return (
     <BarButton isOn={place >= 0} onClick={() => next !== currentSort && sortBy(next)}>

@@ -2,6 +2,7 @@ import { observable, when } from 'mobx'
 import type { Socket } from 'socket.io-client'
 import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { parseReply } from '~/api/road/parseReply'
 import { jsonToInt, jsonToString, record } from '~/api/road/read'
 import { openAiSocket } from '~/api/road/sockets'
 import { idle } from '~/device/idle'
@@ -121,7 +122,7 @@ const question = ({ pid = '', org_img, pimg = '', org_seller_id = '', img_sign =
 
 function readVerdict(text: string) {
   try {
-    return verdict(JSON.parse(text))
+    return verdict(parseReply(text))
   } catch (error) {
     writeUserLog('[Images] result catch error', error)
     return verdict({})

@@ -59,21 +59,23 @@ const ChosenSites = observer(function ChosenSites() {
 })
 
 interface SiteProps {
-  site: { cnName: string; icon: string }
+  site: { id: string; cnName: string; icon: string }
   /** Left out where only chosen ones show. */
   chosen?: boolean
   onClick: () => void
 }
 
-const Site = ({ site: { cnName, icon }, chosen, onClick }: SiteProps) => (
+const logoOf = (id: string) => remoteConfig.config?.site_config?.ai_search?.site_logo.get(id)
+
+const Site = ({ site: { id, cnName, icon }, chosen, onClick }: SiteProps) => (
   <button
     aria-pressed={chosen}
     className="group flex min-w-0 flex-col items-center gap-8 text-12 active:opacity-60 aria-[pressed=false]:text-slate"
     onClick={onClick}
   >
     <RetryNetworkImage
-      imageUrl={icon}
-      className="size-44 rounded-12 outline-2 outline-transparent outline-offset-2 group-aria-pressed:outline-ink group-aria-[pressed=false]:opacity-60"
+      imageUrl={logoOf(id) || icon}
+      className="size-44 rounded-12 object-contain outline-2 outline-transparent outline-offset-2 group-aria-pressed:outline-ink group-aria-[pressed=false]:opacity-60"
     />
     <span className="max-w-full truncate">{cnName}</span>
   </button>

@@ -126,3 +126,16 @@ test('categories that came along with those above them are not asked for', async
   const options = category && (await choice.loadOptions(category, category.options[0]))
   expect(options?.map(({ value }) => value)).toEqual(['below'])
 })
+
+test('whoever left the filters without confirming them finds what lies in a category at once', async () => {
+  const { refinement } = await visit()
+  const look = async () => {
+    const draft = refinement?.filters.draft()
+    const category = (await draft?.loadFields())?.find(({ name }) => name === 'category')
+    return category && draft?.loadOptions(category, category.options[0])
+  }
+  const options = await look()
+  expect(options?.length).toBeGreaterThan(0)
+  market.faults = [{ path: '/Seller/getCatChild', kind: 'error' }]
+  expect(await look()).toEqual(options)
+})

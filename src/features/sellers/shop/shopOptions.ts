@@ -35,6 +35,8 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   ]
   const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, siteIds.rakuten)
   const offered = config.fields.map((field) => ({ ...field, direct_search: field.name === 'category' }))
+  /** What lies below a category is asked for once, also by those who leave the filters without confirming them. */
+  const below = new Map<string, FilterOption[]>()
   const sorting = {
     default: '',
     list: [
@@ -50,8 +52,11 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
     quickFilters: async () => [],
     staysOpen: true,
     buttons: 'ok',
-    behind: async (cat_id): Promise<FilterOption[]> =>
-      filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption)),
+    behind: async (cat_id) => {
+      const known = below.get(cat_id) ?? filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption))
+      if (known.length) below.set(cat_id, known)
+      return known
+    },
   }
 }
 
