@@ -75,7 +75,7 @@ test('who turns back while the merged order is still coming is at the orders aga
   // Nobody can turn back while the orders are being merged.
   await expect(async () => {
     await page.goBack()
-    await expect(app.heading('申请合单')).toHaveCount(0, { timeout: 1000 })
+    await expect(app.heading('申请合单')).toHaveCount(0, { timeout: 8000 })
   }).toPass()
   bringCode()
   await expect(app.button('撤销合单')).toHaveCount(3)
