@@ -9,19 +9,18 @@ import { TabPages } from '~/ui/layout/TabPages'
 /** How goods get through customs, on a page of cards for each side of it. */
 export default function SunshineCustomsSheet({ close }: Opened) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
-  const pages = services.map(({ page_id }) => page_id)
-  const [shown, setShown] = useState(pages[0] ?? '')
+  const [shown, setShown] = useState(0)
   return (
     <div className="flex h-[80vh] flex-col">
       <SheetTitleBar title="阳光通关服务" onClose={close} />
       <div className="flex shrink-0 gap-6 px-15 pb-9" role="tablist">
-        {services.map((service) => (
+        {services.map((service, place) => (
           <button
-            key={service.page_id}
+            key={place}
             role="tab"
-            aria-selected={service.page_id === shown}
+            aria-selected={place === shown}
             className="group flex min-w-0 flex-1 flex-col items-center gap-4 py-4 text-15 aria-selected:font-semibold"
-            onClick={() => setShown(service.page_id)}
+            onClick={() => setShown(place)}
           >
             {service.name}
             <small className="max-w-full truncate rounded-full px-8 py-2 font-normal text-11 text-slate group-aria-selected:bg-mint group-aria-selected:text-green">
@@ -30,8 +29,8 @@ export default function SunshineCustomsSheet({ close }: Opened) {
           </button>
         ))}
       </div>
-      <TabPages tabs={pages} value={shown} onChange={setShown}>
-        {(page_id) => <Explanation page_id={page_id} />}
+      <TabPages tabs={[...services.keys()]} value={shown} onChange={setShown}>
+        {(place) => <Explanation page_id={services[place]?.page_id ?? ''} />}
       </TabPages>
     </div>
   )

@@ -14,12 +14,12 @@ export const RecommendedServices = observer(function RecommendedServices({ picke
   const services = offer.recommend_service.recommend_service
   const nothing = services.find(({ field }) => field === 'no_service')
   const { chosen, chosenPhotos } = picker
-  const cardOf = (service: RecommendedService) => {
+  const cardOf = (service: RecommendedService, place: number) => {
     const choose = () => picker.chooseRecommended(service)
     return service.field === 'pic_type' ? (
-      <PhotoCard key={service.pic_type} photos={service} picker={picker} onClick={choose} />
+      <PhotoCard key={place} photos={service} picker={picker} onClick={choose} />
     ) : (
-      <GroupCard key={service.field} group={service} chosen={chosen} onClick={choose} />
+      <GroupCard key={place} group={service} chosen={chosen} onClick={choose} />
     )
   }
   return (
