@@ -65,7 +65,7 @@ export function speak(text: string) {
 
 /** What a failure says to the user. */
 export function messageOf(error: unknown) {
-  if (error instanceof SaidError) return error.message
+  if (error instanceof SaidError && error.message) return error.message
   // Other errors have technical words, which go to the log.
   logErrorToUserLog(error)
   return '出了点问题，请稍后再试'

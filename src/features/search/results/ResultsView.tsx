@@ -40,7 +40,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
     (goods: SearchResultItem) => {
       const scene = results?.query.scene
       const open = () => {
-        results?.report('goods', goods.pid)
+        results?.report('goods', { pid: goods.pid })
         void openFoundGoods(goods, scene)
       }
       return <FoundGoods key={goods.pid || goods.id} goods={goods} siteId={siteId} place={place} scene={scene} onOpen={open} />

@@ -3,7 +3,7 @@ import { ApiError, LostAnswer } from '~/api/road/request'
 import { WithdrawnError } from '~/api/road/sockets'
 import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/api/search/goods'
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
-import { refusalOf, type SearchQuery, type SearchRefusal, type SearchTransport } from '~/api/search/transport'
+import type { SearchQuery, SearchRefusal, SearchTransport } from '~/api/search/transport'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -12,6 +12,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { usualSort } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
+import { hearRefusal } from '../refusals'
 
 /** A search that leaves its sorting to the site until the user chooses one. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
@@ -70,11 +71,11 @@ export class SearchResults {
   }
 
   /** Tells the statistics of a search, of what came of it, or of a goods that was opened. */
-  report(mt: 'search' | 'res' | 'no_res' | 'goods', pid = '') {
+  report(mt: 'search' | 'res' | 'no_res' | 'goods', { pid = '', translated = this.translated } = {}) {
     const { keyword, siteIds, together } = this.query
     const act = mt === 'goods' ? '' : '1'
     const ent = Number(together)
-    sendStatRecord({ ns: 'search', mt, ext: keyword, tan: this.translated, tai: siteIds.join('|'), ent, act, pos: pid })
+    sendStatRecord({ ns: 'search', mt, ext: keyword, tan: translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
   /** Takes out what the user has blocked, the shop above the goods included. */
@@ -121,7 +122,7 @@ export class SearchResults {
     this.report('search')
     const page = await answer
     if (hearTranslation) this.translated = page.translate
-    this.report(page.list.length ? 'res' : 'no_res')
+    this.report(page.list.length ? 'res' : 'no_res', { translated: page.translate })
     return page
   }
 
@@ -143,8 +144,8 @@ export class SearchResults {
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
       // A host that keeps silent counts as one that found nothing. A refused search, or a request that failed, has not looked for anything.
-      if (error instanceof LostAnswer && this.transport.silenceCounts) this.report('no_res')
-      this.refusal = refusalOf(error)
+      if (error instanceof LostAnswer && this.transport.silenceCounts) this.report('no_res', { translated: '' })
+      if (!this.isOver) this.refusal = hearRefusal(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
       throw error
     }

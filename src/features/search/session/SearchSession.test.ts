@@ -4,6 +4,7 @@ import { appEvents } from '~/api/road/events'
 import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions, siteOptions } from '~/stores/search/siteOptions'
+import { feedback } from '~/ui/feedback/feedback'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { hotWords } from '~backend/catalogue/search/hotWords'
 import type { Market } from '~backend/market'
@@ -213,6 +214,7 @@ describe.each([
   test('is told why a word finds nothing', async () => {
     const session = await found('象牙相机')
     expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', '象牙カメラ'])
+    if (group === 'A') expect(feedback.toast?.text).toBe('搜索关键字包含敏感词')
     session.start(typed('相机'))
     await settled(session)
     expect(session.results?.refusal).toBeUndefined()

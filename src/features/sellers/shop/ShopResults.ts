@@ -1,8 +1,9 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { refusalOf, type SearchRefusal } from '~/api/search/transport'
+import type { SearchRefusal } from '~/api/search/transport'
 import { sellerSearchGoods } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
+import { hearRefusal } from '~/features/search/refusals'
 import { Paged } from '~/ui/list/paging/Paged'
 
 type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
@@ -43,7 +44,7 @@ export class ShopResults {
         next: found.has_next ? { page: page + 1, cursor: found.org_page_id } : undefined,
       }
     } catch (error) {
-      this.refusal = refusalOf(error)
+      this.refusal = hearRefusal(error)
       throw error
     }
   }
