@@ -117,7 +117,7 @@ export const EndOfResults = observer(function EndOfResults({ session }: { sessio
       )}
       <p>
         已经到底啦
-        {session.results?.translatedTo && (
+        {session.results?.canSearchAsTyped && (
           <>
             ，试试{' '}
             <TextButton className="text-blue" onClick={session.searchAsTyped}>

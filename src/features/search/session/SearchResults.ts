@@ -29,7 +29,10 @@ interface Place {
   next: unknown
 }
 
-/** How long found goods wait for the shop above them, in milliseconds. One that comes later would push them away from under a finger. */
+/**
+ * How long found goods wait for the shop above them, in milliseconds. One that comes later would push them away from under a finger, so it
+ * shows with the next page, when the user is further down.
+ */
 const patience = 300
 
 /**
@@ -40,6 +43,8 @@ export class SearchResults {
   readonly list: Paged<SearchResultItem>
   /** A shop that has what was searched for. */
   shop?: SellerInfo
+  /** The same shop, which may have come too late to show already. */
+  private foundShop?: SellerInfo
   /** Comes with some keywords. */
   coupon?: SearchCouponPopup
   refusal?: SearchRefusal
@@ -64,6 +69,12 @@ export class SearchResults {
     return translate && !original && this.translated !== keyword ? this.translated : ''
   }
 
+  /** Whether it may help to search for the word as it was typed. A host on a connection makes more of words than the translation it names. */
+  get canSearchAsTyped() {
+    const { keyword, original } = this.query
+    return keepsWordsAsTyped() ? this.translatedTo !== '' : keyword !== '' && !original
+  }
+
   /** Searches once more for the same, which nobody has typed this time. */
   refresh() {
     this.query = { ...this.query, original: this.query.original && keepsWordsAsTyped(), userInput: false }
@@ -81,8 +92,8 @@ export class SearchResults {
   /** Takes out what the user has blocked, the shop above the goods included. */
   leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
-    const { org_seller_id, site_id } = this.shop ?? {}
-    if (isBlocked({ org_seller_id, site_id })) this.shop = undefined
+    const { org_seller_id, site_id } = this.shop ?? this.foundShop ?? {}
+    if (isBlocked({ org_seller_id, site_id })) this.shop = this.foundShop = undefined
   }
 
   /** Another search takes its place, and is not to be disturbed by what this one would still ask. */
@@ -136,8 +147,9 @@ export class SearchResults {
         query = { ...query, translate: false }
         page = await this.search(query)
       }
-      const late = new Promise<undefined>((resolve) => setTimeout(resolve, patience))
-      this.shop = (await Promise.race([shop, late])) || undefined
+      const late = new Promise<void>((resolve) => setTimeout(resolve, patience))
+      await Promise.race([shop, late])
+      this.shop = this.foundShop
       this.refusal = undefined
       if (!this.isOver) this.followPage(page)
       return { items: page.list, next: page.list.length && page.hasMore ? { query, next: page.next } : undefined }
@@ -154,7 +166,7 @@ export class SearchResults {
   private async findShop() {
     const { keyword, siteIds } = this.query
     const [site_id = '', ...others] = siteIds
-    if (keyword && !others.length) return (await searchGetRecommendShop({ keyword, site_id })).shop
+    if (keyword && !others.length) this.foundShop = (await searchGetRecommendShop({ keyword, site_id })).shop
   }
 
   /** Takes up what came with the goods, or could have. */
@@ -176,6 +188,7 @@ export class SearchResults {
     const page = await this.ask(query, next)
     // A single page may be empty although others follow.
     const filled = page.list.length || query.siteIds.length > 1 ? page : await this.ask(query, page.next)
+    this.shop = this.foundShop
     return { items: filled.list, next: filled.hasMore ? { query, next: filled.next } : undefined }
   }
 }

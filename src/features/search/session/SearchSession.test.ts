@@ -247,6 +247,17 @@ describe('over sockets', () => {
     expect(prices(session)).toHaveLength(40)
   })
 
+  test('a shop that is found late shows with the next page of goods', async () => {
+    market.faults = [{ path: '/Search/getRecommendShop', kind: 'slow', milliseconds: 600, times: 1 }]
+    const session = new SearchSession(['4'])
+    session.start(typed('铁壶'))
+    await settled(session)
+    expect(session.results?.shop).toBeUndefined()
+    await new Promise((resolve) => setTimeout(resolve, 600))
+    await session.results?.list.more()
+    expect(session.results?.shop).toBeDefined()
+  })
+
   test('a blocked shop leaves the results with its goods', async () => {
     const session = new SearchSession(['4'])
     session.start(typed('铁壶'))
