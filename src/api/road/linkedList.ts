@@ -8,7 +8,7 @@ import { sendApiRequest } from './request'
  */
 export async function fetchListFromApiLink(link: string): Promise<unknown[]> {
   const { pathname, searchParams } = new URL(link, 'https://api.invalid')
-  if (!/^\/\w+\/\w+$/.test(pathname)) throw new SaidError('数据格式错误')
+  if (!/^(\/[\w.-]+)+$/.test(pathname)) throw new SaidError('数据格式错误')
   const { data } = await sendApiRequest(pathname, { params: Object.fromEntries(searchParams) })
   const list = Array.isArray(data) ? data : jsonToObject(data)?.list
   if (!Array.isArray(list)) throw new SaidError('数据格式错误')

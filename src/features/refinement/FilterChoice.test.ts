@@ -104,6 +104,17 @@ test('an option with a comma is one choice', async () => {
   expect(choice.tags).toMatchObject([{ label: '1000-3000日元', options: undefined }])
 })
 
+test('an option without a value is chosen until another one is', async () => {
+  const options = [
+    { value: '', label: '全部' },
+    { value: 1, label: '在售中' },
+  ]
+  const { choice, first } = await offer({ type: 'radio', name: 'selling_status', label: '销售状态', options })
+  expect([choice.chosen(first), choice.tags]).toEqual([[''], []])
+  choice.choose(first, ['1'])
+  expect(choice.chosen(first)).toEqual(['1'])
+})
+
 test('a tag of words says what they are for, and one of several options names them, too', async () => {
   const { choice, first } = await offer({ type: 'input', name: 'without', label: '排除关键词' })
   choice.set({ [first.name]: '故障' })

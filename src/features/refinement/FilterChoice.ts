@@ -88,8 +88,11 @@ export class FilterChoice {
     this.remove(this.fields.flatMap(namesOf))
   }
 
+  /** Where one of several can be chosen, an option without a value, such as "全部", stands for no choice. */
   chosen(field: SearchFilterField) {
-    return chosenIn(this.values, field)
+    const chosen = chosenIn(this.values, field)
+    const isAny = field.type === 'radio' && !chosen.length && field.options.some(({ value }) => !value)
+    return isAny ? [''] : chosen
   }
 
   choose(field: SearchFilterField, options: string[]) {
