@@ -32,7 +32,8 @@ const hasWords = (comment: GoodsModel['comment']) =>
 /** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
 export class DeferredGoodsParts {
   seller?: SellerInfo
-  shippingFee?: GoodsShippingFee
+  /** What the shop last said that it takes for sending these goods. */
+  private toldFee?: GoodsShippingFee
   /** What is on its way and has its place on the page kept. Lists from the goods' site may take long. */
   readonly awaited = observable.set<AwaitedPart>()
   /** The goods whose seller may be asked for a lower price, by their ids: variants of one goods are asked for side by side. */
@@ -42,6 +43,11 @@ export class DeferredGoodsParts {
 
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
+  }
+
+  /** What the shop takes for the goods that shows. Nothing for another colour of it until that has been asked for, too. */
+  get shippingFee() {
+    return this.pid === this.page.goods?.pid ? this.toldFee : undefined
   }
 
   /** Whether the seller may be asked for a lower price. */
@@ -135,17 +141,19 @@ export class DeferredGoodsParts {
       this.fetch(
         () => goodsGetRelShopShippingFee({ pid, origin_pid, site_id }),
         (fee) => {
-          this.shippingFee = fee
+          this.toldFee = fee
           change({ shipping_fee_jp: fee?.shipping_fee_jp ?? '' })
         },
         'shippingFee',
       )
     }
+    // The reply itself says what the way costs now.
+    else this.toldFee = undefined
   }
 
   private forget(sellerId: string) {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
-    this.shippingFee = undefined
+    this.toldFee = undefined
     this.awaited.clear()
   }
 

@@ -132,20 +132,33 @@ test('what came late stays while it is asked for again', async () => {
   expect(seen.flat()).not.toContain(false)
 })
 
-test('what was said of the goods stays when a newer reply leaves it out', async () => {
-  const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
-  const said = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
-  await when(() => said().every(Boolean))
-  const before = said()
+/** From now on the goods' replies lack these parts. */
+function leaveOut(...names: string[]) {
   const reach = fetch
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
     const answer = await reach(input, init)
     if (!input.includes('/Goods/detail')) return answer
     const reply = await answer.json()
-    return Response.json({ ...reply, data: { ...reply.data, comment: null, ask_third: null, async_fetch: null } })
+    return Response.json({ ...reply, data: { ...reply.data, ...Object.fromEntries(names.map((name) => [name, null])) } })
   })
+}
+
+test('what was said of the goods stays when a newer reply leaves it out', async () => {
+  const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
+  const said = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
+  await when(() => said().every(Boolean))
+  const before = said()
+  leaveOut('comment', 'ask_third', 'async_fetch')
   await page.loading.refresh()
   expect([page.goods?.async_fetch, said()]).toEqual([undefined, before])
+})
+
+test('what a shop took for sending the goods gives way to a newer reply that tells it', async () => {
+  const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
+  await when(() => page.parts.shippingFee !== undefined)
+  leaveOut('async_fetch')
+  await page.loading.refresh()
+  expect(page.parts.shippingFee).toBeUndefined()
 })
 
 test('a late answer for a variant that was left puts nothing back', async () => {
