@@ -1,6 +1,5 @@
 import { goodsTag } from '../lists/goodsListItem'
 import {
-  defaultsUnlessSent,
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
@@ -78,8 +77,7 @@ export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.s
 
 type OfOrder = { order_sn: string }
 
-/** An order of which the back end has nothing to tell has no packages. */
-export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', defaultsUnlessSent(splitDetail))
+export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', required(splitDetail))
 
 type NewPackage =
   /** Whole pieces: which, and how many of each, in JSON. */

@@ -97,8 +97,3 @@ test('a part without pictures is not taken for lost, and so not cut off twice', 
   await savePart(goods, { price: 300, description: '茶杯', pictures: [] })
   expect((await splitGetDetail(goods)).bound_packages).toHaveLength(2)
 })
-
-test('an order of which nothing is told has no packages', async () => {
-  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ code: 0, msg: '', data: null }))
-  expect(await splitGetDetail({ order_sn: order.sn })).toMatchObject({ remaining_goods: [], bound_packages: [] })
-})
