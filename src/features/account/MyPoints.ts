@@ -5,6 +5,7 @@ import { openOrderListPage } from '~/features/orders/openers'
 import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { missReload } from '~/ui/state/reloads'
 
@@ -31,7 +32,7 @@ export class MyPoints {
   }
 
   private count() {
-    personalCenter.refresh().catch(missReload)
+    personalCenter.refresh().catch((error) => (personalCenter.value ? missReload(error) : showToastMessage(messageOf(error))))
     expireScore
       .refresh(() => userGetExpireScore({ from: 'score_main' }))
       .catch((error) => writeUserLog('nobody knows which points end soon', error))

@@ -33,7 +33,7 @@ export const BalanceRows = ({ balance, isUsed, isExplained, onUse, onCharged }: 
       label={
         <>
           使用余额抵扣服务
-          {(isExplained || balance.trans_discount_items.length > 0 || balance.tips) && (
+          {(isExplained || balance.trans_discount_items.length > 0) && (
             <Help label="余额抵扣" help={() => showDeductibleFeesDialog(balance)} />
           )}
         </>

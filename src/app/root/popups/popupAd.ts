@@ -41,9 +41,9 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
     pos: stage && String(stage),
   })
 
-/** A new level of membership is told by an advert too, which brings its own content. */
-export const isLevelUp = ({ type, detail }: PopupAdConfig) => (type === 12 || type === 6) && Boolean(detail)
-export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || isLevelUp(ad)
+/** A new level of membership is told by an advert too, which brings its own content in place of a picture. */
+export const isLevelUp = ({ type }: PopupAdConfig) => type === 12 || type === 6
+export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || (isLevelUp(ad) && Boolean(ad.detail))
 
 const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
 
