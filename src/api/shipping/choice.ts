@@ -61,15 +61,15 @@ type ChoiceAsked = {
   reinforce?: string
   use_climbing: boolean
   package_method?: string
+  /** What customs are told, in JSON. Left out for orders that were merged just now. */
+  declare_info?: string
 }
 /** The shopper leaves it to the service what customs are told. */
-const nothingDeclared = JSON.stringify([{ id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null }])
-const getOrderInfoByOrderSn = get<ChoiceAsked & { declare_info: string }, LogisticsChoice>(
-  '/Express/getOrderInfoByOrderSn',
-  required(logisticsChoice),
-)
-export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) =>
-  getOrderInfoByOrderSn(given({ ...asked, declare_info: nothingDeclared }))
+export const nothingDeclared = JSON.stringify([
+  { id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null },
+])
+const getOrderInfoByOrderSn = get<ChoiceAsked, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
+export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(given(asked))
 
 const packingMethod = record({ type: jsonToString, title: jsonToString, description: jsonToString })
 export type PackingMethod = RecordOf<typeof packingMethod>

@@ -1,5 +1,5 @@
 import type { Order } from '~/api/orders/order'
-import { type OrderStatus, type OrderStop, orderStates, orderStops } from '~/api/orders/status'
+import { type OrderStatus, type OrderStop, orderStates, orderStatus, orderStops } from '~/api/orders/status'
 
 /** Whether an order was made of others, or others were made of it. */
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
@@ -12,6 +12,15 @@ export const isOneOf =
   (...states: Order['order_status'][]) =>
   ({ order_status }: Pick<Order, 'order_status'>) =>
     states.includes(order_status)
+
+/** Whether an order's way home is paid. */
+export const isPaidHome = isOneOf(
+  orderStatus.packing,
+  orderStatus.packed,
+  orderStatus.sent,
+  orderStatus.received,
+  orderStatus.shown,
+)
 
 type InState = { order_status?: OrderStatus }
 

@@ -53,8 +53,8 @@ const Together = ({ auctions, onApply }: { auctions: AuctionOrder[]; onApply: ()
   <>
     <Scroller>
       <Section className="">
-        {auctions.map((auction) => (
-          <div key={auction.order_sn} className={rowLine}>
+        {auctions.map((auction, place) => (
+          <div key={auction.order_sn || place} className={rowLine}>
             <AuctionGoods
               auction={auction}
               showsBoth

@@ -154,7 +154,11 @@ test('each state of an order may bring a game, which opens once', async () => {
 test('whoever has looked at what he paid at the customs still gets the game that his order brings', async () => {
   vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
   vi.mocked(showTaxEstimateTip).mockResolvedValueOnce(true)
-  await opened(await find('50'), undefined, true)
+  const sent = await find('50')
+  // Right after the payment the order may not tell of its parcel yet.
+  const order = { ...(await api.orderGetDetailV2(sent)), parcel_info: undefined }
+  vi.spyOn(api, 'orderGetDetailV2').mockResolvedValueOnce(order)
+  await opened(sent, undefined, true)
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
   expect(openTaxCertificationPage).toHaveBeenCalledOnce()
 })

@@ -18,6 +18,7 @@ import { showUnasked } from '~/ui/feedback/queue'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { priorityQuota } from '../hurry/priorityQuota'
+import { isPaidHome } from '../kinds'
 import { changeAddress, type OrderAction, orderActions } from '../OrderActions'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
 import { knownOrder } from './knownOrder'
@@ -111,7 +112,7 @@ export class OrderDetail {
     const isLeft = () => layer.phase === 'leaving'
     if (isLeft()) return
     // A link from outside may only claim that its way home is paid.
-    const hasTax = this.args.payExpressFee && order.parcel_info
+    const hasTax = this.args.payExpressFee && isPaidHome(order)
     const showTax = () => showTaxEstimateTip({ order })
     if (hasTax && (await showUnasked(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
     if (!isLeft()) await showOrderPop(order, layer)

@@ -20,7 +20,7 @@ import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
-import { hasChildren, isInside, isOneOf, stateOf } from '../kinds'
+import { hasChildren, isInside, isPaidHome, stateOf } from '../kinds'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
 import { OrderFacts } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
@@ -152,8 +152,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
   )
 }
 
-/** The service declares most parcels, and stands up for these. */
-const isPaidHome = isOneOf(orderStatus.packing, orderStatus.packed, orderStatus.sent, orderStatus.received, orderStatus.shown)
+/** What the service promises for a parcel that it declares, as it does for most. */
 const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳光通关服务', list: [{ name: '如实申报' }] } } })
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />

@@ -6,6 +6,7 @@ import {
   expressGetOrderInfoByOrderSn,
   expressGetPackageMethod,
   type LogisticsChoice,
+  nothingDeclared,
   type PackingMethod,
 } from '~/api/shipping/choice'
 import { expressExpressCheck, type ShippingOptions } from '~/api/shipping/freight'
@@ -137,6 +138,7 @@ export class ShippingChoice {
       reinforce: Object.keys(options.reinforcement).length ? JSON.stringify(options.reinforcement) : undefined,
       use_climbing: options.wantsStairs && (known?.show_climbing_fee_jp ?? 0) > 0,
       package_method: options.packing ?? this.packing?.type,
+      declare_info: this.isMerging ? undefined : nothingDeclared,
     })
     const refusal = known && refusalOf(known, options, info)
     if (refusal) return void showNotice(refusal, { confirmText: '我知道了' })

@@ -200,6 +200,22 @@ test('goods that are filed at different ports are filed at one, so that they can
   expect(ours(merging).children.some(({ can_select }) => can_select)).toBe(true)
 })
 
+test.each([
+  ['a line that refuses the orders is looked at as a whole, though a port is open', false, 'HTT_CC'],
+  ['a port goes by the reason that only its line tells', true, 'NBHTT_CC'],
+])('%s', async (_, can_select, shown) => {
+  const merging = await ticked()
+  const { value } = merging.pricing
+  if (!value) throw new Error('there are no prices')
+  const line = { ...ours(merging), can_select, err_no: 'filing_notfound' }
+  merging.pricing.take({ ...value, express_list: [line] })
+  await merging.chooseLine(line)
+  expect(merging.shown?.type).toBe(shown)
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await merging.refile()
+  expect(asked()).toEqual(['备案通常需要额外7个工作日，请确认是否继续申请？'])
+})
+
 test('the line that one looks at stays while the orders are read again, and a new tick begins with the first', async () => {
   const merging = await ticked()
   const lines = () => merging.pricing.value?.express_list.map(({ type }) => type) ?? []

@@ -12,7 +12,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import { Priced } from '~/ui/state/Priced'
 import { isPortFree } from '../lines/isPortFree'
-import { codeOf, findWay, shownOf } from '../lines/ways'
+import { canTake, codeOf, findWay, shownOf } from '../lines/ways'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {
@@ -118,9 +118,12 @@ export class Merging {
 
   /** Has all goods filed at one port, so that they can go together. */
   async refile() {
-    const { shown } = this
+    const { line, shown } = this
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
-    if (!shown || !(await refileAtOnePort({ err_no: shown.err_no, express_type: shown.type, pids }))) return
+    if (!line || !shown) return
+    // The back end may say only of the line, and not of each port, what keeps the goods apart.
+    const err_no = shown.err_no || line.err_no
+    if (!(await refileAtOnePort({ err_no, express_type: shown.type, pids }))) return
     await this.pricing.refresh()
   }
 
@@ -169,7 +172,7 @@ export class Merging {
 }
 
 /** A line is looked at by its first port that can be taken; one that can't take the parcel, as a whole. */
-const firstCodeOf = (line: ShippingLine) => codeOf(line) ?? line.type
+const firstCodeOf = (line: ShippingLine) => (canTake(line) && codeOf(line)) || line.type
 
 /** The line that has this code, or a port with it; else the first one. */
 const lineAmong = (lines: ShippingLine[], code?: string) =>
