@@ -4,6 +4,7 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToObject,
+  jsonToPictures,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -37,7 +38,7 @@ export type GoodsOptionField = RecordOf<typeof optionField>
 const specialSection = record({
   title: jsonToString,
   name: jsonToString,
-  images: jsonToStringList,
+  images: jsonToPictures,
   /** In HTML. */
   info: jsonToString,
 })
@@ -59,7 +60,7 @@ const sizeInfo = record({
   ),
   size_desc: orNone(
     record({
-      imgs: jsonToStringList,
+      imgs: jsonToPictures,
       name: jsonToString,
       text: orNone(
         record({

@@ -9,20 +9,23 @@ interface AutoRotatingBannerProps {
   className?: string
 }
 
-/** A flat strip of adverts that turns every four seconds. */
-export const AutoRotatingBanner = ({ items, className = '' }: AutoRotatingBannerProps) =>
-  items.length > 0 && (
+/** A flat strip of adverts that turns every four seconds. One without its picture is left out. */
+export function AutoRotatingBanner({ items, className = '' }: AutoRotatingBannerProps) {
+  const adverts = items.filter(({ img }) => img)
+  if (!adverts.length) return null
+  return (
     <div className={className}>
-      <PageCarousel pageCount={items.length} autoPlayInterval={4000} className="aspect-[5.390625] rounded-6">
+      <PageCarousel pageCount={adverts.length} autoPlayInterval={4000} className="aspect-[5.390625] rounded-6">
         {(place) => (
           <button
             className="block size-full"
-            aria-label={`广告 ${place + 1}，${whereTo(items[place]?.action)}`}
-            onClick={() => openActionLink(items[place]?.action ?? '')}
+            aria-label={`广告 ${place + 1}，${whereTo(adverts[place]?.action)}`}
+            onClick={() => openActionLink(adverts[place]?.action ?? '')}
           >
-            <RetryNetworkImage imageUrl={items[place]?.img} className="size-full" />
+            <RetryNetworkImage imageUrl={adverts[place]?.img} className="size-full" />
           </button>
         )}
       </PageCarousel>
     </div>
   )
+}

@@ -64,6 +64,15 @@ test.each([
   pictures.dispose()
 })
 
+test('a place without an address is no picture, and the others keep their large ones', () => {
+  const goods = { pid: '1', site_id: '3', all_image_list: ['', 'a.jpg', 'b.jpg'], big_image_list: ['', 'large a.jpg'] }
+  const pictures = new GoodsPictures(() => goods as GoodsModel, new GoodsTimings())
+  expect([pictures.shown, pictures.enlarged]).toEqual([
+    ['a.jpg', 'b.jpg'],
+    ['large a.jpg', 'b.jpg'],
+  ])
+})
+
 test.each([
   ['https://a.example/x/1.jpg?w=2', '3', '/x/1.jpg?w=2'],
   ['https://b.example/I/71.SX300_.jpg', '2', '/I/71'],

@@ -11,7 +11,7 @@ export default function Colours({ goods: { ext_info, site_id }, page: { pictures
     <div ref={strip} className="relative -mx-15 flex gap-8 sideways px-15 py-2">
       {colours.map(({ image, color_name }, place) => (
         <Choice
-          key={image}
+          key={place}
           chosen={place === pictures.index}
           className="flex h-44 items-center gap-8 pr-12 pl-4 text-13!"
           onClick={() => pictures.look(place)}

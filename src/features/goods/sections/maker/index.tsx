@@ -6,13 +6,13 @@ import type { SectionProps } from '../sections'
 /** Who made the goods and what it belongs to, each a way to more of the same. */
 export default ({ goods, page: { scene } }: SectionProps) => (
   <Section className="px-15 py-10">
-    {goods.ext_info?.others?.maker_info.map(({ label, value }) => (
+    {goods.ext_info?.others?.maker_info.map(({ label, value }, line) => (
       <Fact
-        key={label}
+        key={line}
         label={label}
-        value={value.map(({ title, action }) => (
+        value={value.map(({ title, action }, place) => (
           <button
-            key={title}
+            key={place}
             className="relative ml-auto block text-right text-blue before:absolute before:-inset-x-8 before:-inset-y-5 not-first:mt-10 active:opacity-60"
             onClick={() => openActionLink(action, { scene })}
           >

@@ -52,12 +52,11 @@ export class GoodsPictures {
     return this.read()
   }
 
+  /** Some lists name no address at a place. There is nothing to see then. */
   private get places() {
     const { all_image_list = [], site_id = '' } = this.goods ?? {}
     const keys = new Set(this.risky.map((address) => imageCheckUrlKey(address, site_id)))
-    return all_image_list
-      .map((_, place) => place)
-      .filter((place) => !keys.has(imageCheckUrlKey(all_image_list[place] ?? '', site_id)))
+    return all_image_list.flatMap((address, place) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [place] : []))
   }
 
   /** None, if all were judged risky. */
