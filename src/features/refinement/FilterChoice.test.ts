@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
+import type { QuickFilter } from '~/api/search/quickFilters'
 import { FilterChoice } from './FilterChoice'
 import { readFilterValues } from './filterValues'
 
 /** Filters of a site whose back end lists at each link one branch more, named after the link. */
-async function offer(field: object) {
+async function offer(field: object, quickFilters: QuickFilter[] = []) {
   const asked: string[] = []
   const behind = async (link: string) => {
     asked.push(link)
@@ -15,7 +16,7 @@ async function offer(field: object) {
     {},
     {
       filters: async () => readSearchFilterConfig({ fields: [field] }, '3'),
-      quickFilters: async () => [],
+      quickFilters: async () => quickFilters,
       sorting: async () => ({ list: [], default: '' }),
       behind,
     },
@@ -113,6 +114,18 @@ test('an option without a value is chosen until another one is', async () => {
   expect([choice.chosen(first), choice.tags]).toEqual([[''], []])
   choice.choose(first, ['1'])
   expect(choice.chosen(first)).toEqual(['1'])
+})
+
+test('what the bar offers stays when the filter sheet is confirmed, though that has no such option', async () => {
+  const luckyBags = { label: '福袋', filters: { kind: '9' } }
+  const { choice } = await offer({ type: 'radio', name: 'kind', label: '种类', options: [{ value: 1, label: '单品' }] }, [
+    luckyBags,
+  ])
+  choice.toggle(luckyBags)
+  const draft = choice.draft()
+  await draft.loadFields()
+  choice.replace(draft)
+  expect(choice.tags.map(({ label }) => label)).toEqual(['福袋'])
 })
 
 test('a tag of words says what they are for, and one of several options names them, too', async () => {

@@ -83,9 +83,11 @@ export class FilterChoice {
     this.values = {}
   }
 
-  /** Takes back what the filter sheet shows. What only the bar offers stays. */
+  /** Takes back all but what only the bar offers. */
   reset() {
-    this.remove(this.fields.flatMap(namesOf))
+    const onSheet = this.fields.flatMap(namesOf)
+    const onBar = this.quickFilters.flatMap(({ filters }) => Object.keys(filters))
+    this.remove(Object.keys(this.values).filter((name) => onSheet.includes(name) || !onBar.includes(name)))
   }
 
   /** Where one of several can be chosen, an option without a value, such as "全部", stands for no choice. */
@@ -119,7 +121,7 @@ export class FilterChoice {
     return draft
   }
 
-  /** Keeps only what the site offers. */
+  /** Leaves out options that the site doesn't offer. */
   dropUnknown() {
     const known = knownValues(this.values, this.fields, this.quickFilters)
     if (!compareStructural(known, this.values)) this.values = known

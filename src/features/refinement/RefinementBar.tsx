@@ -56,7 +56,7 @@ const Filters = observer(function Filters({ refinement }: RefinementProps) {
   const { filters, narrow } = refinement
   const boxes = sortsInRow() ? [] : filters.quickFilters
   // The button speaks for all that has no box of its own beside it.
-  const isOn = filters.tags.some(({ isQuick }) => !isQuick || !boxes.length)
+  const isOn = boxes.length ? filters.tags.some(({ isQuick }) => !isQuick) : filters.isActive
   return (
     <>
       {hasFilters(filters.siteId) && (

@@ -68,17 +68,21 @@ export function pathTo(options: FilterOption[], value: string): FilterOption[] |
 }
 
 /**
- * Leaves out filters and options that a site doesn't offer, and the unit of a range that has no numbers. A range that was typed from its
- * upper to its lower end is turned round.
+ * Leaves out options that a site doesn't offer, and the unit of a range that has no numbers. A range that was typed from its upper to its
+ * lower end is turned round. A link may narrow the search by what only the back end knows, such as a seller: that stays.
  */
 export function knownValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
   const quick = quickFilters.flatMap(({ filters }) => Object.keys(filters).map((name) => [name, values[name] ?? '']))
+  // The bar may offer a value that the sheet doesn't have among its options.
+  const isOffered = (name: string, value: string) => quickFilters.some(({ filters }) => filters[name] === value)
   const chosen = fields.flatMap((field) => {
-    const value = knownValue(field, values[field.name]?.trim() ?? '')
+    const typed = values[field.name]?.trim() ?? ''
+    const value = isOffered(field.name, typed) ? typed : knownValue(field, typed)
     const unit = value && field.units && [field.units.sub_name, values[field.units.sub_name] ?? '']
     return [[field.name, value], ...(unit ? [unit] : [])]
   })
-  return withoutEmpty(Object.fromEntries([...quick, ...chosen]))
+  const units = fields.flatMap((field) => (field.units ? [[field.units.sub_name, '']] : []))
+  return withoutEmpty({ ...values, ...Object.fromEntries([...units, ...quick, ...chosen]) })
 }
 
 function knownValue(field: SearchFilterField, value: string) {

@@ -299,13 +299,15 @@ describe('over sockets', () => {
     expect(filters.tags.map(({ label }) => label)).toEqual(['一口价 5000以下'])
   })
 
-  test('a link to filters and options that no longer exist searches without them', async () => {
-    const filters = { state: 'state0,state77', brand: 'gone', old: '1', price: '1000,', price_type: '1' }
+  test('a link to options that no longer exist searches without them, and still by what only the back end knows', async () => {
+    const filters = { state: 'state0,state77', brand: 'gone', seller: '1', price: '1000,', price_type: '1' }
     const session = new SearchSession(['13'], { filters })
     session.start(typed('相机'))
-    await when(() => session.results?.query.filters.old === undefined)
-    expect(session.results?.query.filters).toEqual({ state: 'state0', price: '1000,', price_type: '1' })
+    await when(() => session.results?.query.filters.brand === undefined)
+    expect(session.results?.query.filters).toEqual({ state: 'state0', seller: '1', price: '1000,', price_type: '1' })
     expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['全新', '现价 1000以上'])
+    session.refinement.filters.reset()
+    expect(session.refinement.filters.isActive).toBe(false)
   })
 
   test('a branch of the category tree is asked for with all that it lies in', async () => {
