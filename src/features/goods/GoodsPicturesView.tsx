@@ -17,7 +17,7 @@ interface GoodsPicturesProps {
 }
 
 export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goods }: GoodsPicturesProps) {
-  const { pictures, opening } = page
+  const { pictures, knownPicture } = page
   const { site_id, self_rel } = goods
   const isWithdrawn = goods.is_onsell === 0
   const shown = pictures.shown.length ? pictures.shown : [imageError]
@@ -26,7 +26,7 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
       <GoodsPictureCarousel
         pictures={shown}
         siteId={site_id}
-        known={opening.known?.pimg}
+        known={knownPicture}
         covered={covered}
         tagText={goods.velmo_activity?.desc}
         onOfficialPurchaseTap={self_rel ? () => openGoodsDetailPage({ pid: self_rel, site_id }) : undefined}

@@ -64,6 +64,15 @@ test.each([
   pictures.dispose()
 })
 
+test('the picture of the list stands under no other colour', async () => {
+  const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? [])
+  const page = new GoodsDetailPageState({ pid: first?.pid ?? '', known: { pimg: 'list.jpg' } }, () => {})
+  await page.loading.ready()
+  const seen = [page.knownPicture]
+  await page.loading.switchTo(second?.pid ?? '')
+  expect([...seen, page.knownPicture]).toEqual(['list.jpg', undefined])
+})
+
 test('a place without an address is no picture, and the others keep their large ones', () => {
   const goods = { pid: '1', site_id: '3', all_image_list: ['', 'a.jpg', 'b.jpg'], big_image_list: ['', 'large a.jpg'] }
   const pictures = new GoodsPictures(() => goods as GoodsModel, new GoodsTimings())

@@ -66,6 +66,13 @@ export class GoodsDetailPageState {
     return this.goods?.pid ?? this.opening.pid
   }
 
+  /** The picture that a list has just shown, as long as the goods' first one is the same: not another colour, nor one that was withheld. */
+  get knownPicture() {
+    const { goods, opening, pictures } = this
+    const isFirst = goods?.pid === opening.pid && pictures.shown[0] === goods.all_image_list[0]
+    return isFirst ? opening.known?.pimg : undefined
+  }
+
   get scene(): UserActionScene {
     return this.opening.scene ?? {}
   }

@@ -4,9 +4,9 @@ import type { SectionProps } from '../sections'
 
 /** What a live show says of its goods. */
 export default ({ goods: { live_tags } }: SectionProps) =>
-  live_tags?.text.length ? (
+  live_tags?.text.some(Boolean) ? (
     <p className="mt-9 flex flex-wrap gap-6">
-      {live_tags.text.map((text) => (
+      {live_tags.text.filter(Boolean).map((text) => (
         <Tag key={text} style={{ background: parseHexColor(live_tags.color) ?? 'var(--color-yellow)' }}>
           {text}
         </Tag>
