@@ -31,7 +31,7 @@ export function AuctionButtons({ goods, purchase }: ButtonsProps) {
   const hasOwnPrice = ways.some((way) => buysNow.includes(way))
   const { auction_status, title = '' } = goods.user_auction ?? {}
   const isBidding = auction_status === 1
-  const bidText = isBidding ? (hasOwnPrice ? '重新出价' : title) : '出价竞拍'
+  const bidText = isBidding ? (!hasOwnPrice && title) || '重新出价' : '出价竞拍'
   return (
     <>
       {hasOwnPrice && (
