@@ -41,6 +41,7 @@ const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<CoinGoods
   id: goods.id,
   title: goods.title,
   images: [goods.picture],
+  stock: coinMarketOf(market).leftOf(goods),
   blocked_stock: coinMarketOf(market).leftOf(goods),
 })
 

@@ -23,7 +23,9 @@ const coinGoods = record({
   images: jsonToPictures,
   /** In coins. */
   price: jsonToString,
-  /** How many are left. Of a raffle's prizes none are where it isn't told. */
+  /** How many can still be had for coins. */
+  stock: jsonToIntOrNone,
+  /** How many a raffle still has. */
   blocked_stock: jsonToIntOrNone,
 })
 export type CoinGoods = RecordOf<typeof coinGoods>

@@ -210,6 +210,14 @@ test('a day that could not be signed in for stays open, and a tap tries again', 
   expect(showEarnedDice).toHaveBeenLastCalledWith()
 })
 
+test('a day that the back end refuses to sign in for again counts as signed', async () => {
+  await signInAs(phone)
+  market.faults = [{ path: '/Monopoly/signDay', kind: 'refuse', message: '今天已签到' }]
+  const game = await openedBoard()
+  expect(game.diceLeft).toBe(12)
+  expect(showEarnedDice).not.toHaveBeenCalledWith()
+})
+
 test('an answer without anything in it still signs in for the day', async () => {
   await signInAs(phone)
   loseAnswer('/Monopoly/signDay', () => Response.json({ code: 0, msg: '', data: null }))

@@ -11,6 +11,7 @@ import {
   monopolyIndex,
   monopolySignDay,
 } from '~/api/activities/diceBoard'
+import { isRefused } from '~/api/road/request'
 import { now } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
@@ -143,7 +144,11 @@ export class DiceBoard {
 
   /** Answers whether the day's die came just now. */
   private async askForDie() {
-    const answer = await monopolySignDay({})
+    const answer = await monopolySignDay({}).catch((error) => {
+      // The back end may refuse a user who has signed in elsewhere today. Without any answer a tap can try again.
+      if (isRefused(error)) this.isSignedToday = true
+      throw error
+    })
     this.isSignedToday = true
     this.user = answer?.user_info ?? this.user
     return answer?.sign

@@ -137,26 +137,23 @@ const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
 
 const offerGrid = 'mt-12 grid grid-cols-3 gap-x-10 gap-y-15'
 
-const Offer = ({ goods: { title, images, price, blocked_stock }, onOpen }: { goods: CoinGoods; onOpen: () => unknown }) => {
-  const left = blocked_stock && Math.max(0, blocked_stock)
-  return (
-    <Tappable onClick={onOpen} className="flex flex-col items-center tapped:opacity-70">
-      <OwnTap when className="mt-6 line-clamp-1 text-center text-13 leading-18">
-        {title}
-      </OwnTap>
-      <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
-      <Button look="next" size="tiny" name={`兑换${title}`} disabled={left === 0} onClick={onOpen} className="w-full">
-        兑换
-      </Button>
-      {/* The name is heard before what is stuck on the picture. */}
-      <div className="-order-1 w-full overflow-clip rounded-12">
-        <GoodsPicture goods={{ pimg: images[0], have_stock: left }} />
-      </div>
-    </Tappable>
-  )
-}
+const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: CoinGoods; onOpen: () => unknown }) => (
+  <Tappable onClick={onOpen} className="flex flex-col items-center tapped:opacity-70">
+    <OwnTap when className="mt-6 line-clamp-1 text-center text-13 leading-18">
+      {title}
+    </OwnTap>
+    <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
+    <Button look="next" size="tiny" name={`兑换${title}`} onClick={onOpen} className="w-full">
+      兑换
+    </Button>
+    {/* The name is heard before what is stuck on the picture. */}
+    <div className="-order-1 w-full overflow-clip rounded-12">
+      <GoodsPicture goods={{ pimg: images[0], have_stock: stock && Math.max(0, stock) }} />
+    </div>
+  </Tappable>
+)
 
-const sampleGoods: CoinGoods = { id: '', title: '奖品名称', images: [noPicture], price: '120', blocked_stock: 9 }
+const sampleGoods: CoinGoods = { id: '', title: '奖品名称', images: [noPicture], price: '120', stock: 9, blocked_stock: 9 }
 const sampleRaffle: CoinRaffle = {
   id: '',
   title: '一行文字那么长的名称',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CoinRaffle } from '~/api/activities/coinMarket'
-import { stageOf } from './stage'
+import { isDrawnOut, stageOf } from './stage'
 
 const noon = new Date(2026, 11, 30, 12).getTime()
 
@@ -11,4 +11,13 @@ test.each([
   ['', '明天', 'ongoing'],
 ])('from "%s" to "%s" it is %s at noon', (start_time, end_time, stage) => {
   expect(stageOf({ start_time, end_time } as CoinRaffle, noon)).toBe(stage)
+})
+
+test.each([
+  ['one is left', { A: [{ blocked_stock: 0 }], B: [{ blocked_stock: 1 }] }, false],
+  ['none is left', { A: [{ blocked_stock: 0 }], B: [{ blocked_stock: 0 }] }, true],
+  ['one is not counted', { A: [{ blocked_stock: 0 }], B: [{}] }, false],
+  ['no prizes are told', {}, false],
+])('whether a raffle is drawn out where %s', (_, prizes, isOut) => {
+  expect(isDrawnOut({ prizes: new Map(Object.entries(prizes)) } as unknown as CoinRaffle)).toBe(isOut)
 })

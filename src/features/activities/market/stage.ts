@@ -13,3 +13,9 @@ export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
     .filter(([level]) => !wanted || level.toUpperCase() === wanted)
     .flatMap(([, goods]) => goods)
     .reduce((sum, { blocked_stock = 0 }) => sum + Math.max(0, blocked_stock), 0)
+
+/** Whether all prizes are known to be gone. One that the back end doesn't count may still be drawn. */
+export function isDrawnOut({ prizes }: CoinRaffle) {
+  const all = [...prizes.values()].flat()
+  return all.length > 0 && all.every(({ blocked_stock }) => blocked_stock !== undefined && blocked_stock < 1)
+}

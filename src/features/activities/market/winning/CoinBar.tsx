@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
@@ -9,7 +10,8 @@ import { coinWallet, useFollowedCoins } from '../coins/wallet'
 interface CoinBarProps {
   /** What is done for the coins. */
   word: string
-  price: number | undefined
+  /** In coins. */
+  price: ReactNode
   disabled?: boolean
   onSpend: () => unknown
 }
@@ -28,7 +30,7 @@ export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpen
       </p>
       <Button size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
         {word}
-        {!disabled && <Coins amount={price ?? '-'} className="ml-4 text-20" />}
+        {!disabled && <Coins amount={price} className="ml-4 text-20" />}
       </Button>
     </BottomBar>
   )

@@ -7,7 +7,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RaffleTime } from '../RaffleCard'
 import { marketGround } from '../Stall'
-import { leftOf, stageOf } from '../stage'
+import { isDrawnOut, stageOf } from '../stage'
 import { CoinBar } from './CoinBar'
 import { Cover } from './Cover'
 import { CoverSkeleton } from './CoverSkeleton'
@@ -39,6 +39,6 @@ const closed = { preview: '即将开始', ended: '已结束' }
 /** Opens and closes with the raffle's own times. */
 const DrawBar = observer(function DrawBar({ raffle, onDraw }: { raffle: CoinRaffle; onDraw: () => unknown }) {
   const stage = stageOf(raffle, tickingNow())
-  const reason = stage !== 'ongoing' ? closed[stage] : leftOf(raffle) || !raffle.prizes.size ? '' : '已抽完'
-  return <CoinBar word={reason || '立即抽赏'} price={raffle.price} disabled={Boolean(reason)} onSpend={onDraw} />
+  const reason = stage !== 'ongoing' ? closed[stage] : isDrawnOut(raffle) ? '已抽完' : ''
+  return <CoinBar word={reason || '立即抽赏'} price={raffle.price ?? '-'} disabled={Boolean(reason)} onSpend={onDraw} />
 })
