@@ -83,6 +83,13 @@ test('what an order has already stays, and takes nothing off what is added', asy
   expect([picker.sum.total, picker.paid]).toEqual([700, 200])
 })
 
+test('photos that are paid for stay, also where they can be ordered no more', async () => {
+  const chosen = { ...none, pic_type: 99 }
+  expect((await opened({ chosen })).picker.chosen.pic_type).toBe(0)
+  const order = { order_sn: '', order_goods_id: '' }
+  expect((await opened({ chosen, order })).picker.chosen.pic_type).toBe(99)
+})
+
 test('a box that must stay closed and photos of its content exclude each other', async () => {
   answer(true)
   const { picker, choose, photosOf } = await opened()

@@ -47,7 +47,8 @@ export class ServicePicker {
       ...(goods.user_large_choice !== undefined && { user_large_choice: goods.user_large_choice }),
     })
     const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
-    this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
+    // Photos that are paid for stay as they are, also where they can't be ordered any more.
+    if (!this.isPaid('pic_type')) this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
     const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
     if (!offer.is_new_user || (offer.free_service.free_service && !isChosenFor)) this.showsAll = true
     return offer

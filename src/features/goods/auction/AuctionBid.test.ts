@@ -138,11 +138,13 @@ test('goods kept in their box are not bundled', async () => {
   expect([bid.isBundled, bid.shippingText]).toEqual([true, '将申请同捆，卖家通过后设置运费补差'])
 })
 
-test('what a shop takes for sending the goods shows once it has said so', async () => {
+test('what a shop takes for sending the goods takes the place of what the goods said', async () => {
   const goods = await goodsDetail({ pid: sampleNamed('竞拍，多种日本物流').pid }, { pay_src: '' })
   let fee: GoodsShippingFee | undefined
   const bid = new AuctionBid(goods, { mode: 'bidding', shippingFee: () => fee })
-  expect([bid.shippingText, bid.canInsure]).toEqual(['', false])
+  expect([bid.shippingText, bid.canInsure]).toEqual(['750日元', true])
+  const again = new AuctionBid(goods, { mode: 'bidding' })
+  expect([again.shippingText, again.canInsure]).toEqual(['', false])
   fee = goodsShippingFee({ text: '待定', express_guard: 1, guard_no_fee_jp: '510', guard_yes_fee_jp: '1200' })
   expect([bid.shippingText, bid.canInsure]).toEqual(['510日元', true])
   bid.changeInsured(true)

@@ -127,10 +127,10 @@ export class AuctionBid {
   }
 
   private get shipping() {
-    const fee = this.opening.shippingFee?.()
-    // The shop tells its shipping fee late, and isn't asked at all when the user bids again from the list of auctions.
-    if (this.goods.async_fetch?.store_shipping_fee && !fee) return undefined
-    return wayThroughJapan(this.goods, fee)?.val
+    const { shippingFee } = this.opening
+    // The goods' page asks the shop for its fee. Nobody does when the user bids again from the list of auctions.
+    if (this.goods.async_fetch?.store_shipping_fee && !shippingFee) return undefined
+    return wayThroughJapan(this.goods, shippingFee?.())?.val
   }
 
   get canInsure() {

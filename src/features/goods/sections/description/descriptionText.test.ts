@@ -4,7 +4,7 @@ import { plainDescription, specialInfoHtml } from './descriptionText'
 const detail = ['<p>美品&nbsp;A&amp;B<br>写真<a href="/x">こちら</a></p>', '<script>alert(1)</script>2枚']
 
 test.each([
-  [{ baseInfo: ['<b>状態</b><a>詳細</a>', '<b>2</b>'], isTranslated: false }, '基本信息：状態\n图文详情：美品\u00a0A&B 写真'],
+  [{ baseInfo: ['<b>状態</b><a>詳細</a>', '<b>2</b>'], isTranslated: false }, '基本信息：状態\n图文详情：美品\u00a0A&B写真'],
   [
     { baseInfo: new Map([['ASIN', 'B00']]), isTranslated: false },
     '基本信息：\nASIN B00\n\n图文详情：\n美品\u00a0A&B 写真 こちら\n2枚\n',

@@ -35,7 +35,8 @@ const wordsOf = (nodes: DOMNode[], withoutLinks: boolean): string[] =>
 /** The description without marks, to be pasted elsewhere. */
 export async function plainDescription({ baseInfo, detail, isTranslated }: DescriptionTexts) {
   const { htmlToDOM } = await import('html-react-parser')
-  const plain = (html = '', withoutLinks = false) => wordsOf(htmlToDOM(html) as DOMNode[], withoutLinks).join(' ')
+  const plain = (html = '', withoutLinks = false) =>
+    wordsOf(htmlToDOM(html) as DOMNode[], withoutLinks).join(withoutLinks ? '' : ' ')
   if (Array.isArray(baseInfo) && !isTranslated)
     return `基本信息：${plain(baseInfo[0], true).trim()}\n图文详情：${plain(detail[0], true).trim()}`
   const facts = baseInfo instanceof Map ? [...baseInfo] : []

@@ -56,23 +56,24 @@ const Sum = (row: { label: string; value: string }) => (
 export function FeeValue({ row, group, context }: FeeRowProps) {
   const { key, val } = row
   const value = valueOfRow(row, group, context)
-  if ((waysThroughJapan(row, context)?.length ?? 0) > 1)
-    return (
-      <button
-        className="relative block text-right before:absolute before:-inset-x-15 before:-inset-y-8"
-        onClick={() => showShippingMethodsCard({ fee: context.fee })}
-      >
-        <span className="text-blue">{value.slice(0, 4)}</span>
-        {value.slice(4)}
-      </button>
-    )
+  const hasWays = (waysThroughJapan(row, context)?.length ?? 0) > 1
   return (
     <>
-      <MarkedText
-        html={value}
-        className={`inline text-inherit ${isAmount(value) ? 'whitespace-nowrap' : ''}`}
-        scene={context.scene}
-      />
+      {hasWays ? (
+        <button
+          className="relative text-right before:absolute before:-inset-x-15 before:-inset-y-8"
+          onClick={() => showShippingMethodsCard({ fee: context.fee })}
+        >
+          <span className="text-blue">{value.slice(0, 4)}</span>
+          {value.slice(4)}
+        </button>
+      ) : (
+        <MarkedText
+          html={value}
+          className={`inline text-inherit ${isAmount(value) ? 'whitespace-nowrap' : ''}`}
+          scene={context.scene}
+        />
+      )}
       {val?.dialog_content && <Help label={key?.text} help={() => explainFee(val)} />}
     </>
   )
