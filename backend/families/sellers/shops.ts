@@ -76,6 +76,7 @@ export const shops: Family = {
         goodsRecord(goods),
       ),
       top_goods_list: bestSellers(held).map(topGoods),
+      translate: '',
     }
   },
   '/Seller/getCatChild': ({ cat_id, seller_id }: FieldsOf<typeof sellerGetCatChild>): Reply<typeof sellerGetCatChild> =>

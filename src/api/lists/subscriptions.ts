@@ -26,7 +26,7 @@ export const watchedSearch = record({
   translate: jsonToBool,
 })
 
-export const subscription = record({
+const subscriptionAsSent = record({
   id: jsonToId,
   /** Empty for a search. */
   seller_id: jsonToId,
@@ -38,7 +38,13 @@ export const subscription = record({
   total: jsonToInt,
   params: orNone(record({ get: orNone(watchedSeller), post: orNone(watchedSearch) })),
 })
-export type Subscription = RecordOf<typeof subscription>
+export type Subscription = RecordOf<typeof subscriptionAsSent>
+
+/** What is watched names the seller, too, where the subscription itself doesn't. */
+export const subscription: Reader<Subscription> = (json) => {
+  const sent = subscriptionAsSent(json)
+  return { ...sent, seller_id: sent.seller_id || (sent.params?.get?.seller_id ?? '') }
+}
 
 const subscribedGoods = record({
   id: jsonToId,

@@ -1,4 +1,5 @@
 import {
+  isSet,
   jsonToDouble,
   jsonToFlag,
   jsonToInt,
@@ -23,7 +24,7 @@ export const sellerInfo = record({
   /** A name that the service gave. */
   name_manual: jsonToString,
   name_jp: jsonToStringOrNone,
-  is_collect: jsonToFlag,
+  is_collect: isSet,
   show_block_seller: jsonToFlag,
   is_blocked_by_user: jsonToFlag,
   /** How soon the seller ships, in words. */

@@ -2,6 +2,7 @@ import { goodsList } from '../lists/goodsListItem'
 import { membersOf } from '../road/parseReply'
 import {
   ifSent,
+  isSet,
   jsonToFlag,
   jsonToId,
   jsonToInt,
@@ -63,6 +64,8 @@ const shopIndex = requiredOrEmpty(
     first_category: orEmpty(shopCategories),
     goods_list: orEmpty(goodsList),
     top_goods_list: orEmpty(listOf(topGoods)),
+    /** What the shop's first goods were looked for by, if it was a word in another language. */
+    translate: jsonToString,
   }),
 )
 export type ShopIndex = RecordOf<typeof shopIndex>
@@ -90,7 +93,7 @@ type WantedSellerGoods = {
 const sellerGoodsPage = requiredOrEmpty(
   record({
     list: goodsList,
-    has_next: jsonToFlag,
+    has_next: isSet,
     /** What the keyword was translated to. */
     translate: jsonToString,
     org_page_id: jsonToString,

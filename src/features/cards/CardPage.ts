@@ -20,6 +20,8 @@ interface CardPageOptions {
   page_id?: string
   /** The back end hands the page out part by part. */
   isPaged?: boolean
+  /** With a tapped tab, the back end learns only of the bars down to its own, and not of those whose cards go. */
+  tellsTabsAbove?: boolean
 }
 
 /** So many cards fill a screen. They don't wait for the code of those after them. */
@@ -34,13 +36,14 @@ export class CardPage {
   hasMore = false
   /** Why the first or the next part is missing. */
   failure = ''
-  readonly tabs = new PageTabs((place) => this.read(place))
+  readonly tabs: PageTabs
   private readonly answer = new NewestAnswer()
   private isRenewing = false
   /** What it was at the last visit, to begin with. */
   private readonly kept
 
   constructor(private readonly options: CardPageOptions = {}) {
+    this.tabs = new PageTabs((place) => this.read(place), options.tellsTabsAbove)
     this.kept = keptPage(options.page_id, () => this.ask(this.after('')))
     makeState(this)
     this.refresh()

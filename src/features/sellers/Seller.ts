@@ -61,7 +61,7 @@ export class Seller {
       return
     }
     await withLoading(async () => {
-      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.id })
+      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.known.value?.info?.id || this.id })
       this.isTranslated = true
     })
   }
@@ -74,7 +74,7 @@ export class Seller {
 
   private async readSeller(): Promise<KnownSeller> {
     const info = await sellerIndex({ seller_id: this.id })
-    return info ? { info, ties: new SellerTies(info) } : {}
+    return info ? { info, ties: new SellerTies(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) } : {}
   }
 
   private async readGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {

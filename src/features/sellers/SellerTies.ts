@@ -36,7 +36,11 @@ export async function toggleBlocked(known: Loaded<{ ties?: SellerTies }>) {
 export class SellerTies {
   isBlocked: boolean
 
-  constructor(private readonly seller: SellerInfo) {
+  constructor(
+    private readonly seller: SellerInfo,
+    /** How the page was asked to open him, which is how a seller is blocked. Whoever follows him does so by the id of his record. */
+    private readonly place = { seller_id: seller.id, site_id: seller.site_id },
+  ) {
     this.isBlocked = seller.is_blocked_by_user
     makeState(this)
   }
@@ -57,10 +61,11 @@ export class SellerTies {
   toggleBlocked = oneAtATime(async () => {
     const wasBlocked = this.isBlocked
     if (!(await showConfirmDialog(wasBlocked ? toUnblock : toBlock))) return
-    const { id, org_seller_id, site_id, name, photo_url, logo } = this.seller
+    const { org_seller_id, name, photo_url, logo } = this.seller
+    const { seller_id, site_id } = this.place
     await withLoading(async () => {
       await userSearchBlockSetSellerBlocked(!wasBlocked, {
-        seller_id: id,
+        seller_id,
         org_seller_id,
         site_id,
         name,

@@ -51,6 +51,8 @@ export class SearchWatch {
   async chooseSort() {
     const { sortOptions, currentSort, sortBy } = this.refinement
     const choices = allSortChoices(sortOptions)
+    // Where no choice stands for the site's own order, this one does.
+    if (currentSort && choices.every(({ value }) => value)) choices.push({ label: '清除', value: '' })
     const index = choices.findIndex(({ value }) => value === currentSort)
     const chosen = await showChoiceSheet({ title: '排序', labels: choices.map(({ label }) => label), index })
     if (chosen !== undefined) sortBy(choices[chosen]?.value ?? '')

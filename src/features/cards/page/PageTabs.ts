@@ -22,7 +22,10 @@ export class PageTabs {
   /** What each tab of a bar has shown so far. */
   private readonly kept = new WeakMap<Card, Map<string, CardPagePart>>()
 
-  constructor(private readonly read: (place: CardPagePlace) => Promise<CardPagePart>) {
+  constructor(
+    private readonly read: (place: CardPagePlace) => Promise<CardPagePart>,
+    private readonly tellsTabsAbove = false,
+  ) {
     makeState(this)
   }
 
@@ -85,9 +88,10 @@ export class PageTabs {
   /** The cards of the tab that is chosen in a bar. */
   private readChosen(bar: TabsCard, cards: readonly Card[]) {
     const choice = (tabs: TabsCard) => ({ page_id: this.chosen(tabs), page_card_id: tabs.page_card_id })
+    const told = this.tellsTabsAbove ? cards.slice(0, cards.indexOf(bar) + 1) : cards
     return this.read({
       ext_info: JSON.stringify(choice(bar)),
-      ext_data: JSON.stringify(cards.filter(isTabsCard).map(choice)),
+      ext_data: JSON.stringify(told.filter(isTabsCard).map(choice)),
     })
   }
 }

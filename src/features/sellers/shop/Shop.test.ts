@@ -1,11 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { FilterChoice } from '~/features/refinement/FilterChoice'
 import { feedback } from '~/ui/feedback/feedback'
 import { OptionChoice } from '~/ui/filters/panels/OptionChoice'
 import { goodsOfSeller } from '~backend/catalogue/goods'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { Shop } from './Shop'
 import { shopOptions } from './shopOptions'
 
@@ -138,4 +138,25 @@ test('whoever left the filters without confirming them finds what lies in a cate
   expect(options?.length).toBeGreaterThan(0)
   market.faults = [{ path: '/Seller/getCatChild', kind: 'error' }]
   expect(await look()).toEqual(options)
+})
+
+test('a shop whose record lacks its id is kept by the one it was opened with, and its goods go on', async () => {
+  await signInAs('13800001111')
+  const answer = fetch
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    if (init?.body instanceof FormData) init.body.forEach((value) => void sent.push(String(value)))
+    const reply = await answer(address, init)
+    if (!address.includes('/Seller/')) return reply
+    const json = await reply.json()
+    if (json.data.info) json.data.info.id = undefined
+    if (json.data.has_next) json.data.has_next = 2
+    return Response.json(json)
+  })
+  const shop = await visit()
+  await shop.known.value?.ties?.toggleFollowed()
+  expect(sent.join()).toContain(shopId)
+  shop.refinement?.sortBy('price_asc')
+  await found(shop)
+  expect(shop.results?.list.hasMore).toBe(true)
 })

@@ -86,7 +86,8 @@ export class Shop {
 
   private async read(): Promise<KnownShop> {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
-    return { index, ties: index.info && new SellerTies(index.info) }
+    // The record of a shop may lack the id by which it is asked for.
+    return { index, ties: index.info && new SellerTies({ ...index.info, id: this.id }) }
   }
 
   private open(index: ShopIndex) {
@@ -94,7 +95,7 @@ export class Shop {
     const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index) })
     void refinement.filters.loadFields()
     this.refinement = refinement
-    this.results = new ShopResults(this.wanted(refinement), this.keyword ? [] : index.goods_list)
+    this.results = new ShopResults(this.wanted(refinement), this.keyword ? undefined : index)
   }
 
   private wanted({ currentSort, filters }: Refinement) {

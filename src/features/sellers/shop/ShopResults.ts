@@ -1,6 +1,6 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { SearchRefusal } from '~/api/search/transport'
-import { sellerSearchGoods } from '~/api/sellers/shops'
+import { type ShopIndex, sellerSearchGoods } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { hearRefusal } from '~/features/search/refusals'
@@ -20,14 +20,17 @@ const few = 3
 export class ShopResults {
   readonly list: Paged<GoodsListItem>
   /** What the keyword was translated to. */
-  translated = ''
+  translated
   refusal?: SearchRefusal
+  private readonly known: GoodsListItem[]
 
-  /** `known` are the goods that the shop opened with. */
+  /** `opening` has the goods that the shop opened with. */
   constructor(
     readonly wanted: Wanted,
-    private readonly known: GoodsListItem[] = [],
+    opening?: Pick<ShopIndex, 'goods_list' | 'translate'>,
   ) {
+    this.known = opening?.goods_list ?? []
+    this.translated = opening?.translate ?? ''
     makeState(this)
     this.list = new Paged<GoodsListItem>(this.read, ({ pid }) => pid)
   }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { CardPage } from '~/features/cards/CardPage'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { SiteCards } from './SiteCards'
@@ -30,4 +31,23 @@ test('a site without cards of its own still shows what others buy there', async 
   await when(() => Boolean(site.goods?.hasLoaded))
   expect(site.cards.cards).toEqual([])
   expect(site.goods?.isEmpty).toBe(false)
+})
+
+test.each([
+  ['a site', () => new SiteCards(args).cards, ['upper']],
+  ['any other page', () => new CardPage({ page_id: 'two-bars' }), ['upper', 'lower']],
+])('with a tapped tab, the back end learns of the bars that it expects from %s', async (_, open, told) => {
+  const bar = (page_card_id: string) => ({ type: 'tabs', page_card_id, conf: {}, list: [{ page_id: 'a' }, { page_id: 'b' }] })
+  const asked: string[] = []
+  vi.stubGlobal('fetch', async (address: string) => {
+    const told = new URL(address, 'http://localhost').searchParams.get('ext_data')
+    if (told) asked.push(told)
+    return Response.json({ code: 0, data: { card_list: [bar('upper'), bar('lower')] } })
+  })
+  const page = open()
+  await when(() => page.hasLoaded && !page.isLoading)
+  await page.openTab(page.cards[0] as Parameters<CardPage['openTab']>[0], 'b')
+  const chosen = JSON.parse(asked.at(-1) ?? '') as { page_card_id: string; page_id: string }[]
+  expect(chosen.map(({ page_card_id }) => page_card_id)).toEqual(told)
+  expect(chosen[0]?.page_id).toBe('b')
 })
