@@ -85,7 +85,8 @@ export class SearchByPicture {
       const found = searchResultList(message.data)
       return {
         list: verdict === 'improper' ? [] : [...exact, ...found],
-        hasMore: verdict === 'known' && found.length > 0,
+        // Nothing follows a first page of a picture that the host doesn't know. Of the later ones, an empty one is the last.
+        hasMore: found.length > 0 && (verdict === 'known' || (verdict === 'unknown' && Boolean(next))),
         // Later pages go by what the first one has made of the picture.
         next: { page: page + 1, meaning: known ?? meaning },
         boxes,

@@ -98,7 +98,12 @@ const ChosenTags = observer(function ChosenTags({ refinement, onUntag }: Pick<Re
         {filters.tags.map(({ label, names, options }) => {
           const remove = () => untag((choice) => choice.remove(names))
           return (
-            <Chip key={label} className="max-w-180" onClick={options ? () => openFilters(refinement) : remove} onRemove={remove}>
+            <Chip
+              key={`${names} ${label}`}
+              className="max-w-180"
+              onClick={options ? () => openFilters(refinement) : remove}
+              onRemove={remove}
+            >
               {label}
             </Chip>
           )

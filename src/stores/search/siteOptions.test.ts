@@ -4,6 +4,14 @@ import { forgetSiteOptions, siteOptions } from './siteOptions'
 
 vi.mock('~/api/search/places')
 
+test('nothing is asked before a site is chosen', async () => {
+  const asked = vi.spyOn(globalThis, 'fetch')
+  const { sorting, quickFilters, filters } = siteOptions
+  expect((await sorting('')).list).not.toHaveLength(0)
+  expect([await quickFilters(''), (await filters('')).fields]).toEqual([[], []])
+  expect(asked).not.toHaveBeenCalled()
+})
+
 test('places are asked for until there are some, and once more when they are to be forgotten', async () => {
   const group = { name: '综合', sites: [] }
   vi.mocked(places.aiSearchGetSites).mockResolvedValueOnce([]).mockResolvedValue([group])

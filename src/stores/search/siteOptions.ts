@@ -48,7 +48,7 @@ export interface ListOptions {
 }
 
 /** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. Users of the first version narrow single sites only. */
-export const hasFilters = (siteId: string) => (siteId === 'all' ? !sortsInRow() : siteId !== siteIds.site5)
+export const hasFilters = (siteId: string) => (siteId === 'all' ? !sortsInRow() : siteId !== '' && siteId !== siteIds.site5)
 
 const logged = <Answer>(tag: string, answer: Promise<Answer>) =>
   answer.catch((error) => {
@@ -60,19 +60,29 @@ const filtersOf = once<SearchFilterConfig>(async (siteId) =>
   hasFilters(siteId) ? logged('[Search][Page] filter', searchGetFilters(siteId)) : readSearchFilterConfig({ fields: [] }, siteId),
 )
 
-/** What the back end offers to sort and narrow a search by. */
+/** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
+const sortingOf = (inRow: boolean) =>
+  once(async (siteId): Promise<SearchSortOptionList> => {
+    const usual = inRow ? sortOptionsInRow : standardSortOptions
+    if (!siteId || siteId === 'all') return usual
+    const options = await searchGetSortList(siteId, !inRow)
+    return options.list.length ? options : usual
+  })
+const sortingInRow = sortingOf(true)
+const sortingInList = sortingOf(false)
+
+/** What the back end offers to sort and narrow a search by. Nobody asks it before a site is chosen. */
 export const siteOptions = {
-  /** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
-  sorting: once(async (siteId): Promise<SearchSortOptionList> => {
-    if (siteId === 'all') return usualSortOptions()
-    const options = await searchGetSortList(siteId, !sortsInRow())
-    return options.list.length ? options : usualSortOptions()
-  }),
+  /** The next user of the phone may have the other kind of bar, which is offered other ways. */
+  sorting: (siteId: string) => (sortsInRow() ? sortingInRow : sortingInList)(siteId),
   filters: (siteId: string) =>
     siteId === 'all' ? logged('[Search][v2] load category tree', filtersOfAllSites()) : filtersOf(siteId),
-  quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
+  quickFilters: once<QuickFilter[]>(async (siteId) => {
+    if (siteId === 'all') return [withSoldOut]
+    return siteId ? aiSearchShowFilters(siteId) : []
+  }),
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites, isFilled),
-  behind: once<FilterOption[]>(fetchFilterOptions),
+  behind: once<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 
 /** Asks everything anew from now on. */

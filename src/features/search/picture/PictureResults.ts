@@ -43,8 +43,10 @@ export class PictureResults {
 
   private async read(next?: PictureResultPage['next']) {
     const page = next ? await this.ask(next) : await this.askFirst()
-    this.isImproper = page.verdict === 'improper'
-    if (!next) this.onSeen(page.boxes)
+    if (!next) {
+      this.isImproper = page.verdict === 'improper'
+      this.onSeen(page.boxes)
+    }
     return { items: page.list, next: page.hasMore ? page.next : undefined }
   }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { SearchByPicture } from '~/api/search/byPicture'
 import { searchResultItem } from '~/api/search/goods'
 import { noteSearched, takeSearched } from '~/features/freebuy/searched'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -116,6 +117,21 @@ test('finds nothing for a picture that is not allowed, and says why', async () =
   const search = await searchWith('1f52a-studio')
   await settled(search)
   expect(search.results).toMatchObject({ isImproper: true, list: { isEmpty: true } })
+})
+
+test('a later page that the back end takes offence at ends the list, and leaves the picture what it was', async () => {
+  const search = await searchWith(`${camera}-studio`)
+  await settled(search)
+  const { results } = search
+  vi.spyOn(SearchByPicture.prototype, 'read').mockResolvedValue({
+    list: [],
+    hasMore: false,
+    next: { page: 3, meaning: { id: '', keyword: '', name_jp: '', name_en: '' } },
+    boxes: [],
+    verdict: 'improper',
+  })
+  await results?.list.more()
+  expect([results?.isImproper, results?.list.isEmpty]).toEqual([false, false])
 })
 
 test('another picture is looked for although the one before it is still being sent', async () => {

@@ -32,7 +32,7 @@ export class SiteGroups {
   /** One site at least stays. */
   toggle(sites: string[]) {
     const others = this.chosen.filter((id) => !sites.includes(id))
-    const hasAll = this.chosen.length - others.length === sites.length
+    const hasAll = sites.length > 0 && sites.every((id) => this.chosen.includes(id))
     if (!hasAll) this.chosen = [...others, ...sites]
     else if (checkSiteSelection(this.chosen, sites)) this.chosen = others
   }

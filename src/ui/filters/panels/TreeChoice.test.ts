@@ -50,6 +50,16 @@ test('where only one can be chosen, something in the chosen branch takes its pla
   expect(tap('film')).toEqual(['film'])
 })
 
+test.each([
+  ['only one can be chosen, whoever turns back has changed nothing', false, ['quartz']],
+  ['several can, each tap stays while more is looked for elsewhere', true, ['quartz', 'film']],
+])('where %s', (_, multiple, kept) => {
+  const { choice, tap } = inside(cameras, ['quartz'], multiple)
+  tap('film')
+  choice.stepBack()
+  expect(choice.chosen).toEqual(kept)
+})
+
 test('a choice that applies at once does so with anything chosen, and else goes up until there is no level above', () => {
   if (!cameras) throw new Error('no such branch')
   const applied: string[][] = []
@@ -65,6 +75,16 @@ test('a choice that applies at once does so with anything chosen, and else goes 
   expect([choice.chosen, choice.path, applied]).toEqual([[], [], [['cameras'], ['film']]])
   choice.confirm()
   expect(applied.at(-1)).toEqual([])
+})
+
+test('the whole of a branch with one thing in it is another choice than that thing', () => {
+  const [hats] = filterOptions([{ value: 'hats', has_child: 1, children: leaves('straw') }])
+  if (!hats) throw new Error('no such branch')
+  const applied: string[][] = []
+  const choice = new TreeChoice(['straw'], { multiple: false, direct_search: true }, (chosen) => applied.push(chosen))
+  choice.open(hats)
+  choice.toggleAll(hats, hats.children)
+  expect(applied).toEqual([['hats']])
 })
 
 test('whoever clears a level of such a choice and turns back has changed nothing', () => {

@@ -49,10 +49,10 @@ export class TreeChoice {
     this.before = [...this.before, this.chosen]
   }
 
-  /** Goes a level up. Answers whether there was one. Whoever turns back from a choice that applies at once has changed nothing. */
+  /** Goes a level up. Answers whether there was one. Where only one can be chosen, whoever turns back has changed nothing. */
   stepBack() {
     if (!this.path.length) return false
-    if (this.appliesAtOnce) this.chosen = this.before.at(-1) ?? this.chosen
+    if (!this.multiple) this.chosen = this.before.at(-1) ?? this.chosen
     this.goUp()
     return true
   }
@@ -78,9 +78,12 @@ export class TreeChoice {
     if (this.appliesAtOnce) this.confirm()
   }
 
-  /** Whether everything of the present level is chosen. */
+  /** Whether everything of the present level is chosen. A choice that applies at once is either the branch or something in it. */
   hasAll(options: FilterOption[]) {
-    return this.isIn(this.path) || (options.length > 0 && options.every(({ value }) => this.chosen.includes(value)))
+    return (
+      this.isIn(this.path) ||
+      (!this.appliesAtOnce && options.length > 0 && options.every(({ value }) => this.chosen.includes(value)))
+    )
   }
 
   /** All of a level is its branch or, where several can be chosen and none has more in it, each of them. */
