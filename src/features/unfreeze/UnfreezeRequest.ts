@@ -50,8 +50,6 @@ export class UnfreezeRequest {
           ? `申请理由至少${shortestReason}个字`
           : objection
     showToastMessage(refusal)
-    const isSent = !refusal && (await doneWithLoading(() => send(this.reason)))
-    if (isSent) showToastMessage('已提交审核')
-    return isSent
+    return !refusal && doneWithLoading(() => send(this.reason))
   }
 }

@@ -91,7 +91,7 @@ const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sa
   return (
     <>
       <div className="bg-white pb-4">
-        <ChipStrip name="筛选" options={options} value={tab.lists.value} onChange={tab.lists.choose} />
+        <ChipStrip name="筛选" options={options} value={tab.lists.value} onChange={tab.choose} />
       </div>
       <PagedList
         key={shown.value}

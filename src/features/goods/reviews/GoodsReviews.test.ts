@@ -53,10 +53,12 @@ test('reviews are read to their end, and a choice counts its own', async () => {
   const first = tab?.lists.list
   while (first?.hasMore) await first.more()
   expect(tab?.options[0]?.label).toBe(`全部 ${first?.items.length}`)
-  tab?.lists.choose('1')
+  tab?.choose('1')
   await when(() => tab?.lists.list.hasLoaded === true)
   expect(tab?.lists.list.items.length).toBeLessThanOrEqual(first?.items.length ?? 0)
   expect(tab?.options[1]?.label).toMatch(/^好 \d+$/)
+  tab?.choose('1')
+  expect(tab?.lists.list.isLoading).toBe(false)
 })
 
 test('a kind that was read shows again as it was left', async () => {

@@ -24,6 +24,11 @@ export class ReviewTab<Item extends { id: string }> {
     this.lists = new PagedChoice(start?.value ?? '', open)
   }
 
+  /** A tap on the chosen value leaves its list as it is. */
+  choose = (value: string) => {
+    if (value !== this.lists.value) this.lists.choose(value)
+  }
+
   /** With their numbers, where those are known. */
   get options() {
     return this.filter.options.map(({ value, label }) => {
