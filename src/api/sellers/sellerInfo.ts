@@ -57,3 +57,6 @@ export const sellerInfo = record({
   introduction: jsonToString,
 })
 export type SellerInfo = RecordOf<typeof sellerInfo>
+
+/** An answer about the sellers of one site may leave out which site that is. */
+export const sellerOf = (site_id: string, seller: SellerInfo): SellerInfo => ({ ...seller, site_id: seller.site_id || site_id })

@@ -56,7 +56,8 @@ export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 /** The sites tab has version 2, and asks `siteNews` for it, which learns from it what is new. */
 export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
-export const siteCategory = record({ cat_id: jsonToString, cat_name: jsonToString, icon: jsonToString })
+/** A category that comes without an id is asked for as 0. */
+export const siteCategory = record({ cat_id: (json) => jsonToString(json) || '0', cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>
 
 export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', part('list', listOf(siteCategory)))

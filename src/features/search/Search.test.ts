@@ -41,6 +41,22 @@ test.each([
   search.dispose()
 })
 
+test.each([
+  ['all', true],
+  ['3', false],
+])('who has typed a word and then turns to %s finds it there at once: %s', async (place, finds) => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  searchSettings.chooseSites(['3', '13'])
+  const search = new Search({ place: '1' }, () => {})
+  search.input.setText('相机')
+  search.searchIn(place)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([search.showsResults, search.session.search.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
+  search.dispose()
+})
+
 test('a link that names filters only begins no search of all sites', async () => {
   useStandInBackEnd()
   userStore.currentUserId = '1'

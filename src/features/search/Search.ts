@@ -109,13 +109,13 @@ export class Search {
     this.session.start({ keyword, scene, userInput })
   }
 
-  /** Searches somewhere else from now on, and at once if results show and the field still says what for. */
+  /** Searches somewhere else from now on: for what the field says at once, if results show or the user turns to all sites. */
   searchIn(place: string) {
     searchSite.choose(place)
     this.place = place
     this.open()
     const keyword = this.input.text.trim() || this.hint
-    if (this.showsResults && keyword) void this.search({ keyword, userInput: true })
+    if ((this.showsResults || place === 'all') && keyword) void this.search({ keyword, userInput: true })
     else this.showsResults = false
   }
 

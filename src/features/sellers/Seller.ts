@@ -1,5 +1,5 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
 import { type SellerInChinese, sellerGetGoodsList, sellerIndex, translateGetSellerDetailZh } from '~/api/sellers/sellers'
 import { sellerSearchGoods } from '~/api/sellers/shops'
 import { makeState } from '~/device/makeState'
@@ -73,7 +73,8 @@ export class Seller {
   }
 
   private async readSeller(): Promise<KnownSeller> {
-    const info = await sellerIndex({ seller_id: this.id })
+    const found = await sellerIndex({ seller_id: this.id })
+    const info = found && sellerOf(this.siteId, found)
     return info ? { info, ties: new SellerTies(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) } : {}
   }
 

@@ -1,4 +1,4 @@
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { openActionLink } from '~/navigation/links'
@@ -22,7 +22,7 @@ const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions
 
 /** Who it is, what speaks for them, and the way in. */
 export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
-  const seller = { ...kept, site_id: kept.site_id || site }
+  const seller = sellerOf(site, kept)
   const { id, action, name } = seller
   const isBrand = site === siteIds.rakuten
   const secondName = isBrand && secondNameOf(seller)

@@ -11,7 +11,7 @@ import {
 } from '~/api/goods'
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import { postGetThirdCommentList, postGetThirdGoodsAskList } from '~/api/goods/remarks'
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
 import { idle } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -98,7 +98,7 @@ export class DeferredGoodsParts {
     if (has.seller)
       this.fetch(
         () => goodsGetSeller(seller_id),
-        (seller) => (this.seller = seller),
+        (seller) => (this.seller = seller && sellerOf(site_id, seller)),
         'seller',
       )
     if (has.spu)

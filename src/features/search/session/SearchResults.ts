@@ -4,7 +4,7 @@ import { WithdrawnError } from '~/api/road/sockets'
 import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/api/search/goods'
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
 import type { SearchQuery, SearchRefusal, SearchTransport } from '~/api/search/transport'
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { FilterChoice } from '~/features/refinement/FilterChoice'
@@ -166,7 +166,9 @@ export class SearchResults {
   private async findShop() {
     const { keyword, siteIds } = this.query
     const [site_id = '', ...others] = siteIds
-    if (keyword && !others.length) this.foundShop = (await searchGetRecommendShop({ keyword, site_id })).shop
+    if (!keyword || others.length) return
+    const { shop } = await searchGetRecommendShop({ keyword, site_id })
+    this.foundShop = shop && sellerOf(site_id, shop)
   }
 
   /** Takes up what came with the goods, or could have. */

@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { sellerOf } from '~/api/sellers/sellerInfo'
 import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
@@ -86,8 +87,9 @@ export class Shop {
 
   private async read(): Promise<KnownShop> {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
+    const info = index.info && sellerOf(siteIds.rakuten, index.info)
     // The record of a shop may lack the id by which it is asked for.
-    return { index, ties: index.info && new SellerTies({ ...index.info, id: this.id }) }
+    return { index: { ...index, info }, ties: info && new SellerTies({ ...info, id: this.id }) }
   }
 
   private open(index: ShopIndex) {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo, useState } from 'react'
-import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
+import { type SellerInfo, sellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
 import { sellerGetShopList } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { inWordsOfSearch } from '~/features/search/refusals'
@@ -57,7 +57,7 @@ export default observer(function ShopListPage({ site_id }: Opened<{ site_id: str
 
 const drawShop = (shop: SellerInfo, place: number) => (
   <div key={`${shop.id} ${place}`} className={`px-15 py-12 ${rowLine}`}>
-    <SellerHead seller={shop} onClick={() => openActionLink(shop.action)}>
+    <SellerHead seller={sellerOf(siteIds.rakuten, shop)} onClick={() => openActionLink(shop.action)}>
       <ShopScore shop={shop} />
     </SellerHead>
     <SellerMarks marks={sellerMarks(shop, siteIds.rakuten)} />
