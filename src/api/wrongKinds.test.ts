@@ -157,6 +157,14 @@ test.each([
   expect((await ask(name, data)).answer).toMatchObject(expected)
 })
 
+test.each([
+  ['commentGetOrderCommentConfig', (goods: object) => ({ order_goods_list: [goods] })],
+  ['freePurchaseGetOrderList', (goods: object) => [{ order_sn: 'F1', order_goods_list: [goods] }]],
+])('%s calls nothing sold out that the user has asked for or bought', async (name, listing) => {
+  const { answer } = await ask(name, listing({ pname: '茶碗', have_stock: 0 }))
+  expect(answer).toMatchObject(listing({ pname: '茶碗', have_stock: undefined }))
+})
+
 test('a service whose gifts cannot be read is left out, so that nobody pays for what should be free', async () => {
   const services = [
     { title: '稳途护' },

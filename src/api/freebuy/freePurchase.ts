@@ -1,5 +1,5 @@
 import { payAmountDetail } from '../checkout/cart'
-import { goodsListItemFields } from '../lists/goodsListItem'
+import { goodsListItemFields, orderedGoodsFields } from '../lists/goodsListItem'
 import { changesFreeBuyCart } from '../road/changes'
 import {
   defaultsUnlessSent,
@@ -166,7 +166,7 @@ export const freePurchaseOrder = record({
   order_goods_list: orEmpty(
     listOf(
       record({
-        ...goodsListItemFields,
+        ...orderedGoodsFields,
         buy_count: jsonToInt,
         /** 20 says that it was refused for this goods. */
         enable: jsonToInt,

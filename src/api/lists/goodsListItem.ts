@@ -118,3 +118,10 @@ export const goodsListItem = record(goodsListItemFields)
 export type GoodsListItem = RecordOf<typeof goodsListItem>
 
 export const goodsList = listOrMembersOf(goodsListItem)
+
+/**
+ * The same of goods in an order or an application. What others can still buy of them says nothing there: the user may have the last
+ * piece himself.
+ */
+export const orderedGoodsFields = { ...goodsListItemFields, have_stock: (): number | undefined => undefined }
+export const orderedGoodsList = listOrMembersOf(record(orderedGoodsFields))

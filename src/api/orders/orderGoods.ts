@@ -1,4 +1,4 @@
-import { goodsListItemFields, goodsTag } from '../lists/goodsListItem'
+import { goodsTag, orderedGoodsFields } from '../lists/goodsListItem'
 import {
   jsonToBool,
   jsonToFlag,
@@ -17,9 +17,7 @@ import {
 
 /** What an order tells of the goods itself. */
 const orderGoodsSummary = record({
-  ...goodsListItemFields,
-  /** What others can still buy of it says nothing of this order, which may hold the last piece itself. */
-  have_stock: () => undefined,
+  ...orderedGoodsFields,
   shop_id: jsonToString,
   /** Whether the goods is new, and not second-hand. */
   is_new: jsonToFlag,

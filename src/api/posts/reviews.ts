@@ -1,4 +1,4 @@
-import { goodsList } from '../lists/goodsListItem'
+import { orderedGoodsList } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
 import {
   jsonToInt,
@@ -17,7 +17,7 @@ import { postTags, shareOrderPost } from './posts'
 
 const reviewComposeConfig = record({
   /** Each with the `id` of its line in the order. */
-  order_goods_list: goodsList,
+  order_goods_list: orderedGoodsList,
   /** How the order came home, and how long that took. */
   express_type: jsonToString,
   shipping_time: jsonToString,

@@ -1,5 +1,5 @@
 import { orderAddress } from '../account/address'
-import { goodsList } from '../lists/goodsListItem'
+import { orderedGoodsList } from '../lists/goodsListItem'
 import { changesOrder } from '../road/changes'
 import {
   defaultsUnlessSent,
@@ -25,7 +25,7 @@ const subOrder = record({
   order_price_jp: jsonToString,
   goods_count: jsonToInt,
   shop_name: jsonToString,
-  order_goods_list: orEmpty(goodsList),
+  order_goods_list: orEmpty(orderedGoodsList),
 })
 /** One of the orders that travel together. */
 export type SubOrder = RecordOf<typeof subOrder>
