@@ -12,7 +12,7 @@ interface GridFactProps {
 }
 
 export const GridFact = ({ label, help, children }: GridFactProps) => (
-  <div className="min-w-0">
+  <div className="relative min-w-0">
     <dt className="text-12 text-slate">
       {label}
       {help && <Help label={label} help={help} />}

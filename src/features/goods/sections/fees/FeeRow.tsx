@@ -52,7 +52,7 @@ const Sum = (row: { label: string; value: string }) => (
   </p>
 )
 
-/** Words or an amount, and its explanation. Several ways through Japan open what each costs. */
+/** Words or an amount, and its explanation. Where there are several ways through Japan, a tap on the row shows what each costs. */
 export function FeeValue({ row, group, context }: FeeRowProps) {
   const { key, val } = row
   const value = valueOfRow(row, group, context)
@@ -61,7 +61,7 @@ export function FeeValue({ row, group, context }: FeeRowProps) {
     <>
       {hasWays ? (
         <button
-          className="relative text-right before:absolute before:-inset-x-15 before:-inset-y-8"
+          className="text-right before:absolute before:inset-x-0 before:-inset-y-5"
           onClick={() => showShippingMethodsCard({ fee: context.fee })}
         >
           <span className="text-blue">{value.slice(0, 4)}</span>
