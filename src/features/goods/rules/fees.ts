@@ -39,7 +39,8 @@ function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): G
   const { key, val = row.val } = fee.shipping_fee_tip ?? {}
   return {
     key: key ? { ...key, text: key.text || throughJapan } : row.key,
-    val: val && { ...val, text_v2: `${fee.shipping_fee_jp}日元` },
+    // Below 0 the shop sends nothing to the warehouse, and there is no amount to tell.
+    val: val && { ...val, text_v2: Number.parseInt(fee.shipping_fee_jp, 10) >= 0 ? `${fee.shipping_fee_jp}日元` : '' },
   }
 }
 
