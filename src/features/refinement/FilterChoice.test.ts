@@ -105,6 +105,17 @@ test('an option with a comma is one choice', async () => {
   expect(choice.tags).toMatchObject([{ label: '1000-3000日元', options: undefined }])
 })
 
+test.each([
+  ['a bar is part of its name', 'bags|red'],
+  ['a link names it with what it lies in', 'clothes|bags|red'],
+])('an option of a tree is found where %s', async (_, value) => {
+  const options = [{ value: value === 'bags|red' ? value : 'red', label: '红色' }]
+  const { choice, first } = await offer({ type: 'cascader', name: 'kind', label: '种类', options })
+  choice.set({ [first.name]: value })
+  choice.dropUnknown()
+  expect(choice.tags).toMatchObject([{ label: '红色' }])
+})
+
 test('an option without a value is chosen until another one is', async () => {
   const options = [
     { value: '', label: '全部' },

@@ -38,8 +38,9 @@ export const withoutEmpty = (values: FilterValues): FilterValues =>
 /** Where one option only can be chosen, a comma is part of it: `1000,3000`. */
 const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
 
-/** The option that a part of a value names. In some trees it comes with all that it lies in. */
-const optionIn = ({ full_path }: SearchFilterField, part: string) => (full_path ? part.replace(/^.*\|/s, '') : part)
+/** The option that a part of a value names. In a tree it may come with all that it lies in, unless the whole is the name of an option. */
+const optionIn = ({ type, options }: SearchFilterField, part: string) =>
+  type !== 'cascader' || pathTo(options, part) ? part : part.replace(/^.*\|/s, '')
 
 /** The chosen options of a field. */
 export const chosenIn = (values: FilterValues, field: SearchFilterField) =>
