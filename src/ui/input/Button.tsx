@@ -61,6 +61,7 @@ export function Button({
       className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${looks[look]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
+      aria-disabled={busy || undefined}
       aria-label={name}
       onClick={press}
     >
