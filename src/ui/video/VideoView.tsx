@@ -42,7 +42,7 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
         loop
       />
       {!player.initialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
-      {url && (
+      {URL.canParse(url || '//', location.href) && (
         <VideoControlsOverlay
           player={player}
           onClose={onClose}

@@ -21,6 +21,8 @@ export class FreePurchaseDraft {
   readonly start
   told = { name: '', spec: '', price: '', count: 1 }
   hasAgreed = false
+  /** Nothing that arrives now concerns anybody. */
+  private isLeft = false
   readonly fee = new Fee()
   /** What was told when the form opened, or was sent last: nothing of it would be lost. */
   private kept = this.told
@@ -28,7 +30,7 @@ export class FreePurchaseDraft {
   constructor(readonly args: FormArgs) {
     this.start = new Loaded(async () => {
       const start = await this.read()
-      this.fill(start.goods_detail)
+      if (!this.isLeft) this.fill(start.goods_detail)
       return start
     })
     makeState(this)
@@ -43,7 +45,7 @@ export class FreePurchaseDraft {
     const { link, parsed, site_id = '', cart_id = '' } = this.args
     if (parsed) return parsed
     // Where the back end can't read the page behind the link, the user fills in the form himself.
-    if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch(sayWhy)) ?? {}
+    if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch((error) => this.sayWhy(error))) ?? {}
     const [site_info, goods_detail] = await Promise.all([
       freePurchaseGetSiteInfo({ site_id }),
       freePurchaseGetCartInfoById({ id: cart_id }),
@@ -101,9 +103,13 @@ export class FreePurchaseDraft {
     }
   }
 
+  private sayWhy(error: unknown) {
+    if (!this.isLeft) showToastMessage(messageOf(error))
+    return undefined
+  }
+
   dispose() {
+    this.isLeft = true
     this.fee.dispose()
   }
 }
-
-const sayWhy = (error: unknown) => void showToastMessage(messageOf(error))

@@ -136,6 +136,8 @@ export class DeferredGoodsParts {
         () => goodsGetShopInJp({ pid }),
         (found) => change({ shop_in_jp: found }),
       )
+    // Until the newest answer is there, the page says what the reply itself does.
+    this.toldFee = undefined
     if (has.store_shipping_fee) {
       change({ shipping_fee_jp: '' })
       this.fetch(
@@ -147,8 +149,6 @@ export class DeferredGoodsParts {
         'shippingFee',
       )
     }
-    // The reply itself says what the way costs now.
-    else this.toldFee = undefined
   }
 
   private forget(sellerId: string) {

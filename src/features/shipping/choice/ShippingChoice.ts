@@ -75,14 +75,10 @@ export class ShippingChoice {
     return this.pricing.value
   }
 
-  /**
-   * Those that show, as long as there are any: of merged orders only what can be taken, or will be once something is done for it, and of
-   * a parcel that is packed only what it was packed for.
-   */
+  /** Those that show: of merged orders only what can be taken, or will be once something is done for it, as long as there is any. */
   get lines() {
     const lines = this.info?.express_list ?? []
-    const isUseful = this.isPacked ? canTake : this.isMerging ? isWithinReach : () => true
-    const useful = lines.filter((line) => isUseful(shownOf(line, this.way?.type)))
+    const useful = lines.filter((line) => !this.isMerging || isWithinReach(shownOf(line, this.way?.type)))
     return useful.length ? useful : lines
   }
 

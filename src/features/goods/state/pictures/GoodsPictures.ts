@@ -40,6 +40,8 @@ export class GoodsPictures {
   isChecked = false
   /** Somebody looks at them, or has. What the service knows of a goods at once may not say that they want it. */
   private isAsked = false
+  /** Counts the checks: only what the newest one finds applies. */
+  private turn = 0
 
   constructor(
     private readonly read: () => GoodsModel | undefined,
@@ -95,10 +97,11 @@ export class GoodsPictures {
   }
 
   private async lookOver({ pid, site_id }: GoodsModel) {
+    const turn = ++this.turn
     const taken = stopwatch()
     const risky = await this.censor.of(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
     const seconds = (taken() / 1000).toFixed(2)
-    if (this.pid !== pid) return
+    if (this.pid !== pid || this.turn !== turn) return
     runInAction(() => {
       this.risky = risky
       this.isChecked = true
