@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { pageIndex } from '~/api/content/pages'
+import { jsonToObject, jsonToString } from '~/api/road/read'
+import { useStandInBackEnd } from '~backend/testing'
+import { firstCards } from './firstCards'
+
+test('all cards down to the first goods come along with the first screen, so that it waits for no more code', async () => {
+  useStandInBackEnd()
+  const { card_list } = await pageIndex({})
+  const types = card_list.map((card) => jsonToString(jsonToObject(card)?.type))
+  const seen = types.slice(0, types.indexOf('goods_n') + 1)
+  expect(seen.length).toBeGreaterThan(3)
+  expect(seen.filter((type) => !firstCards.includes(type))).toEqual([])
+})
