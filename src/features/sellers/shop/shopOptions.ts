@@ -17,7 +17,7 @@ const categoryOption = ({ cat_id, cat_name, goods_cnt, has_child, children }: Sh
 const brandOption = ({ brand_id, name, name_en }: ShopBrand) => ({
   value: brand_id,
   label: name_en || name,
-  sub_label: name === name_en ? '' : name,
+  sub_label: name_en && name !== name_en ? name : '',
   block: letterOf(name_en),
 })
 

@@ -11,10 +11,13 @@ export class OptionChoice {
     makeState(this)
   }
 
-  /** With one choice only, a tap on it takes it back. What has no value can't be chosen. */
+  /**
+   * With one choice only, a tap on it takes it back, and an option without a value, such as "全部", takes the place of any other. Among
+   * several, such an option can't be chosen.
+   */
   toggle(value: string) {
-    if (!value) return
     const { multiple, most, label } = this.field
+    if (!value && multiple) return
     const others = this.chosen.filter((one) => one !== value)
     const isNew = others.length === this.chosen.length
     const kept = multiple ? others : []
