@@ -15,6 +15,9 @@ export const searchResultItem = record({
 export type SearchResultItem = RecordOf<typeof searchResultItem>
 export const searchResultList = listOf(searchResultItem)
 
+/** Tells what was found apart. An advert may have no more than its link. */
+export const idOfResult = ({ pid, id, action }: SearchResultItem) => pid || id || action
+
 export const searchCouponPopup = orNone(
   record({
     img: jsonToString,

@@ -83,3 +83,26 @@ test('once the field of a site is emptied, another order still sorts what shows,
   expect(session.results?.query.keyword).toBe('')
   search.dispose()
 })
+
+test.each([
+  ['A', ['13', 'price_asc', true]],
+  ['B', ['all', undefined, false]],
+])('whoever types other words over the results of all sites goes on there, or begins anew: group %s', async (group, expected) => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {}, abt: JSON.stringify({ goods_search: group }) })
+  searchSettings.chooseSites(['3', '13'])
+  const search = new Search({ place: 'all' }, () => {})
+  const stop = search.follow()
+  await search.search({ keyword: '相机' })
+  search.session.searchAsTyped()
+  search.session.show('13')
+  search.session.refinement.sortBy('price_asc')
+  search.input.hasFocus = true
+  await search.search({ keyword: '钢笔' })
+  const { siteId, refinement, results } = search.session
+  expect(results?.query.keyword).toBe('钢笔')
+  expect([siteId, refinement.sort, results?.query.original]).toEqual(expected)
+  stop()
+  search.dispose()
+})

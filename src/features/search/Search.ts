@@ -143,8 +143,7 @@ export class Search {
   onEmptied() {
     this.hint = ''
     if (this.place !== 'all') this.session.forgetKeyword()
-    const beginsAnew = this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
-    if (this.showsResults && beginsAnew) this.input.focus()
+    if (this.showsResults && this.beginsAnew) this.input.focus()
   }
 
   dispose() {
@@ -162,9 +161,15 @@ export class Search {
     else if (this.asked && remoteConfig.isReady) void this.search(this.asked)
   }
 
+  /** Other words for all sites begin another search. Users of the first version stay on their tab, with its order and its filters. */
+  private get beginsAnew() {
+    return this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
+  }
+
   /** A first search is narrowed as the link says that led here, unless the user has chosen other sites since. */
   private isReadyFor(siteId?: string) {
-    return !siteId && !this.session.results && compareStructural(this.session.siteIds, sitesOf(this.place))
+    const goesOn = !this.session.results || !this.beginsAnew
+    return !siteId && goesOn && compareStructural(this.session.siteIds, sitesOf(this.place))
   }
 
   private open(siteId?: string) {

@@ -1,6 +1,6 @@
 import { WithdrawnError } from '~/api/road/sockets'
 import type { PictureBox, PictureQuery, PictureResultPage, SearchByPicture } from '~/api/search/byPicture'
-import type { SearchResultItem } from '~/api/search/goods'
+import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
 import { sendStatRecord } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
@@ -28,7 +28,7 @@ export class PictureResults {
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
     makeState(this)
-    this.list = new Paged(this.read, ({ pid, id, action }) => pid || id || action)
+    this.list = new Paged(this.read, idOfResult)
   }
 
   /** Tells the statistics what came of the picture, and where it led. */

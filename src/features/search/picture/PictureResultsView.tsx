@@ -1,7 +1,7 @@
 import { Crop } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import type { SearchResultItem } from '~/api/search/goods'
+import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
@@ -29,7 +29,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
   useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(
     (goods: SearchResultItem) => (
-      <FoundGoods key={goods.pid || goods.action} goods={goods} siteId={siteId} onOpen={() => search.open(goods)} />
+      <FoundGoods key={idOfResult(goods)} goods={goods} siteId={siteId} onOpen={() => search.open(goods)} />
     ),
     [search, siteId],
   )

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import type { SearchResultItem } from '~/api/search/goods'
+import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { useLayer } from '~/navigation/LayersView'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -43,7 +43,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         results?.report('goods', { pid: goods.pid })
         void openFoundGoods(goods, scene)
       }
-      return <FoundGoods key={goods.pid || goods.id} goods={goods} siteId={siteId} place={place} scene={scene} onOpen={open} />
+      return <FoundGoods key={idOfResult(goods)} goods={goods} siteId={siteId} place={place} scene={scene} onOpen={open} />
     },
     [results, siteId, place],
   )

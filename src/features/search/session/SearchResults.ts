@@ -1,7 +1,7 @@
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { ApiError, LostAnswer } from '~/api/road/request'
 import { WithdrawnError } from '~/api/road/sockets'
-import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/api/search/goods'
+import { idOfResult, type SearchCouponPopup, type SearchResultItem, type SearchResultPage } from '~/api/search/goods'
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
 import type { SearchQuery, SearchRefusal, SearchTransport } from '~/api/search/transport'
 import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
@@ -60,7 +60,7 @@ export class SearchResults {
     private readonly coupons = new Map<string, SearchCouponPopup>(),
   ) {
     makeState(this)
-    this.list = new Paged(this.read, ({ pid, id }) => pid || id)
+    this.list = new Paged(this.read, idOfResult)
   }
 
   /** The word that was searched for in place of the typed one, if it is another. */

@@ -93,7 +93,7 @@ export class SearchSession {
     this.scene = search.scene
     this.isForgotten = false
     searchHistory.add(search.keyword)
-    this.run({ userInput: search.userInput })
+    this.run({ original: this.together && this.staysAsTyped, userInput: search.userInput })
   }
 
   /** Leaves the results as they are. From the next change on, filters alone say what to look for, as soon as there are any. */
@@ -162,7 +162,11 @@ export class SearchSession {
     this.rerun()
   }
 
-  private rerun(original = keepsWordsAsTyped() && this.results?.query.original) {
+  private get staysAsTyped() {
+    return keepsWordsAsTyped() && this.results?.query.original
+  }
+
+  private rerun(original = this.staysAsTyped) {
     if (this.results) this.run({ original })
   }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import type { SearchResultItem } from '~/api/search/goods'
+import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -23,7 +23,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
   const site = remoteConfig.siteDetail(site_id)
   // Fewer are left then, and the cheapest may be another one.
   useEffect(() => onBlocked(list.drop), [list])
-  const draw = useCallback((goods: SearchResultItem) => <FoundGoods key={goods.pid || goods.id} goods={goods} siteId="" />, [])
+  const draw = useCallback((goods: SearchResultItem) => <FoundGoods key={idOfResult(goods)} goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
       <SkinHeader part="top" />

@@ -1,4 +1,4 @@
-import type { SearchResultItem } from '~/api/search/goods'
+import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { goodsGetUsedList } from '~/api/search/usedGoods'
 import { makeState } from '~/device/makeState'
 import { userActionSceneName } from '~/stores/statistics'
@@ -14,7 +14,7 @@ export class UsedGoods {
 
   constructor(private readonly args: UsedGoodsArgs) {
     makeState(this)
-    this.list = new Paged(this.read, ({ pid, id }) => pid || id)
+    this.list = new Paged(this.read, idOfResult)
   }
 
   private async read(page = 1) {
