@@ -84,7 +84,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
   return (
     <>
       <Parcel info={info} way={way} isMerging={isMerging} onAddress={choice.changeAddress}>
-        <MergedOrders order_sn={info.order_sn} orders={info.sub_orders} />
+        <MergedOrders info={info} way={way} />
       </Parcel>
       <Packing methods={methods} chosen={packing} onChoose={choice.choosePacking} />
       <Section className="overflow-clip">
@@ -105,7 +105,7 @@ interface ParcelProps {
   way?: ShippingWay
   isMerging: boolean
   onAddress: () => unknown
-  /** The merged orders. */
+  /** The merged orders, and what is known of them together. */
   children: ReactNode
 }
 
@@ -116,12 +116,7 @@ const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
       <AddressLine address={info.order_address && addressOfOrder(info.order_address)} change="更新地址" onChange={onAddress} />
       {!isMerging && <ParcelFacts info={info} way={way} />}
     </Section>
-    {isMerging && (
-      <Section className="">
-        {children}
-        <ParcelFacts info={info} way={way} isMerged />
-      </Section>
-    )}
+    {isMerging && <Section className="">{children}</Section>}
   </>
 )
 
@@ -181,6 +176,7 @@ const Coming = (known: Known) => {
     <Bones>
       <Parcel info={info} isMerging={isMerging} onAddress={nothing}>
         <SubOrders orders={info.sub_orders} count={info.sub_orders.length} />
+        <ParcelFacts info={info} isMerged />
       </Parcel>
       {!isMerging && <Packing methods={methods} chosen={methods[0]} onChoose={nothing} />}
       <Section className="overflow-clip">

@@ -1,21 +1,29 @@
 import { observer } from 'mobx-react-lite'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import type { SubOrder } from '~/api/shipping/choice'
+import type { LogisticsChoice, SubOrder } from '~/api/shipping/choice'
 import { usePageState } from '~/navigation/LayersView'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Loaded } from '~/ui/state/Loaded'
 import { yenText } from '~/ui/text/price/amounts'
+import type { ShippingWay } from '../lines/ways'
+import { ParcelFacts } from './ParcelFacts'
 
 interface MergedOrdersProps {
-  order_sn: string
-  orders: SubOrder[]
+  info: LogisticsChoice
+  way?: ShippingWay
 }
 
-/** What lies in the parcel now. The order that was made of them says how many there are. */
-export const MergedOrders = observer(function MergedOrders({ order_sn, orders }: MergedOrdersProps) {
+/** What lies in the parcel now. The order that was made of them says how many there are, and at which rate it is settled. */
+export const MergedOrders = observer(function MergedOrders({ info, way }: MergedOrdersProps) {
+  const { order_sn, sub_orders } = info
   const merged = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
-  return <SubOrders orders={orders} count={merged.value?.child_order_list.length || orders.length} />
+  return (
+    <>
+      <SubOrders orders={sub_orders} count={merged.value?.child_order_list.length || sub_orders.length} />
+      <ParcelFacts info={info} way={way} isMerged rate={merged.value?.exchange_rate} />
+    </>
+  )
 })
 
 export const SubOrders = ({ orders, count }: { orders: SubOrder[]; count: number }) => {

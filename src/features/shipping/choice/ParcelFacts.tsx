@@ -11,11 +11,13 @@ interface ParcelFactsProps {
   way?: ShippingWay
   /** The weight that counts stands beside the size, too. */
   isMerged?: boolean
+  /** Yuan for one yen. Merged orders have a rate of their own; else it is that of the lines. */
+  rate?: string
 }
 
 /** What the prices depend on. */
-export const ParcelFacts = ({ info, way, isMerged }: ParcelFactsProps) => {
-  const { order_sn, goods_weight, package_weight, express_list, pre_package_service } = info
+export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.exchange_rate }: ParcelFactsProps) => {
+  const { order_sn, goods_weight, package_weight, pre_package_service } = info
   const countsVolume = info.show_vol_weight
   return (
     <section className="mx-15 border-fog border-t py-12">
@@ -33,7 +35,7 @@ export const ParcelFacts = ({ info, way, isMerged }: ParcelFactsProps) => {
           />
         )}
         {isNonZeroNumber(package_weight) && <Fact small label="包材重量" value={`${grouped(package_weight)}g`} />}
-        <Fact small label="结算汇率" value={express_list[0]?.exchange_rate} />
+        <Fact small label="结算汇率" value={rate} />
         {countsVolume && (
           <>
             <Fact small label="实际重量" value={`${info.weight || 0}kg`} />
