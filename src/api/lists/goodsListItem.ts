@@ -48,7 +48,8 @@ export const goodsAuctionInfo = record({
   current_price_rmb: jsonToString,
   buy_now_price_rmb: jsonToString,
   bid_add_step: jsonToDouble,
-  auction_count: jsonToInt,
+  /** How many bids there are, where the site says so. */
+  auction_count: jsonToIntOrNone,
   end_time: jsonToString,
   /** In seconds since 1970. */
   auction_end_time: jsonToInt,

@@ -1,7 +1,5 @@
 import type { GoodsRating } from '~/api/goods/description'
+import { jsonToDoubleOrNone } from '~/api/road/read'
 
 /** The average of a site's stars. Nothing where it gives none. */
-export function scoreOf({ average_star }: GoodsRating) {
-  const score = Number.parseFloat(average_star)
-  return Number.isNaN(score) ? undefined : score
-}
+export const scoreOf = ({ average_star }: GoodsRating) => jsonToDoubleOrNone(average_star)

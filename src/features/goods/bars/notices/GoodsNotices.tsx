@@ -10,10 +10,10 @@ const strip = 2
 /** What to mind about this goods, each on a line of its own above the buttons of the bar. When it is sold out and comes in other kinds, those come first. */
 export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {
   if (page.suggestsVariants) return <OtherKinds goods={goods} page={page} />
-  return page.riskNotices.map((notice) =>
+  return page.riskNotices.map((notice, place) =>
     notice.mode === strip ? (
       <p
-        key={notice.msg}
+        key={place}
         className="-ml-9 -mr-15 basis-[calc(100%+24px)] px-15 py-5 text-12 first:-mt-9"
         style={lookOf(notice, 'var(--color-fog)', 'var(--color-slate)')}
       >
@@ -21,7 +21,7 @@ export const GoodsNotices = observer(function GoodsNotices({ goods, page }: Sect
       </p>
     ) : (
       <p
-        key={notice.msg}
+        key={place}
         className="relative ml-6 basis-full rounded-12 py-9 pr-42 pl-12 text-12 leading-18"
         style={lookOf(notice, '#fff6c2', 'var(--color-ink)')}
       >

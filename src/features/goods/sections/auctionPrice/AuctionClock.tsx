@@ -24,7 +24,7 @@ interface AuctionClockProps {
 
 /** How long one can still bid, and how many did. It warms up in the last hour, and glows in the last five minutes. */
 export const AuctionClock = observer(function AuctionClock({ auction, pid }: AuctionClockProps) {
-  const { end_time, auction_end_time, auction_count = 0 } = auction ?? {}
+  const { end_time, auction_end_time, auction_count } = auction ?? {}
   const end = auction_end_time || end_time
   return (
     <dl
@@ -49,9 +49,9 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
           <small className="text-12 text-slate">{pid ? '出价次数' : '出价人数'}</small>
         </dt>
         <dd>
-          <span className="font-digit font-semibold text-24 leading-32">{auction ? auction_count : '-'}</span>
+          <span className="font-digit font-semibold text-24 leading-32">{auction_count ?? '-'}</span>
           <span className="ml-1 font-medium text-14">次</span>
-          {pid && auction_count > 0 && (
+          {pid && Number(auction_count) > 0 && (
             <button
               className="relative flex items-center text-12 before:absolute before:-inset-x-8 before:-top-24 before:-bottom-10"
               onClick={() => openBidHistorySheet({ pid })}
