@@ -1,5 +1,5 @@
 import { membersOf } from '../road/parseReply'
-import { jsonToObject, jsonToStringMap } from '../road/read'
+import { jsonToObject, jsonToString } from '../road/read'
 import { askAiHost } from './aiHost'
 
 /** Filters that are set together with one tap, such as "一口价". */
@@ -11,19 +11,20 @@ export interface QuickFilter {
 
 const plainName = (name: string) => name.match(/^filter\[(.+)\]$/)?.[1] ?? name
 
+/** Leaves out filters without a value: they would never be sent, so that the user could not take them away again. */
+const filtersIn = (json: unknown) =>
+  Object.fromEntries(
+    membersOf(jsonToObject(json) ?? {})
+      .map(([name, value]) => [plainName(name), jsonToString(value)])
+      .filter(([, value]) => value),
+  )
+
 export const aiSearchShowFilters = (siteId: string) =>
   askAiHost(
     '/showFilters',
     (json): QuickFilter[] =>
-      membersOf(jsonToObject(json) ?? {}).flatMap(([label, values]) =>
-        jsonToObject(values)
-          ? [
-              {
-                label,
-                filters: Object.fromEntries([...jsonToStringMap(values)].map(([name, value]) => [plainName(name), value])),
-              },
-            ]
-          : [],
-      ),
+      membersOf(jsonToObject(json) ?? {})
+        .map(([label, values]) => ({ label, filters: filtersIn(values) }))
+        .filter(({ filters }) => Object.keys(filters).length),
     { extraCommonParams: { site_id: siteId } },
   )

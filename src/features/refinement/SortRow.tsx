@@ -26,18 +26,15 @@ interface WayProps extends SortingProps {
 /** One that has directions goes to the next with each tap. */
 const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
   const { currentSort, sortBy } = sorting
-  const directions = sortOptionDirections(option)
-  // The empty value is the usual order only where the back end names it as a way of its own.
-  const own = option.value || option.type === 'click' ? [option.value] : []
-  const values = directions.length ? directions : own
+  const values = option.type === 'click' ? [option.value] : sortOptionDirections(option)
   const place = values.indexOf(currentSort)
   const next = values[(place + 1) % values.length] ?? currentSort
   const Arrow = [ArrowUpDown, ArrowUp, ArrowDown][place + 1] ?? ArrowUpDown
   return (
     <BarButton isOn={place >= 0} onClick={() => next !== currentSort && sortBy(next)}>
       {option.label}
-      {directions.length > 1 && place >= 0 && <span className="sr-only">{place ? '降序' : '升序'}</span>}
-      {directions.length > 1 && <Arrow size={13} aria-hidden />}
+      {values.length > 1 && place >= 0 && <span className="sr-only">{place ? '降序' : '升序'}</span>}
+      {values.length > 1 && <Arrow size={13} aria-hidden />}
     </BarButton>
   )
 })
