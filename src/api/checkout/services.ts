@@ -110,13 +110,13 @@ const serviceGroupFields = record({
   service_list: orEmpty(listOf(serviceItem)),
 })
 export type ServiceGroup = RecordOf<typeof serviceGroupFields>
-/** A service that doesn't say of which kind it is is of its group's, and a group that doesn't say it either is of the `usual` kind. */
+/** A service is of the kind of its group, whatever it says itself. */
 const groupOf =
-  (usual: ServiceKind | ''): Reader<ServiceGroup> =>
+  (kind?: ServiceKind): Reader<ServiceGroup> =>
   (json) => {
     const group = serviceGroupFields(json)
-    const field = group.field || usual
-    return { ...group, field, service_list: group.service_list.map((item) => ({ ...item, field: item.field || field })) }
+    const field = kind ?? group.field
+    return { ...group, field, service_list: group.service_list.map((item) => ({ ...item, field })) }
   }
 
 /** A service that newcomers see first. Some stand for a whole group. */
@@ -124,7 +124,7 @@ const recommendedService = record({ ...serviceFields, service_list: orEmpty(list
 export type RecommendedService = RecordOf<typeof recommendedService>
 
 const serviceOffer = record({
-  service_list: orEmpty(listOf(groupOf(''))),
+  service_list: orEmpty(listOf(groupOf())),
   pic_service_info: orNone(groupOf('pic_type')),
   /** Newcomers see the recommended services first. */
   is_new_user: jsonToFlag,

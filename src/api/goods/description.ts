@@ -43,6 +43,9 @@ const specialSection = record({
   info: jsonToString,
 })
 
+/** Not every size has every measure. */
+const measures: Reader<string[]> = (json) => jsonToStringList(json).map((measure) => (measure === 'null' ? '' : measure))
+
 const sizeInfo = record({
   sizes: orNone(
     record({
@@ -51,7 +54,7 @@ const sizeInfo = record({
         listOrMembersOf(
           record({
             name: jsonToString,
-            sizeValue: jsonToStringList,
+            sizeValue: measures,
             zozoSizeList: orEmpty(listOrMembersOf(record({ customerTypeId: jsonToString, zozoSizeName: jsonToString }))),
           }),
         ),

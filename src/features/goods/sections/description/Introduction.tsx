@@ -21,19 +21,19 @@ const factsInSentences = [siteIds.mandarake, siteIds.site98]
 export const Introduction = observer(function Introduction({ goods, page }: SectionProps) {
   const { translation, opening } = page
   const texts = textsOf(goods, translation)
-  // A translation grows with every few words: what one does meanwhile goes first.
-  const detail = useDeferredValue(texts.detail.join('\n'))
   const asin = goods.ext_info?.base_info instanceof Map && goods.ext_info.base_info.get('ASIN')
   return (
     <>
       {!factsApart.includes(goods.site_id) && !opening.isLowestPrice && (
         <BaseInfo
           of={untold(texts.baseInfo, goods, translation)}
-          isText={factsInSentences.includes(goods.site_id) && !translation.isShown}
+          isText={factsInSentences.includes(goods.site_id) && !translation.ai?.baseInfo.size}
         />
       )}
       <h3 className="mt-15 mb-9 font-semibold text-15">图文详情</h3>
-      <MarkedText html={detail} className="full-of-pictures select-text text-14 leading-22" />
+      {texts.detail.map((html, place) => (
+        <Detail key={place} html={html} />
+      ))}
       <div className="mt-15 flex flex-wrap gap-8 *:flex-1">
         <Button look="secondary" size="small" onClick={async () => copyTextToClipboard(await plainDescription(texts))}>
           复制商品信息
@@ -54,6 +54,11 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
   )
 })
 
+/** A translation grows with every few words: what one does meanwhile goes first. */
+const Detail = ({ html }: { html: string }) => (
+  <MarkedText html={useDeferredValue(html)} className="full-of-pictures select-text text-14 leading-22" />
+)
+
 /** The translation as far as it has come. Until its first words, the service's other one or else the site's own words stand there. */
 function textsOf(
   { ext_info }: SectionProps['goods'],
@@ -64,7 +69,7 @@ function textsOf(
   return {
     baseInfo: written || description?.base_info || ext_info?.base_info,
     detail: ai?.detail ? [ai.detail] : detail,
-    isTranslated: Boolean(ai?.detail),
+    isTranslated: Boolean(ai?.detail || ai?.baseInfo.size),
   }
 }
 
