@@ -3,12 +3,13 @@ import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
-import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { checkAddressable, type Order } from '../../people/orders/order.ts'
+import { orderGoodsRecord } from '../orders/records/goods.ts'
 import { freightForFriend } from '../shipping/making/friend.ts'
 import { beginPayment, payTypes } from './pay.ts'
 
@@ -72,7 +73,8 @@ export const orderPayments: Family = {
       order_info: {
         deadline: Math.round(until / 1000),
         address: order.address && addressOnOrder(order.address),
-        order_goods_list: order.items.map((item) => goodsLine(item, { id: item.id })),
+        // A friend pays whatever the customs still want to know of the goods.
+        order_goods_list: order.items.map((item) => ({ ...orderGoodsRecord(item, order), tags_v2: tagsOf(item.goods) })),
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',
       tips: kind === 'express' ? '好友将在微信中支付国际运费' : '好友将在微信中支付',

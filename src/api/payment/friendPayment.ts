@@ -1,11 +1,11 @@
 import { orderAddress } from '../account/address'
-import { orderGoodsLines } from '../orders/orderGoods'
+import { orderGoodsList } from '../orders/orderGoods'
 import { filled, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
 import { get, post } from '../road/request'
 
 export const friendPaymentInfo = record({
   /** Its end, in seconds since 1970, what was bought, and where it goes. */
-  order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsLines, address: orNone(orderAddress) }),
+  order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsList, address: orNone(orderAddress) }),
   /** Proposes what to say to the friend. */
   friend_message: jsonToString,
   tips: jsonToString,

@@ -18,7 +18,7 @@ import { addressesOf } from '~backend/people/account/addresses'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
 import { couponsOf } from '~backend/people/rewards/coupons'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { loseAnswerOf, useStandInBackEnd, when } from '~backend/testing'
 import { Checkout } from './Checkout'
 import type { Purchase } from './openers'
 import { robotByDefault } from './options/CreditSecondSwitch'
@@ -207,6 +207,15 @@ test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Che
   const { creditSecond } = (await begin()).checkout
   for (const can_auto_purchase of [false, true]) creditSecond.offer(creditSecondInfo({ show_entry: true, can_auto_purchase }))
   expect(creditSecond.form.use_auto_purchase).toBe(isWanted)
+})
+
+test('a newcomer gets the offer for his first order also if the line was dead when the checkout opened', async () => {
+  await signIn('13800001110', '8888')
+  loseAnswerOf('/User/getUserHasPayedOrder')
+  const { checkout } = await ready()
+  expect(checkout.isFirstOrder).toBeUndefined()
+  await checkout.pricing.refresh()
+  await when(() => Boolean(checkout.inspection.shown))
 })
 
 test('a first order from the cart is looked at in the warehouse with one tap, and another tap takes only that back', async () => {

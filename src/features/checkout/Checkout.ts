@@ -33,8 +33,8 @@ export class Checkout {
   readonly kind
   readonly pricing
   address?: ShippingAddress
-  /** Who has never paid an order gets an offer for the first, and has nothing to declare yet. */
-  isFirstOrder = false
+  /** Who has never paid an order gets an offer for the first, and has nothing to declare yet. Nothing until the back end has said so. */
+  isFirstOrder?: boolean
   /** The moment until which a newcomer has his coupon, in seconds since 1970. */
   newcomerUntil?: number
   /** The keys of the goods that break easily. */
@@ -61,6 +61,7 @@ export class Checkout {
     this.pricing = pricingOf(
       start,
       async (choices) => {
+        if (this.isFirstOrder === undefined && !this.kind.isReviewed) void this.findOutWhetherFirst()
         const address = this.address ? undefined : this.findAddress()
         // Only a bid is priced by where the goods go.
         if (this.kind.isBid) await address
@@ -71,7 +72,6 @@ export class Checkout {
       (preview) => this.follow(preview),
     )
     makeState(this)
-    if (!this.kind.isReviewed) void this.findOutWhetherFirst()
     void this.pricing.refresh()
   }
 
@@ -135,12 +135,10 @@ export class Checkout {
   }
 
   private async findOutWhetherFirst() {
-    const isFirst = await userGetUserHasPayedOrder({}).then(
-      ({ has_payed_order }) => !has_payed_order,
-      () => false,
-    )
-    this.isFirstOrder = isFirst
-    if (isFirst && this.preview) void this.inspection.ask(this.preview.goods_list)
+    const answer = await userGetUserHasPayedOrder({}).catch(() => undefined)
+    if (!answer) return
+    this.isFirstOrder = !answer.has_payed_order
+    if (this.isFirstOrder && this.preview) void this.inspection.ask(this.preview.goods_list)
   }
 
   /** What a new preview changes in the choices of the user. */

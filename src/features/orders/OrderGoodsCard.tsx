@@ -14,7 +14,7 @@ import { Bones } from '~/ui/state/skeletons'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { momentOf } from '~/ui/text/time/timeLeft'
-import { canEstimateFreight, freightEstimateLink } from './goodsOf'
+import { canEstimateFreight, freightEstimateLink, goodsOnLine } from './goodsOf'
 import { insuranceTag } from './insuranceTag'
 import { hasReached } from './kinds'
 
@@ -38,24 +38,13 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
 /** A goods of an order, and what the warehouse did with it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   const { line, order_sn, start, onClick, showsLosses, showsGoodsPrice, children } = props
-  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags, presale_time } = line
   const explainFiling = async () => {
     if (await explainGoods(line)) appEvents.publish('order', [order_sn])
   }
   return (
     <article>
       <OrderGoodsLineCard
-        goods={{
-          action: goods?.action,
-          pid: goods?.pid,
-          pname,
-          pimg,
-          site_id,
-          spu_str,
-          tags_v2,
-          tags,
-          discount: tags.length && !tags_v2.length ? goods?.discount : '',
-        }}
+        goods={goodsOnLine(line)}
         start={start}
         onClick={onClick}
         scene={{ kind: 'orderDetail' }}
@@ -77,7 +66,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         }
         notes={notesOf(props)}
       >
-        {presale_time && <p className="text-12 text-amber leading-17">预售出荷时间: {presale_time}</p>}
+        {line.presale_time && <p className="text-12 text-amber leading-17">预售出荷时间: {line.presale_time}</p>}
         {children}
       </OrderGoodsLineCard>
     </article>

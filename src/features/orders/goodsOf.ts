@@ -19,6 +19,13 @@ export const goodsOf = (line: Line) => {
   }
 }
 
+/** The goods as its line in an order shows it: as it was bought, and with the tags that it has there. */
+export const goodsOnLine = (line: OrderGoods) => {
+  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags } = line
+  const discount = tags.length && !tags_v2.length ? goods?.discount : ''
+  return { action: goods?.action, pid: goodsOf(line).pid, pname, pimg, site_id, spu_str, tags_v2, tags, discount }
+}
+
 /** Sites whose goods travel in a way of their own. */
 const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
 

@@ -6,6 +6,7 @@ import { foreground } from '~/device/foreground'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
 import { openGoodsDetailPage } from '~/features/goods/openers'
+import { goodsOnLine } from '~/features/orders/goodsOf'
 import { insuranceTag } from '~/features/orders/insuranceTag'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -50,7 +51,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
             <Notes html={info.bottom_tips} />
             <BottomBar>
               <div className="min-w-min max-w-full flex-1 whitespace-nowrap [&_wbr]:hidden">
-                {info.tips && <p className="truncate text-12 text-slate leading-16">{info.tips}</p>}
+                {info.tips && <p className="whitespace-normal text-12 text-slate leading-16">{info.tips}</p>}
                 <PriceText amount={info.pay_amount} unit="元" size={24} tone="ink" />
               </div>
               <Button size="large" onClick={friendPay.send}>
@@ -97,17 +98,19 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
         <DeadlineText end={deadline} icon always prefix="还剩 " />
       </header>
       <Fold items={goods} shown={1} openText={pieces} closeText={pieces}>
-        {({ id, pid, pname, price_jp, buy_count, insurance_type, goods }) => (
-          <OrderGoodsLineCard
-            key={id + pid}
-            goods={goods}
-            name={pname}
-            firstTag={insuranceTag({ insurance_type })}
-            price={price_jp}
-            count={buy_count}
-            onClick={() => (goods?.action ? openActionLink(goods.action) : openGoodsDetailPage({ pid }))}
-          />
-        )}
+        {(line, place) => {
+          const shown = goodsOnLine(line)
+          return (
+            <OrderGoodsLineCard
+              key={place}
+              goods={shown}
+              firstTag={insuranceTag(line)}
+              price={line.price_jp}
+              count={line.buy_count}
+              onClick={() => (shown.action ? openActionLink(shown.action) : openGoodsDetailPage({ pid: shown.pid }))}
+            />
+          )
+        }}
       </Fold>
     </Section>
   )
