@@ -165,6 +165,10 @@ describe.each([
     await settled(session)
     expect(prices(session)).toHaveLength(20)
     expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
+    // Only the search of that site alone keeps its kinds of goods apart.
+    session.show('14')
+    expect(session.results?.query.filters).toEqual({})
+    await settled(session)
   })
 
   test('that a hot word of a site began stays with that site first, and each other tab begins as the user searches usually', async () => {

@@ -46,6 +46,7 @@ export class SearchSession {
   siteId: string
   /** How they are sorted and narrowed. */
   refinement: Refinement
+  /** Only the search of a single site keeps them apart. */
   productKind?: ProductKind
   results?: SearchResults
   /** The field has been emptied since the last search. */
@@ -67,7 +68,7 @@ export class SearchSession {
     this.together = together
     this.siteId = siteId
     if (siteId !== 'all') this.firstSite = siteId
-    this.productKind = productKindsOf(siteId)[0]
+    if (!together) this.productKind = productKindsOf(siteId)[0]
     this.refinement = this.refine(siteId, refined)
     makeState(this)
   }
@@ -157,7 +158,6 @@ export class SearchSession {
 
   private turnTo(siteId: string) {
     this.siteId = siteId
-    this.productKind = productKindsOf(siteId)[0]
     this.refinement = this.refine(siteId)
     this.rerun()
   }
