@@ -6,7 +6,10 @@ import type { PhotoSourceOptions, SeveralPhotos } from './openers'
 
 const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
 
-/** Stays open until there is a picture that can be taken, so that who comes back from the camera without one can turn to the album. */
+/**
+ * Closes once there is a picture that can be taken, or the user has turned back. Where several photos are wanted, who comes back from the
+ * camera without one can still turn to the album.
+ */
 export default function PhotoSourceSheet({
   extraItems = [],
   multiple,
@@ -29,8 +32,8 @@ export default function PhotoSourceSheet({
     <ActionList
       name="添加图片"
       actions={[
-        { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true }) },
-        { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple }) },
+        { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true, onTurnBack: multiple ? undefined : close }) },
+        { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple, onTurnBack: close }) },
         ...further,
       ]}
       onCancel={close}

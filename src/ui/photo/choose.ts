@@ -6,6 +6,8 @@ interface Choice {
   multiple?: boolean
   /** Asks for the camera at the back of the phone. */
   camera?: boolean
+  /** Hears that the user has chosen nothing. */
+  onTurnBack?: () => unknown
 }
 
 /**
@@ -14,6 +16,7 @@ interface Choice {
  */
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
+  if (!files.length) choice.onTurnBack?.()
   const shown = await Promise.all(files.map(async (file) => (await formatOf(file)) && canShow(file)))
   if (!shown.every(Boolean)) showToastMessage('无法打开所选文件，请选择 JPG 或 PNG 图片')
   return files.filter((_, index) => shown[index])
