@@ -213,7 +213,7 @@ test('a newcomer gets the offer for his first order also if the line was dead wh
   await signIn('13800001110', '8888')
   loseAnswerOf('/User/getUserHasPayedOrder')
   const { checkout } = await ready()
-  expect(checkout.isFirstOrder).toBeUndefined()
+  expect(checkout.inspection.shown).toBeUndefined()
   await checkout.pricing.refresh()
   await when(() => Boolean(checkout.inspection.shown))
 })
