@@ -54,7 +54,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
 })
 
 /** Nothing until the first translation. */
-const tipClosed = new UserValue(SharedPreferenceKey.goodsDetailTranslateTipClose1, openAtFirst, (before, own) => before || own)
+const tipClosed = new UserValue(SharedPreferenceKey.goodsDetailTranslateTipClose1, openAtFirst, (before, own) => own || before)
 
 function translate(translation: GoodsTranslation) {
   if (tipClosed.value === undefined) tipClosed.keep(false)
