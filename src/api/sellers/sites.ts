@@ -1,4 +1,4 @@
-import { goodsList } from '../lists/goodsListItem'
+import { type GoodsListItem, goodsList } from '../lists/goodsListItem'
 import {
   defaultsUnlessSent,
   jsonToInt,
@@ -89,14 +89,18 @@ const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToIn
 const getGoodsAfter = get<Params, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
 const getMercariGoods = get<Params, RecordOf<typeof goodsAfter>>('/Site/getMercariGoods', goodsAfter)
 
-/** One page of a category's goods. Only one site counts its pages; the others go on after the last goods. */
+/**
+ * One page of a category's goods, each with its site, which an answer about a single one may leave out. Only one site counts its pages; the
+ * others go on after the last goods.
+ */
 export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, mark?: number) {
-  if (wanted.site_id !== siteIds.mercari) {
-    const { list, max_id } = await getGoodsAfter({ ...wanted, max_id: mark ?? 0 })
-    return { items: list, next: list.length ? max_id : undefined }
-  }
   const { site_id, ...asked } = wanted
+  const ofSite = (goods: GoodsListItem): GoodsListItem => ({ ...goods, site_id: goods.site_id || site_id })
+  if (site_id !== siteIds.mercari) {
+    const { list, max_id } = await getGoodsAfter({ ...wanted, max_id: mark ?? 0 })
+    return { items: list.map(ofSite), next: list.length ? max_id : undefined }
+  }
   const page = mark ?? 1
   const { list } = await getMercariGoods({ ...asked, page, ...(rel_cat_ids.length && { cat_ids: rel_cat_ids.join() }) })
-  return { items: list, next: list.length ? page + 1 : undefined }
+  return { items: list.map(ofSite), next: list.length ? page + 1 : undefined }
 }

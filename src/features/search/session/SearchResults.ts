@@ -181,7 +181,7 @@ export class SearchResults {
   private async loadCoupon(page: SearchResultPage) {
     const { keyword } = this.query
     if ('popup' in page) this.coupon = page.popup
-    else if (keyword) this.coupon = this.coupons.get(keyword) ?? (await searchGetUserSearchConfig({ keyword })).popup
+    else this.coupon = this.coupons.get(keyword) ?? (await searchGetUserSearchConfig({ keyword })).popup
     if (this.coupon?.img) this.coupons.set(keyword, this.coupon)
   }
 
