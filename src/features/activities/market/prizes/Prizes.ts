@@ -31,18 +31,22 @@ export class Prizes {
   /** Reads the prizes again: they are sent and arrive without the user's doing. */
   readonly catchUp = () => this.lists.list.catchUp()
 
-  /** What is done there shows in every list. */
-  readonly open = async ({ id }: CoinPrize) => {
-    await openPrizePage({ id })
-    await this.lists.refresh()
+  readonly open = async (prize: CoinPrize) => {
+    await openPrizePage({ id: prize.id })
+    await this.reload(prize)
   }
 
-  readonly claim = oneAtATime(async ({ id }: CoinPrize) => {
-    if ((await claimPrize(id)) !== false) await this.lists.refresh()
+  readonly claim = oneAtATime(async (prize: CoinPrize) => {
+    if ((await claimPrize(prize.id)) !== false) await this.reload(prize)
   })
 
-  readonly receive = oneAtATime(async ({ id }: CoinPrize) => {
-    await receivePrize(id)
-    await this.lists.refresh()
+  readonly receive = oneAtATime(async (prize: CoinPrize) => {
+    await receivePrize(prize.id)
+    await this.reload(prize)
   })
+
+  /** What was done with a prize shows in every list, and the user keeps his place in this one. */
+  private reload({ id }: CoinPrize) {
+    return this.lists.reloadAround((prize) => prize.id === id)
+  }
 }

@@ -41,9 +41,11 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         }
         end={<i className="h-15" />}
         header={
-          <div className="bg-white pb-9 empty:hidden">
-            <PageCards page={prizes.cards} />
-          </div>
+          prizes.cards.cards.length > 0 && (
+            <div className="bg-white pb-9">
+              <PageCards page={prizes.cards} />
+            </div>
+          )
         }
       >
         {(prize) => <PrizeCard key={prize.id} prize={prize} prizes={prizes} />}
