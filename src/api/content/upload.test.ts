@@ -22,3 +22,8 @@ test('a picture to search with goes by one name, which tells nothing of the file
   for (const picture of [new Blob(['…']), new File(['…'], '李白的护照.png')]) await aiSearchUploadImage(picture)
   expect(names).toEqual(['test.jpg', 'test.jpg'])
 })
+
+test('a picture that comes back without an address shows as the phone has it', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { key: 'k', url: null } }))
+  expect(await expressUploadCustomsCertificate(new Blob(['…']))).toEqual({ key: 'k', url: expect.stringMatching(/^blob:/) })
+})

@@ -22,13 +22,13 @@ const upload =
     return post<NoParams, Answer>(path, read, { data, baseUrl })({})
   }
 
-/** A picture without a key is lost, whatever else the answer says. */
+/** A picture without a key is lost, whatever else the answer says. One without an address is shown as the phone has it. */
 const keeping = (path: string) => {
   const send = upload(path, uploadedFile, nameOf)
   return async (picture: Blob) => {
     const file = await send(picture)
     if (!file.key) throw new SaidError('上传失败')
-    return file
+    return { ...file, url: file.url || URL.createObjectURL(picture) }
   }
 }
 

@@ -18,5 +18,5 @@ export async function markPicture(imageUrl: string): Promise<UploadedFile | unde
       sent = await uploadUploadImage(await shrinkImageForUpload(drawn))
     },
   })
-  return sent && { ...sent, url: sent.url || imageUrl }
+  return sent
 }

@@ -13,7 +13,7 @@ interface ReviewStatusStampProps {
 /** What became of a review, in its upper right corner. */
 export const ReviewStatusStamp = ({ state, text }: ReviewStatusStampProps) => (
   <p
-    className={`float-right ml-12 max-w-120 rotate-8 rounded-6 px-8 py-4 text-balance text-center text-12 leading-16 ${looks[state]}`}
+    className={`float-right ml-12 max-w-120 rotate-8 rounded-6 px-8 py-4 text-balance text-center text-12 leading-16 empty:hidden ${looks[state]}`}
   >
     {state === 'publish' && <b className="block font-semibold text-13">发布成功</b>}
     {text}
