@@ -1,15 +1,25 @@
-import { jsonToObject, jsonToString, listOf, type RecordOf, record, required, requiredOrEmpty } from '../road/read'
+import {
+  jsonToObject,
+  jsonToString,
+  jsonToStringOrNone,
+  listOf,
+  type RecordOf,
+  record,
+  required,
+  requiredOrEmpty,
+} from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 
+/** Goes back with its answer, and otherwise as it came. */
 const question = record({
-  title: jsonToString,
+  title: jsonToStringOrNone,
   /** "radio" and "select" are answered with one of the options, "textarea" in the user's own words. */
   type: jsonToString,
   name: jsonToString,
   /** May be answered already, by a text or a number. */
-  value: (json: unknown) => json,
+  value: (json: unknown) => json ?? undefined,
   /** What each answer says, by its name. `membersOf` has them in their order. */
-  options: (json: unknown) => jsonToObject(json) ?? {},
+  options: jsonToObject,
 })
 export type FeedbackQuestion = RecordOf<typeof question>
 

@@ -5,14 +5,8 @@ import { makeState } from '~/device/makeState'
 import { Loaded } from '~/ui/state/Loaded'
 import type { SearchFeedbackArgs } from '../openers'
 
-export const answersTo = ({ options }: FeedbackQuestion) =>
+export const answersTo = ({ options = {} }: FeedbackQuestion) =>
   membersOf(options).map(([value, label]) => ({ value, label: jsonToString(label) }))
-
-/** A question without options, or without an answer, is sent back without them. */
-const withoutEmpty = (question: FeedbackQuestion) =>
-  Object.fromEntries(
-    Object.entries(question).filter(([, part]) => ![undefined, 'null', '""', '{}'].includes(JSON.stringify(part))),
-  )
 
 /** What the user says of the results of a search. */
 export class SearchFeedback {
@@ -51,9 +45,7 @@ export class SearchFeedback {
     const { faq = [], feedback = [] } = this.info.value ?? {}
     const { keyword, translated, count, siteId, picture } = this.args
     const answered = (questions: FeedbackQuestion[]) =>
-      JSON.stringify(
-        questions.map((question) => withoutEmpty({ ...question, value: this.answers.get(question) ?? question.value })),
-      )
+      JSON.stringify(questions.map((question) => ({ ...question, value: this.answers.get(question) ?? question.value })))
     await searchResFeedbackCreate({
       org_keyword: keyword,
       trans_keyword: translated,

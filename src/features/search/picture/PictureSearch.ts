@@ -208,7 +208,9 @@ export class PictureSearch {
   }
 
   private refine(refined?: Refined) {
-    const refinement: Refinement = new Refinement(this.siteId, () => refinement === this.refinement && this.run(), refined)
+    // What all sites find together can be sorted, and not narrowed.
+    const siteId = this.place === 'picture' ? '' : this.place
+    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.run(), refined)
     return refinement
   }
 

@@ -16,6 +16,8 @@ interface FoundGoodsProps {
   /** Where similar goods are looked for, if not there. */
   place?: string
   scene?: UserActionScene
+  /** Has the picture judged, and blurs it when it is risky. A search by a picture shows what it finds as it is. */
+  hidesRisky?: boolean
   /** What a tap does, if not just open the goods. */
   onOpen?: () => unknown
 }
@@ -23,7 +25,8 @@ interface FoundGoodsProps {
 /** Only among goods of their own kind do these sites show more than one price. */
 const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
 
-export const FoundGoods = observer(function FoundGoods({ goods, siteId, place = siteId, scene, onOpen }: FoundGoodsProps) {
+export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
+  const { goods, siteId, place = siteId, scene, hidesRisky = true, onOpen } = props
   const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods, scene))
   if (goods.type === 'ad')
@@ -41,7 +44,7 @@ export const FoundGoods = observer(function FoundGoods({ goods, siteId, place = 
         name={name}
         lines={priceLines[siteId] ?? 'one'}
         scene={scene}
-        hidesRisky
+        hidesRisky={hidesRisky}
         showsSite
         onClick={open}
       />
