@@ -15,7 +15,7 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
   const isCustom = page_mode === 'custom'
   return (
     <div
-      className={`relative overflow-hidden transition-colors ${icon_mode === 'white' ? 'text-white' : ''}`}
+      className={`relative overflow-hidden bg-white transition-colors ${icon_mode === 'white' ? 'text-white' : ''}`}
       style={{ backgroundColor: bar_bg }}
     >
       <meta name="theme-color" content={bar_bg ?? '#ffffff'} />

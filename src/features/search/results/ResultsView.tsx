@@ -53,6 +53,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
     return (
       <div className="relative -mt-16 flex min-h-0 flex-1 flex-col">
         <div className={barLook}>{bar}</div>
+        <AboveResults search={search} />
         <Refusal refusal={results.refusal} list={list} onAppeal={appealFor(results)} />
         <Tools session={session} />
       </div>
