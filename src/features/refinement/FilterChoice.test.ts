@@ -73,7 +73,7 @@ test('a range keeps its own other end until that is changed, too', async () => {
   choice.chooseRange(first, '500,')
   expect(choice.values).toEqual({ price: '500,9000' })
   choice.chooseRange(first, '500,')
-  choice.dropUnknown()
+  choice.tidy()
   expect(choice.tags.map(({ label }) => label)).toEqual(['500以上'])
 })
 
@@ -100,7 +100,6 @@ test('an option with a comma is one choice', async () => {
   const options = [{ value: '1000,3000', label: '1000-3000日元' }]
   const { choice, first } = await offer({ type: 'radio', name: 'price', label: '价格', options })
   choice.choose(first, ['1000,3000'])
-  choice.dropUnknown()
   expect(choice.chosen(first)).toEqual(['1000,3000'])
   expect(choice.tags).toMatchObject([{ label: '1000-3000日元', options: undefined }])
 })
@@ -112,7 +111,6 @@ test.each([
   const options = [{ value: value === 'bags|red' ? value : 'red', label: '红色' }]
   const { choice, first } = await offer({ type: 'cascader', name: 'kind', label: '种类', options })
   choice.set({ [first.name]: value })
-  choice.dropUnknown()
   expect(choice.tags).toMatchObject([{ label: '红色' }])
 })
 

@@ -1,4 +1,3 @@
-import { compareStructural } from 'mobx'
 import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
@@ -7,7 +6,7 @@ import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, namesOf, tagOf } from './filterTags'
-import { chosenIn, type FilterValues, knownValues, pathTo, valueFor, withoutEmpty } from './filterValues'
+import { chosenIn, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
 
 /**
  * What narrows the results of one site, or of `all`. The filter sheet, the bar over the results, its tags and the requests all go by
@@ -76,7 +75,7 @@ export class FilterChoice {
   replace({ values, fields }: FilterChoice) {
     this.fields = fields
     this.values = values
-    if (fields.length) this.dropUnknown()
+    this.tidy()
   }
 
   clear() {
@@ -121,17 +120,15 @@ export class FilterChoice {
     return draft
   }
 
-  /** Leaves out options that the site doesn't offer. */
-  dropUnknown() {
-    const known = knownValues(this.values, this.fields, this.quickFilters)
-    if (!compareStructural(known, this.values)) this.values = known
+  /** Makes typed words and ranges fit for a request. */
+  tidy() {
+    this.values = tidyValues(this.values, this.fields, this.quickFilters)
   }
 
-  /** Asks what there is to choose, unless that is known, and drops what there no longer is. */
+  /** Asks what there is to choose, unless that is known. */
   async loadFields() {
     await Promise.all([this.fields.length || this.readFields(), this.loadQuickFilters().catch(() => {})])
     await this.loadChosen()
-    this.dropUnknown()
     return this.fields
   }
 

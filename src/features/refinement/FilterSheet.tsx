@@ -16,10 +16,7 @@ export default function FilterSheet({ draft, close, layer }: Opened<{ draft: Fil
   useEffect(() => {
     layer.tapBesideCloses = !draft.staysOpen
   }, [layer, draft])
-  const confirm = () => {
-    draft.dropUnknown()
-    close(draft)
-  }
+  const confirm = () => close(draft)
   return (
     <>
       <h2 className="sr-only">筛选</h2>

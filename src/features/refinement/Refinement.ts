@@ -31,7 +31,8 @@ export class Refinement {
     this.filters = new FilterChoice(siteId, filters, offered)
     makeState(this)
     void this.loadSortOptions(offered)
-    if (this.filters.isActive) void this.checkFilters()
+    // What a link narrows the search to goes by the names of the filters.
+    if (this.filters.isActive) void untilItWorks(this.filters.loadFields)
   }
 
   get currentSort() {
@@ -51,16 +52,5 @@ export class Refinement {
 
   private async loadSortOptions(offered: ListOptions) {
     this.sortOptions = await untilItWorks(() => offered.sorting(this.siteId))
-  }
-
-  /** A link may narrow the search by what no longer exists. Until the names of the filters come, nothing says that it does. */
-  private async checkFilters() {
-    const { filters } = this
-    let { values } = filters
-    await untilItWorks(() => {
-      values = filters.values
-      return filters.loadFields()
-    })
-    if (filters.values !== values) this.searchAgain()
   }
 }

@@ -69,32 +69,22 @@ export function pathTo(options: FilterOption[], value: string): FilterOption[] |
 }
 
 /**
- * Leaves out options that a site doesn't offer, and the unit of a range that has no numbers. A range that was typed from its upper to its
- * lower end is turned round. A link may narrow the search by what only the back end knows, such as a seller: that stays.
+ * Trims what was typed, turns round a range from its upper to its lower end, and leaves out the unit of a range that has no numbers. All
+ * else stays: a link may narrow the search by what only the back end knows, such as a seller or a brand that the site doesn't list.
  */
-export function knownValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
+export function tidyValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
   const quick = quickFilters.flatMap(({ filters }) => Object.keys(filters).map((name) => [name, values[name] ?? '']))
-  // The bar may offer a value that the sheet doesn't have among its options.
-  const isOffered = (name: string, value: string) => quickFilters.some(({ filters }) => filters[name] === value)
-  const chosen = fields.flatMap((field) => {
-    const typed = values[field.name]?.trim() ?? ''
-    const value = isOffered(field.name, typed) ? typed : knownValue(field, typed)
-    const unit = value && field.units && [field.units.sub_name, values[field.units.sub_name] ?? '']
-    return [[field.name, value], ...(unit ? [unit] : [])]
+  const chosen = fields.flatMap(({ name, type, units }) => {
+    const typed = values[name]?.trim() ?? ''
+    const value = type === 'range' ? inOrder(typed) : typed
+    const unit = value && units && [units.sub_name, values[units.sub_name] ?? '']
+    return [[name, value], ...(unit ? [unit] : [])]
   })
   const units = fields.flatMap((field) => (field.units ? [[field.units.sub_name, '']] : []))
   return withoutEmpty({ ...values, ...Object.fromEntries([...units, ...quick, ...chosen]) })
 }
 
-function knownValue(field: SearchFilterField, value: string) {
-  const { type, options } = field
-  const parts = partsOf(field, value)
-  if (type === 'range' && parts.length > 1) return parts.toSorted((a, b) => Number(a) - Number(b)).join()
-  return options.length ? parts.filter((part) => mayHold(options, optionIn(field, part))).join() : value
+function inOrder(range: string) {
+  const ends = range.split(',')
+  return ends.every(Boolean) ? ends.toSorted((a, b) => Number(a) - Number(b)).join() : range
 }
-
-/** Whether an option is there, or may be in a branch whose options are not loaded yet. */
-const mayHold = (options: FilterOption[], value: string): boolean =>
-  options.some(
-    (option) => option.value === value || (option.has_child >= 1 && !option.children.length) || mayHold(option.children, value),
-  )

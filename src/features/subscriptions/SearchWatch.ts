@@ -63,8 +63,7 @@ export class SearchWatch {
     if (!query) return void showToastMessage('请填写搜索关键词')
     const { siteId, isTranslated: translate, original } = this
     const { filters, currentSort: sort } = this.refinement
-    // Filters can only be checked against the site's list once that has loaded.
-    if (filters.fields.length) filters.dropUnknown()
+    filters.tidy()
     // A subscription keeps its switches as numbers.
     const switches = new Set(filters.fields.flatMap(({ name, type }) => (type === 'switch' ? name : [])))
     const filter = Object.fromEntries(

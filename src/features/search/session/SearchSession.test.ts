@@ -297,19 +297,19 @@ describe('over sockets', () => {
     await draft.loadFields()
     draft.set({ price: ',5000', price_type: '2', without: ' ' })
     expect(filters.values).toEqual({})
-    draft.dropUnknown()
     refinement.narrow(({ replace }) => replace(draft))
     expect(filters.values).toEqual({ price: ',5000', price_type: '2' })
     expect(filters.tags.map(({ label }) => label)).toEqual(['一口价 5000以下'])
   })
 
-  test('a link to options that no longer exist searches without them, and still by what only the back end knows', async () => {
-    const filters = { state: 'state0,state77', brand: 'gone', seller: '1', price: '1000,', price_type: '1' }
+  test('a link searches by all that it names, also by options that the site leaves out of its lists', async () => {
+    const filters = { state: 'state0,state77', brand: 'unlisted', seller: '1', price: '1000,', price_type: '1' }
     const session = new SearchSession(['13'], { filters })
     session.start(typed('相机'))
-    await when(() => session.results?.query.filters.brand === undefined)
-    expect(session.results?.query.filters).toEqual({ state: 'state0', seller: '1', price: '1000,', price_type: '1' })
-    expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['全新', '现价 1000以上'])
+    const labels = () => session.refinement.filters.tags.map(({ label }) => label)
+    await when(() => labels().length > 0)
+    expect(labels()).toEqual(['全新未使用', '现价 1000以上', '品牌'])
+    expect(session.results?.query.filters).toEqual(filters)
     session.refinement.filters.reset()
     expect(session.refinement.filters.isActive).toBe(false)
   })
