@@ -76,7 +76,7 @@ const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost[
 /** Whose goods are single pieces: what somebody has bought there is gone. */
 const sitesOfSinglePieces = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 
-/** Shows the goods, or ones like it where there is no more of it. */
+/** Shows the goods, or ones like it where there is no more of it. Those count for no source, since nobody has searched for them. */
 async function openBoughtGoods(goods: GoodsListItem) {
   const { site_id, action, pname, pimg } = goods
   const mayBeThere = !sitesOfSinglePieces.includes(site_id)
@@ -86,5 +86,6 @@ async function openBoughtGoods(goods: GoodsListItem) {
     pictureUrl: pimg,
     title: `已为您查找相似商品\n原商品：${pname}`,
     waitingText: '相似商品分析中...',
+    scene: {},
   })
 }
