@@ -50,6 +50,13 @@ test.each([
   expect(loading.goods).toBeUndefined()
 })
 
+test('a refusal without words leaves them to its reason', async () => {
+  const { pid } = plain('4')
+  market.faults = [{ path: '/Goods/detail', kind: 'refuse', code: 3010, message: '' }]
+  const { loading } = await opened({ pid })
+  expect(loading.unavailable).toMatchObject({ reason: 'unSupport', message: '' })
+})
+
 test('goods that another seller has now take the place of the page, unless the link forbids it', async () => {
   const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
   const { pid } = sampleNamed('转到其他卖家')

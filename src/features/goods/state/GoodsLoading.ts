@@ -11,6 +11,7 @@ import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { isTechnical } from '~/ui/state/FailureView'
 import { hasAuctionEnded } from '../rules/auctions'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
@@ -240,7 +241,9 @@ export class GoodsLoading {
       if (this.settled !== this.goods.pid) this.settle(this.goods, true)
       return void showToastMessage(message)
     }
-    this.unavailable = { reason: reason ?? 'goodsBusy', pid, message, originUrl: jsonToString(told?.origin_purl) }
+    // A refusal without words is told in those of its reason.
+    const words = reason && isTechnical(message) ? '' : message
+    this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(told?.origin_purl) }
   }
 
   private get busyText() {

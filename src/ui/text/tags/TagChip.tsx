@@ -92,8 +92,8 @@ async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButto
   const confirmed = await showConfirmDialog({
     title: '提示',
     content: <HtmlContentView html={html} className="whitespace-normal" />,
-    cancelText: other?.text ?? null,
-    confirmText: confirm?.text,
+    cancelText: other?.text || null,
+    confirmText: confirm?.text || undefined,
     // The back button closes the notice, unless that would count as 去修改.
     backCloses: !other,
   })

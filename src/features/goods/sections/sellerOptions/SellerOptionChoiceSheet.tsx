@@ -33,7 +33,7 @@ export default function SellerOptionChoiceSheet({
         {choices.map((choice) => (
           <li key={choice} className="border-fog not-first:border-t py-5">
             <CheckBox checked={picked.includes(choice)} onChange={() => toggle(choice)}>
-              {words.get(choice) ?? choice}
+              {words.get(choice) || choice}
             </CheckBox>
           </li>
         ))}

@@ -73,7 +73,7 @@ interface QuestionProps {
 
 const Question = observer(function Question({ option, sellerOptions, words }: QuestionProps) {
   const { label, input_type, raw } = option
-  const name = words.get(label) ?? label
+  const name = words.get(label) || label
   const answer = sellerOptions.answerTo(label)
   const choose = async () => {
     const choices = Array.isArray(raw.options) ? jsonToStringList(raw.options) : []
@@ -105,6 +105,6 @@ const Question = observer(function Question({ option, sellerOptions, words }: Qu
 
 /** One stands alone, several each in brackets. */
 function namesOf(answer: string[], words: Map<string, string>) {
-  const names = answer.map((text) => words.get(text) ?? text)
+  const names = answer.map((text) => words.get(text) || text)
   return names.length > 1 ? names.map((name) => `【${name}】`).join() : names[0]
 }
