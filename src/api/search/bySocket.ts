@@ -35,8 +35,9 @@ export class SearchBySocket implements SearchTransport {
 
   private readFirst(query: SearchQuery, hearTranslation?: (translated: string) => void) {
     const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
-    // The host hears only of filters that are set.
-    const params = filterParams(Object.fromEntries(Object.entries(filters).filter(([, value]) => value)))
+    // The host hears only of filters that are set, and of each as a text.
+    const texts = Object.entries(filters).map(([name, value]) => [name, String(value)])
+    const params = filterParams(Object.fromEntries(texts.filter(([, value]) => value)))
     const question = {
       query: keyword,
       site_ids: siteIds.map(Number),

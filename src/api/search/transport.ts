@@ -9,7 +9,7 @@ export interface SearchQuery {
   together: boolean
   sort: string
   /** The filters by their names. */
-  filters: Record<string, string>
+  filters: Record<string, string | number>
   /** Whether the keyword may be translated. */
   translate: boolean
   /** Has the keyword searched for as it was typed, and nothing else. */
@@ -36,7 +36,7 @@ export interface SearchTransport {
 }
 
 /** Filters as requests carry them. */
-export const filterParams = (filters: Record<string, string>) =>
+export const filterParams = (filters: Record<string, string | number>) =>
   Object.fromEntries(Object.entries(filters).map(([name, value]) => [`filter[${name}]`, value]))
 
 export const sensitiveWord = 6008

@@ -31,6 +31,14 @@ export class FilterChoice {
     return Object.keys(this.values).length > 0
   }
 
+  /** The `values` for a request in JSON, where switches and units are numbers. */
+  get inJson(): Record<string, string | number> {
+    const numbers = this.fields.flatMap(({ name, type, units }) => (type === 'switch' ? name : (units?.sub_name ?? [])))
+    return Object.fromEntries(
+      Object.entries(this.values).map(([name, value]) => [name, numbers.includes(name) ? Number(value) : value]),
+    )
+  }
+
   /** All that narrows the search, in words. A quick filter speaks for the fields that it sets. */
   get tags(): FilterTag[] {
     const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({

@@ -1,6 +1,7 @@
 import { compareStructural } from 'mobx'
 import { newGoodsSubscribeSubscribeSearch, type Subscription } from '~/api/lists/subscriptions'
 import { allSortChoices } from '~/api/search/sortOptions'
+import { filterParams } from '~/api/search/transport'
 import { makeState } from '~/device/makeState'
 import { Refinement } from '~/features/refinement/Refinement'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -64,11 +65,7 @@ export class SearchWatch {
     const { siteId, isTranslated: translate, original } = this
     const { filters, currentSort: sort } = this.refinement
     filters.tidy()
-    // A subscription keeps its switches as numbers.
-    const switches = new Set(filters.fields.flatMap(({ name, type }) => (type === 'switch' ? name : [])))
-    const filter = Object.fromEntries(
-      Object.entries(filters.values).map(([name, value]) => [`filter[${name}]`, switches.has(name) ? Number(value) : value]),
-    )
+    const filter = filterParams(filters.inJson)
     const send = () => newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate })
     const isIt = ({ site_id, params }: Subscription) =>
       site_id === siteId && params?.post?.query === query && compareStructural(params.post.filter, filter)

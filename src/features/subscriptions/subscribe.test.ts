@@ -15,7 +15,7 @@ test('a search as typed is subscribed to as typed, with the filters of the bar',
     siteId: '13',
     sort: '',
     keyword: '相机',
-    filters: { free_shipping: '1', with_sold_out: '1' },
+    filters: { free_shipping: '1', with_sold_out: '1', price: '1000,', price_type: '2' },
     translate: true,
     original: true,
   }
@@ -27,7 +27,7 @@ test('a search as typed is subscribed to as typed, with the filters of the bar',
   expect(saved?.params?.post).toMatchObject({
     original: true,
     translate: false,
-    filter: { 'filter[free_shipping]': '1', 'filter[with_sold_out]': 1 },
+    filter: { 'filter[free_shipping]': '1', 'filter[with_sold_out]': 1, 'filter[price_type]': 2 },
   })
 })
 

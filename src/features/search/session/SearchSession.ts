@@ -175,7 +175,7 @@ export class SearchSession {
     const { sort, filters: chosen } = this.refinement
     if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }
     const { keyword } = this.search
-    const filters = { ...chosen.values, ...(this.productKind && { search_type: this.productKind.value }) }
+    const filters = { ...chosen.inJson, ...(this.productKind && { search_type: this.productKind.value }) }
     const query = {
       keyword,
       siteIds: this.shownSites,
