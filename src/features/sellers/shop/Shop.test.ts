@@ -76,6 +76,15 @@ test('a word that is not allowed says so, and the next one finds something', asy
   expect([shop.results?.refusal, prices(shop).length]).toEqual([undefined, 20])
 })
 
+test('goods that were found stay when the page after them is refused, which can be asked for again', async () => {
+  const shop = await visit()
+  market.faults = [{ path: '/Seller/searchGoods', kind: 'refuse', code: 6006, message: 'down', times: 1 }]
+  await shop.results?.list.more()
+  expect([shop.results?.refusal, prices(shop).length, shop.results?.list.failure]).toEqual([undefined, 20, 'down'])
+  await shop.results?.list.more()
+  expect(prices(shop).length).toBeGreaterThan(20)
+})
+
 test('what is typed counts once it is searched for, and not when the goods are sorted', async () => {
   const shop = await visit('バッグ')
   shop.input.setText('象牙')

@@ -47,7 +47,8 @@ export class ShopResults {
         next: found.has_next ? { page: page + 1, cursor: found.org_page_id } : undefined,
       }
     } catch (error) {
-      this.refusal = hearRefusal(error)
+      // The goods that were found stay when the page after them is refused.
+      if (!mark) this.refusal = hearRefusal(error)
       throw error
     }
   }
