@@ -26,8 +26,9 @@ export class Anchors {
     makeState(this)
   }
 
-  /** Marks a section and scrolls to it. */
+  /** Marks a section and scrolls to it. The marked one stays as far as the user has read it. */
   choose(name: string) {
+    if (name === this.selected) return
     this.selected = name
     const section = this.sections.get(name)
     const scroller = scrollerOf(section)
