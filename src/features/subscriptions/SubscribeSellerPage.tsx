@@ -1,9 +1,7 @@
-import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { goodsGetSeller } from '~/api/goods'
 import { newGoodsSubscribeSubscribeSeller } from '~/api/lists/subscriptions'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
-import { SellerGone } from '~/features/sellers/SellerGone'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
@@ -20,17 +18,17 @@ import { noPicture } from '~/ui/state/skeletons'
 import { Notice, SaveBar, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 
-/** Nothing when the seller isn't there any more. */
-const readSeller = async (id: string) => ({ info: await goodsGetSeller(id) })
+/** A seller of whom the back end has no record stands there without a name. */
+const readSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
 
-const sample = { info: sellerInfo({ name: '卖家名称', photo_url: noPicture, seller_type: 1, badge_desc: '已实名认证' }) }
+const sample = sellerInfo({ name: '卖家名称', photo_url: noPicture, seller_type: 1, badge_desc: '已实名认证' })
 
 interface SubscribeSellerArgs {
   seller_id: string
   site_id: string
 }
 
-export default observer(function SubscribeSellerPage({ seller_id, site_id, close }: Opened<SubscribeSellerArgs>) {
+export default function SubscribeSellerPage({ seller_id, site_id, close }: Opened<SubscribeSellerArgs>) {
   const seller = usePageState(() => new Loaded(() => readSeller(seller_id)))
   const price = useNoticePrice(site_id)
   const [withSoldOut, setWithSoldOut] = useState(false)
@@ -41,33 +39,26 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
       isIt: (subscription) => subscription.seller_id === seller_id,
       leave: close,
     })
-  const isGone = seller.value && !seller.value.info
   return (
     <Page ground="bg-ground">
       <TitleBar title="新品订阅" />
-      {isGone ? (
-        <SellerGone />
-      ) : (
-        <>
-          <Notice about="seller" price={price} />
-          <Section>
-            <Head title="订阅店铺" />
-            {/* The user can subscribe while the seller's name is missing. */}
-            <LoadedView of={seller} sample={sample} isPart>
-              {({ info }) => info && <WatchedSeller seller={info} />}
-            </LoadedView>
-          </Section>
-          <Section>
-            <Rows>
-              <Row label="包含缺货商品" control={<Switch checked={withSoldOut} onChange={setWithSoldOut} />} />
-            </Rows>
-          </Section>
-          <SaveBar price={price} onSave={save} />
-        </>
-      )}
+      <Notice about="seller" price={price} />
+      <Section>
+        <Head title="订阅店铺" />
+        {/* The user can subscribe while the seller's name is missing. */}
+        <LoadedView of={seller} sample={sample} isPart>
+          {(known) => <WatchedSeller seller={known} />}
+        </LoadedView>
+      </Section>
+      <Section>
+        <Rows>
+          <Row label="包含缺货商品" control={<Switch checked={withSoldOut} onChange={setWithSoldOut} />} />
+        </Rows>
+      </Section>
+      <SaveBar price={price} onSave={save} />
     </Page>
   )
-})
+}
 
 const WatchedSeller = ({ seller }: { seller: SellerInfo }) => (
   <>
