@@ -4,6 +4,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { CardPage } from './CardPage'
+import { keptPage } from './page/keptPage'
 import { isTabsCard } from './page/PageTabs'
 import { trackCardEvent } from './statistics'
 
@@ -47,6 +48,20 @@ test('whoever waits for the page finds at once all that came with it', async () 
   )
   await settled(page)
   expect(found).toEqual(['newyear', true])
+})
+
+test('a page that begins as it was at the last visit takes its title of today', async () => {
+  let title = '春祭'
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { page_info: { title, conf: {} } } }))
+  const visit = async () => {
+    const page = new CardPage({ page_id: 'renamed' })
+    await settled(page)
+    return page.info?.title
+  }
+  await visit()
+  await when(() => Boolean(keptPage('renamed', vi.fn()).last))
+  title = '夏祭'
+  expect(await visit()).toBe('夏祭')
 })
 
 test('what fails says so and can be asked for again', async () => {

@@ -103,14 +103,14 @@ export class CardPage {
         Object.assign(this, first, { hasLoaded: true, hasMore: true, isRenewing: true })
         const readOthers = async () => {
           await pageStands()
-          const { card_list, has_more } = await whole
+          const { card_list, page_info, has_more } = await whole
           // A card whose code fails to load is tried again, while the page keeps what it shows.
           const cards = await arrivalOf(() => parseCardList(card_list))
           const same = (card: Card, place: number) => {
             const shown = first.cards[place]
             return shown && compareStructural(shown, card) ? shown : card
           }
-          return this.partOf(cards.map(same), has_more)
+          return { ...this.partOf(cards.map(same), has_more), info: page_info }
         }
         return this.load(readOthers, this.renew, fail)
       },

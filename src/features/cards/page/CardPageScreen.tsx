@@ -35,11 +35,11 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
   )
 })
 
-/** A visit counts once, when there is something to see. */
+/** A visit counts once, when the page is there as it is today. */
 function visit(page_id: string) {
   const page = new CardPage({ page_id, isPaged: true })
   when(
-    () => page.hasLoaded,
+    () => page.hasLoaded && !page.isLoading,
     () => page.info && reportCardPageVisit(page.info),
   )
   return page

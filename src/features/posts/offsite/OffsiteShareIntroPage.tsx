@@ -42,7 +42,7 @@ export default observer(function OffsiteShareIntroPage({ order_sn, from }: Offsi
       </Section>
       {page.cards.length > 0 && (
         <Section className="overflow-clip">
-          <PageCards page={page} />
+          <PageCards page={page} countsDetails />
         </Section>
       )}
       <BottomBar>

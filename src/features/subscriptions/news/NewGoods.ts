@@ -59,7 +59,7 @@ export class FoundGoods {
   async markAllSeen() {
     await withLoading(async () => {
       await newGoodsSubscribeMarkAsRead()
-      this.days.value = []
+      this.days.take([])
       speak('已全部标为已查看')
     })
   }
