@@ -11,7 +11,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
 import { Bones, noPicture, sampleGoods } from '~/ui/state/skeletons'
-import { PriceText } from '~/ui/text/price/PriceText'
+import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
@@ -72,7 +72,7 @@ export const GoodsHeadSkeleton = ({ known, site_id }: Pick<GoodsDetailArgs, 'kno
         <Tag>免日本运费</Tag>
       </LaterBones>
       <div className="mt-12 flex min-h-42 items-center">
-        {known ? (
+        {isPrice(known?.price_jp) ? (
           <Price amount={known.final_price_jp || known.price_jp} />
         ) : (
           <LaterBones room="">
