@@ -11,10 +11,11 @@ export const SiteCardPage = (props: SiteCardPageArgs) => <OneSite key={`${props.
 const OneSite = observer(function OneSite(args: SiteCardPageArgs) {
   const { cards, goods, refresh } = usePageState(() => new SiteCards(args))
   useVisits()
+  const hasGoods = goods && !goods.isEmpty
   return (
-    <CardsAndMore cards={cards} onRefresh={refresh} standsAlone={goods && !goods.isEmpty}>
+    <CardsAndMore cards={cards} onRefresh={refresh} standsAlone={hasGoods}>
       {(scroller) =>
-        goods && (
+        hasGoods && (
           <div className="flex flex-1 flex-col bg-linear-to-b bg-mist from-white to-[120px] to-mist pt-8">
             <RecommendedGoods list={goods} scroller={scroller} scene={siteScene} />
           </div>
