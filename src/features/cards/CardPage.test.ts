@@ -64,6 +64,12 @@ test('a page that begins as it was at the last visit takes its title of today', 
   expect(await visit()).toBe('夏祭')
 })
 
+test('a page that was configured without its number is not the home page', async () => {
+  const page = new CardPage({ page_id: '' })
+  await settled(page)
+  expect(page).toMatchObject({ hasLoaded: false, failure: '页面不存在或已下线' })
+})
+
 test('what fails says so and can be asked for again', async () => {
   market.faults = [{ path, kind: 'refuse', message: '系统繁忙', times: 1 }]
   const page = new CardPage({ page_id: 'every', isPaged: true })

@@ -16,7 +16,7 @@ import { parseCardList } from './registry'
 import { trackCardEvent } from './statistics'
 
 interface CardPageOptions {
-  /** The number of a card page; the app's home page without one. */
+  /** The number of a card page. Left out for the app's home page; an empty one is a page that the back end doesn't know. */
   page_id?: string
   /** The back end hands the page out part by part. */
   isPaged?: boolean
@@ -120,7 +120,7 @@ export class CardPage {
 
   /** The page of the last visit is all that there is until the back end is back. One that is refused may have been withdrawn. */
   private stayWith(last: CardPageRecord, error: unknown) {
-    if (this.options.page_id && error instanceof ApiError) {
+    if (this.options.page_id !== undefined && error instanceof ApiError) {
       this.kept.forget()
       throw error
     }
@@ -211,7 +211,7 @@ export class CardPage {
 
   private ask(place: CardPagePlace & { paging?: string }) {
     const { page_id } = this.options
-    return page_id ? pageGetCardPageList({ page_id, ...place }) : pageIndex(place)
+    return page_id === undefined ? pageIndex(place) : pageGetCardPageList({ page_id, ...place })
   }
 
   private after(page_card_id: string) {

@@ -5,6 +5,7 @@ import title from './kinds/title'
 
 test.each([
   [{}, false],
+  [{ login_necessary: 'no_need_login' }, false],
   [{ action: 'vo://mall/main' }, true],
 ])('the words beside a heading show with %j, and an arrow only where they lead on', (look, leads) => {
   const conf = title.conf({ name: '整点抢券', action_name: '每天四场', ...look })

@@ -9,6 +9,8 @@ import { TabPages } from '~/ui/layout/TabPages'
 /** How goods get through customs, on a page of cards for each side of it. */
 export default function SunshineCustomsSheet({ close }: Opened) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
+  // Without a configuration the one page there is says that it's missing.
+  const places = services.length ? [...services.keys()] : [0]
   const [shown, setShown] = useState(0)
   return (
     <div className="flex h-[80vh] flex-col">
@@ -29,7 +31,7 @@ export default function SunshineCustomsSheet({ close }: Opened) {
           </button>
         ))}
       </div>
-      <TabPages tabs={[...services.keys()]} value={shown} onChange={setShown}>
+      <TabPages tabs={places} value={shown} onChange={setShown}>
         {(place) => <Explanation page_id={services[place]?.page_id ?? ''} />}
       </TabPages>
     </div>

@@ -15,7 +15,7 @@ const visited = new PhoneValue('kept_pages', jsonToStringList)
 
 /** A page of cards as it was at its last visit. It takes the room of the page that was left alone for longest. */
 export function keptPage(page_id: string | undefined, request: Request) {
-  if (!page_id) return kept('home', request)
+  if (page_id === undefined) return kept('home', request)
   const pages = [page_id, ...visited.value.filter((id) => id !== page_id)]
   for (const old of pages.splice(most)) kept(`page_${old}`, request).forget()
   visited.keep(pages)

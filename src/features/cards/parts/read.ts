@@ -31,9 +31,9 @@ export const cardVersion: Reader<'v1' | 'v2' | 'v3' | 'v4' | undefined> = (json)
 /** The same for cards of goods, which are invalid with anything but a text there. */
 export const strictVersion: Reader<ReturnType<typeof cardVersion>> = (json) => cardVersion(strictText(json))
 
-/** Whether a tap needs a signed-in user: always, as often as `login_level` says, or never. */
-const loginMode: Reader<'need_login' | 'limit_login' | 'no_need_login' | undefined> = (json) =>
-  (['need_login', 'limit_login', 'no_need_login'] as const).find((mode) => mode === json)
+/** Whether a tap needs a signed-in user: always, or as often as `login_level` says. Nothing for never. */
+const loginMode: Reader<'need_login' | 'limit_login' | undefined> = (json) =>
+  (['need_login', 'limit_login'] as const).find((mode) => mode === json)
 
 const itemFields = {
   login_necessary: loginMode,
