@@ -1,5 +1,11 @@
-import { type AddressRecognition, type ShippingAddress, shippingAddress, userParseAddress } from '~/api/account/address'
-import { ApiError } from '~/api/road/request'
+import {
+  type AddressRecognition,
+  type ShippingAddress,
+  shippingAddress,
+  userGetAddress,
+  userParseAddress,
+} from '~/api/account/address'
+import { ApiError, isRefused, mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { SaidError } from '~/device/SaidError'
 import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromClipboard'
@@ -12,6 +18,8 @@ export class AddressForm {
   static readonly longestText = 300
   /** An address with all its parts, as it was copied from a chat. */
   text = ''
+  /** A new address that was sent, and perhaps saved: the answer was lost. */
+  private unheard?: ShippingAddress
 
   constructor(public address: ShippingAddress = shippingAddress({})) {
     makeState(this)
@@ -81,6 +89,38 @@ export class AddressForm {
     })
     if (!region) showToastMessage('地区未自动匹配，请手动选择')
     else if (confidence < 0.6) showToastMessage('识别结果仅供参考，请核对')
+  }
+
+  /** Saves the address by `send`, which answers its id. */
+  async save(send: (address: ShippingAddress) => Promise<string>) {
+    await this.lookForUnheard()
+    const { address } = this
+    try {
+      const id = await send(address)
+      if (!id) throw new SaidError('保存地址失败！')
+      this.write({ id })
+    } catch (error) {
+      if (!address.id && mayHaveArrived(error)) this.unheard = address
+      if (!isRefused(error) || !(await this.isGone())) throw error
+      this.write({ id: '' })
+      await this.save(send)
+    }
+  }
+
+  /** Another window may have deleted what is changed here. Then it is added anew. */
+  private async isGone() {
+    const { id } = this.address
+    return id !== '' && (await userGetAddress({})).every((saved) => saved.id !== id)
+  }
+
+  /** What arrived after all is changed, not added once more. */
+  private async lookForUnheard() {
+    const { unheard } = this
+    if (!unheard) return
+    const saved = await userGetAddress({})
+    const arrived = saved.find(({ consignee, address }) => consignee === unheard.consignee && address === unheard.address)
+    this.unheard = undefined
+    if (arrived) this.write({ id: arrived.id })
   }
 }
 

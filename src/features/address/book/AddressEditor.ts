@@ -1,9 +1,7 @@
 import { reaction } from 'mobx'
-import { type ShippingAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
+import { type ShippingAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
-import { isRefused, mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
-import { SaidError } from '~/device/SaidError'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
 
@@ -14,8 +12,6 @@ export class AddressEditor {
   orderer = { idcard_name: '', idcard_num: '' }
   /** The orderer that the back end knows already, although the address could not be saved beside him. */
   private registered = ''
-  /** A new address that was sent, and perhaps saved: the answer was lost. */
-  private unheard?: ShippingAddress
 
   constructor(
     address?: ShippingAddress,
@@ -49,41 +45,10 @@ export class AddressEditor {
     if (this.lack) return void showToastMessage(this.lack)
     return withLoading(async () => {
       // Waits for both, so that a second try repeats only the one that failed.
-      const ends = await Promise.allSettled([this.keep(), this.register()])
+      const ends = await Promise.allSettled([this.form.save(userSaveAddress), this.register()])
       for (const end of ends) if (end.status === 'rejected') throw end.reason
       return this.form.address
     })
-  }
-
-  private async keep() {
-    await this.lookForUnheard()
-    const { address } = this.form
-    try {
-      const id = await userSaveAddress(address)
-      if (!id) throw new SaidError('保存地址失败！')
-      this.form.write({ id })
-    } catch (error) {
-      if (!address.id && mayHaveArrived(error)) this.unheard = address
-      if (!isRefused(error) || !(await this.isGone())) throw error
-      this.form.write({ id: '' })
-      await this.keep()
-    }
-  }
-
-  /** Another window may have deleted what is changed here. Then it is added anew. */
-  private async isGone() {
-    const { id } = this.form.address
-    return id !== '' && (await userGetAddress({})).every((saved) => saved.id !== id)
-  }
-
-  /** What arrived after all is changed, not added once more. */
-  private async lookForUnheard() {
-    const { unheard } = this
-    if (!unheard) return
-    const saved = await userGetAddress({})
-    const arrived = saved.find(({ consignee, address }) => consignee === unheard.consignee && address === unheard.address)
-    this.unheard = undefined
-    if (arrived) this.form.write({ id: arrived.id })
   }
 
   private async register() {

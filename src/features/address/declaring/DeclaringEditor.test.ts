@@ -6,7 +6,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { DeclaringEditor } from './DeclaringEditor'
 
 vi.mock('~/ui/feedback/confirm')
@@ -77,6 +77,16 @@ test('what the back end has against an address can be read at leisure', async ()
   editor.writeIdCardNumber('1')
   expect(await editor.save()).toBe(false)
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('身份证号有误，请核对')
+})
+
+test('an address whose answer was lost is not added a second time', async () => {
+  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  editor.form.write(libai)
+  editor.writeIdCardNumber('110101199003077213')
+  loseAnswerOf('/Order/saveDeclaringAddress')
+  expect(await editor.save()).toBe(false)
+  expect(await editor.save()).toBe(true)
+  expect((await userGetAddress({})).filter(({ consignee }) => consignee === '李白')).toHaveLength(1)
 })
 
 test('an address that comes back without its number is not saved, and a toast says so', async () => {

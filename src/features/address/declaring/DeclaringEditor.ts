@@ -1,7 +1,6 @@
 import { reaction } from 'mobx'
-import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
+import { orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { makeState } from '~/device/makeState'
-import { SaidError } from '~/device/SaidError'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
 import { AddressForm } from '../AddressForm'
@@ -44,10 +43,10 @@ export class DeclaringEditor {
   /** Answers whether it is saved. If not, the user knows why. */
   async save() {
     if (this.lack) return void showToastMessage(this.lack)
-    const entry: DeclaringAddress = { ...this.form.address, idcard_num: this.idCardNumber, is_match: 0 }
-    const refusal = await orSayWhy(async () => {
-      if (!(await orderSaveDeclaringAddress(this.args.declared, entry))) throw new SaidError('保存地址失败！')
-    })
+    const declaration = { idcard_num: this.idCardNumber, is_match: 0 }
+    const refusal = await orSayWhy(() =>
+      this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),
+    )
     return refusal === undefined
   }
 }
