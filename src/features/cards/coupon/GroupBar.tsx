@@ -108,7 +108,9 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
           className="relative mt-3 flex h-17 items-center rounded-full px-8 font-medium text-[12px]"
           style={{ backgroundColor: ink }}
         >
-          <span style={{ color: ground }}>{statusTexts[currentStatus(group)]}</span>
+          <span className="text-ink" style={{ color: ground }}>
+            {statusTexts[currentStatus(group)]}
+          </span>
         </span>
       </span>
     </button>
