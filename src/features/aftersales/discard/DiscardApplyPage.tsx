@@ -110,12 +110,7 @@ const Bar = observer(function Bar({ discarding, onCancel }: { discarding: Discar
       <Button size="large" look="secondary" onClick={onCancel}>
         取消
       </Button>
-      <Button
-        size="large"
-        className="flex-1"
-        disabled={!discarding.chosen.length || discarding.failure !== ''}
-        onClick={discarding.pay}
-      >
+      <Button size="large" className="flex-1" disabled={!discarding.chosen.length} onClick={discarding.pay}>
         支付弃件费用
       </Button>
     </BottomBar>
