@@ -8,6 +8,7 @@ import {
   jsonToBool,
   jsonToFlag,
   jsonToInt,
+  jsonToIntOrNone,
   jsonToObject,
   jsonToString,
   jsonToStringList,
@@ -23,16 +24,16 @@ import {
 } from '../road/read'
 import { given, type Params, post } from '../road/request'
 
-/** What a common purchase saves, in yen: the fees of the goods without it, and with it. */
+/** What a common purchase saves, in yen: the fees of the goods without it, and with it. A missing figure is unknown, not 0. */
 const togetherFees = record({
-  org_shipping_fee_jp: jsonToInt,
-  org_trafficker_fee_jp: jsonToInt,
-  together_trafficker_fee_jp: jsonToInt,
-  together_shipping_fee_jp: jsonToInt,
+  org_shipping_fee_jp: jsonToIntOrNone,
+  org_trafficker_fee_jp: jsonToIntOrNone,
+  together_trafficker_fee_jp: jsonToIntOrNone,
+  together_shipping_fee_jp: jsonToIntOrNone,
   /** How many goods can take part, and how many orders are in the batch. */
-  together_cnt: jsonToInt,
-  together_order_cnt: jsonToInt,
-  together_diff_fee_jp: jsonToInt,
+  together_cnt: jsonToIntOrNone,
+  together_order_cnt: jsonToIntOrNone,
+  together_diff_fee_jp: jsonToIntOrNone,
   together_shipping_diff_fee_jp: jsonToInt,
 })
 export type TogetherFees = RecordOf<typeof togetherFees>

@@ -5,6 +5,7 @@ import { Bill, Stop } from '~/ui/layout/facts/Bill'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Section } from '~/ui/layout/Section'
 import { Bones } from '~/ui/state/skeletons'
+import { yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 
 /** What the order costs, as the back end lists it. */
@@ -37,6 +38,6 @@ const sample = chargeRows(Array(5).fill({ title: '商品总价', text: { value: 
 function withTogether(row: ChargeRow, { preview, isTogether, isOrderedNow }: Checkout): ChargeRow {
   const fees = preview?.detail.together_detail
   if (row.text?.action !== 'centPurchase' || !fees || !isOrderedNow) return row
-  const value = `共${fees.together_cnt}件，可节省<wbr><span style="color:#137c4a">-${fees.together_diff_fee_jp}日元</span>`
+  const value = `共${fees.together_cnt ?? ''}件，可节省<wbr><span style="color:#137c4a">-${yenText(fees.together_diff_fee_jp ?? '')}</span>`
   return { ...row, text: { ...row.text, value }, is_check_style: true, is_check: isTogether }
 }
