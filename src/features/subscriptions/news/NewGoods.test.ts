@@ -44,6 +44,21 @@ test('goods that are opened move to those that were seen, and leave no empty day
   await when(() => before.every((id) => ids(news.seen).includes(id)))
 })
 
+test('a list that was asked for before a goods was opened does not bring it back', async () => {
+  const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
+  const hasFirst = () => ids(news.unseen).includes(first.id)
+  const answer = fetch
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    const reply = await answer(address, init)
+    if (address.includes('getSubscribeDetail')) await when(() => !hasFirst())
+    return reply
+  })
+  const asked = news.unseen.days.refresh()
+  news.unseen.open(first)
+  await asked
+  expect(hasFirst()).toBe(false)
+})
+
 test('goods that cannot be had in another order say which one they have', async () => {
   await news.unseen.sortBy('price_jp')
   await news.unseen.sortBy('price_jp')

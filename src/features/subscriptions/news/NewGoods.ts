@@ -37,6 +37,8 @@ export class FoundGoods {
   readonly days: Loaded<DayOfGoods[]>
   /** The order of the goods that show. */
   private order: Pick<FoundGoods, 'sort' | 'isDown'> = { isDown: false }
+  /** The ids of goods that were opened here. A list that was asked for before may still bring them. */
+  private readonly opened = new Set<string>()
 
   constructor(readonly areSeen: boolean) {
     makeState(this)
@@ -66,6 +68,7 @@ export class FoundGoods {
 
   private async markSeen({ id }: SubscribedGoods) {
     await newGoodsSubscribeMarkAsRead([id])
+    this.opened.add(id)
     const days = this.days.value?.map(({ day, goods }) => ({ day, goods: goods.filter((one) => one.id !== id) }))
     this.days.value = days?.filter(({ goods }) => goods.length)
   }
@@ -74,9 +77,10 @@ export class FoundGoods {
     const { sort, isDown } = this
     const direction = isDown ? 'desc' : 'asc'
     const is_read = this.areSeen ? 1 : 0
-    const goods = await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read })
+    const found = await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read })
     this.order = { sort, isDown }
-    return groupByDay(goods, sort)
+    const unopened = found.filter(({ id }) => !this.opened.has(id))
+    return groupByDay(unopened, sort)
   }
 }
 
