@@ -47,7 +47,7 @@ function recommendations({ mtime, site_id, count }: Fields) {
   const to = from + (Number(count) || 20)
   return {
     list: all.slice(from, to).map(recommended),
-    mtime: to < all.length ? to : undefined,
+    mtime: to,
   } satisfies Sent<RecommendFeedPage>
 }
 

@@ -8,12 +8,12 @@ import { RecommendedCard } from './RecommendedCard'
 
 type Scene = Pick<UserActionScene, 'kind'>
 
-/** What others buy on a site, page after page. */
+/** What others buy on a site, page after page. Only an empty page ends it: a back end that sends no `mtime` has other goods each time. */
 export const recommendationsOf = (siteId: string, scene: Scene) =>
   new Paged<RecommendGoodsItem>(
-    async (mark?: number) => {
-      const { list, mtime } = await pageGetIndexRecommendListV1(siteId, { mtime: mark, pay_src: userActionSceneName(scene) })
-      return { items: list, next: list.length ? mtime : undefined }
+    async (mark?: { mtime: number }) => {
+      const { list, mtime } = await pageGetIndexRecommendListV1(siteId, { ...mark, pay_src: userActionSceneName(scene) })
+      return { items: list, next: list.length ? { mtime } : undefined }
     },
     ({ pid }) => pid,
   )

@@ -1,0 +1,16 @@
+import { expect, test, vi } from 'vitest'
+import { when } from '~backend/testing'
+import { recommendationsOf } from './RecommendedGoods'
+
+test('goes on without marks until a page is empty', async () => {
+  const asked: (string | null)[] = []
+  vi.stubGlobal('fetch', async (address: string) => {
+    asked.push(new URL(address, 'http://localhost').searchParams.get('mtime'))
+    return Response.json({ code: 0, data: { list: asked.length < 3 ? [{ pid: `goods ${asked.length}` }] : [] } })
+  })
+  const goods = recommendationsOf('2', { kind: 'homeRecommend' })
+  await when(() => goods.hasLoaded)
+  while (goods.hasMore) await goods.more()
+  expect(asked).toEqual([null, '0', '0'])
+  expect(goods.items).toHaveLength(2)
+})
