@@ -108,6 +108,17 @@ test('who gives up the common purchase for photos, and then takes none, has give
   expect(checkout.pricing.options.purchase_together).toBe(false)
 })
 
+test('what a late answer has to say is not told to a user who has left the checkout', async () => {
+  const { checkout } = await ready()
+  const take = () => checkout.pricing.choose({ use_coupon: true, user_coupon_id: 'gone' })
+  await take()
+  expect(showConfirmDialog).toHaveBeenCalledOnce()
+  const answered = take()
+  checkout.dispose()
+  await answered
+  expect(showConfirmDialog).toHaveBeenCalledOnce()
+})
+
 test('nobody has to choose what happens with missing goods where each way is closed', async () => {
   const { checkout } = await ready()
   const { preview } = checkout

@@ -75,6 +75,10 @@ export class Checkout {
     void this.pricing.refresh()
   }
 
+  dispose() {
+    this.pricing.dispose()
+  }
+
   /** The goods become an order that is paid at once: nobody bids for them, and the service doesn't look at them first. */
   get isOrderedNow() {
     return !this.kind.isBid && !this.kind.isReviewed

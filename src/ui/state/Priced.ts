@@ -28,6 +28,7 @@ export class Priced<Options extends object, Figures> {
   private since: Partial<Options> = {}
   private isDue = false
   private settled: Promise<void> = Promise.resolve()
+  private isOver = false
 
   /** `follow` tells what an answer changes in the choices, such as a coupon that has expired. It doesn't undo what was chosen since. */
   constructor(
@@ -77,11 +78,17 @@ export class Priced<Options extends object, Figures> {
         (figures) => () => (figures === undefined ? this.doWithout() : this.take(figures, asked)),
         (error) => () => this.giveUp(error, asked),
       )
+      if (this.isOver) return
       runInAction(() => {
         write()
         this.isAsking = this.isDue
       })
     }
+  }
+
+  /** The page of the form is gone: nobody there reads what a late answer has to say. */
+  dispose() {
+    this.isOver = true
   }
 
   /** Takes over figures from an answer, or such as are known before anything is asked. */

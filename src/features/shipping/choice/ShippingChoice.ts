@@ -68,6 +68,7 @@ export class ShippingChoice {
   }
 
   dispose() {
+    this.pricing.dispose()
     this.declared.dispose()
   }
 

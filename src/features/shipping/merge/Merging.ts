@@ -46,6 +46,10 @@ export class Merging {
     void this.pricing.refresh()
   }
 
+  dispose() {
+    this.pricing.dispose()
+  }
+
   private readonly ask = ({ ticked, user_address_id }: Options) =>
     orderGetCanCombineOrderList({ order_sns: JSON.stringify(ticked), user_address_id })
 

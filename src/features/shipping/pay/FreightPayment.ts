@@ -46,6 +46,10 @@ export class FreightPayment {
     if (usual) void this.pricing.chooseCovered({ pay_id: usual.pay_id })
   }
 
+  dispose() {
+    this.pricing.dispose()
+  }
+
   get bill() {
     return this.pricing.value?.express_info
   }
