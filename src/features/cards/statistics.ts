@@ -9,7 +9,8 @@ export const trackCardEvent = ({ type, page_card_id, page_id }: Card, act?: stri
     tai: type,
     pos: page_card_id,
     ent: page_id,
-    act,
+    // A tapped picture may have no name, and the empty text would count as one.
+    act: act || undefined,
     ext: extra && JSON.stringify(extra),
   })
 
