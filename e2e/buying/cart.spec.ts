@@ -52,8 +52,10 @@ test('the search in an empty cart says that the cart is empty, not that nothing 
   await field.fill('相机')
   await field.press('Enter')
   await expect(page.getByText('没有匹配的商品')).toBeVisible()
+  await field.focus()
   await app.button('清空').click()
   await expect(isEmpty).toBeVisible()
+  await expect(field).not.toBeFocused()
 })
 
 const lastPiece = onSale.find(({ auction, stock, price, siteId }) => !auction && stock === 1 && price < 9000 && siteId === '3')

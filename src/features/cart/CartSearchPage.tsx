@@ -20,7 +20,10 @@ export default function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
         <SearchField
           input={input}
           onSearch={shown.search}
-          onClear={() => shown.search('')}
+          onClear={() => {
+            input.blur()
+            shown.search('')
+          }}
           hint="搜索购物车商品名、店铺、站点名"
           button={false}
         />

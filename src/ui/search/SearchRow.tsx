@@ -29,10 +29,14 @@ export function SearchRow({ input, hint, onSearch, options, value, onChange, nam
     setOpen(false)
     onChange(chosen)
   }
+  const showAll = () => {
+    input.blur()
+    onSearch('')
+  }
   return (
     <div className={`relative flex items-center gap-12 bg-white pr-15 ${start ? 'py-2' : 'pt-4 pb-9 pl-15'}`}>
       {start && <div className="-mr-12">{start}</div>}
-      <SearchField input={input} hint={hint} button={false} onSearch={onSearch} onClear={() => onSearch('')} />
+      <SearchField input={input} hint={hint} button={false} onSearch={onSearch} onClear={showAll} />
       {options?.length !== 0 && (
         <button
           // Always as wide as six letters, so that the field stays as it is whichever option is chosen.
