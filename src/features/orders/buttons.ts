@@ -64,9 +64,8 @@ const { unpaid, paid, stored, sent, received, shown } = orderStatus
 /** The page of an order knows how it has changed so far; the list doesn't. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 
-/** The warehouse has something to do with it just now. Not every back end tells lists whether it has. */
-const isBusy = (order: KnownOrder) =>
-  order.order_status === stored && (isOnItsPage(order) ? order.status !== '0' : Number(order.status) > 0)
+/** The warehouse has something to do with it just now. In the list the back end's flags alone say what can be done meanwhile. */
+const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPage(order) && order.status !== '0'
 
 const isUnpaid = isOneOf(unpaid)
 const isPaid = isOneOf(paid)
