@@ -9,7 +9,6 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToObject,
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
@@ -233,4 +232,4 @@ export type RecommendedServices = RecordOf<typeof recommendedServices>
 export const valueAddServiceGetRecommendValueAddServiceByGoodsList = post<
   { goods_list: string; apply_bundle: boolean },
   RecommendedServices | undefined
->('/ValueAddService/getRecommendValueAddServiceByGoodsList', (json) => jsonToObject(json) && recommendedServices(json))
+>('/ValueAddService/getRecommendValueAddServiceByGoodsList', orNone(recommendedServices))
