@@ -9,7 +9,7 @@ interface FactProps {
   value: ReactNode
   /** What there is to explain about it, or what opens the explanation. */
   help?: string | (() => unknown)
-  /** The text that a tap on the value copies. */
+  /** The text that a tap on the line copies. */
   copies?: string
   /** Costs nothing, or takes something off. */
   good?: boolean
@@ -43,12 +43,12 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
 /** A number with its unit stays in one piece. */
 export const isAmount = (value: ReactNode) => typeof value === 'string' && /^约?-?[\d,.]+\p{L}{0,3}$/u.test(value)
 
-const tool = 'relative z-1 ml-4 inline-flex align-[-2px] text-ash before:absolute before:-inset-12 active:opacity-50'
+const tool = 'ml-4 inline-flex align-[-2px] text-ash before:absolute active:opacity-50'
 
 /** A question mark beside a label: a tap on it explains. */
 export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
   <button
-    className={tool}
+    className={`relative z-1 before:-inset-12 ${tool}`}
     aria-label={`${typeof label === 'string' ? label : ''}说明`}
     onClick={() => (typeof help === 'function' ? help() : showNotice(help, { title: '', confirmText: '我知道了' }))}
   >
@@ -56,9 +56,10 @@ export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<Fact
   </button>
 )
 
+/** Takes taps on its whole line. */
 const CopyButton = ({ label, text }: { label: ReactNode; text: string }) => (
   <button
-    className={tool}
+    className={`before:-inset-x-15 before:-inset-y-5 ${tool}`}
     aria-label={`复制${typeof label === 'string' ? label : ''}`}
     onClick={() => void copyTextToClipboard(text)}
   >
