@@ -95,12 +95,12 @@ function additionalFee({ additional_fee_jp, parcel_sn }: ParcelInfo) {
 }
 
 function duty({ order_sn, order_status }: Order, parcel: ParcelInfo): OrderFact | false {
-  const { parcel_tax_fee_jp = 0, show_tariff_detail, express_type, is_superior_tax } = parcel
-  if (!(show_tariff_detail > 0 || (order_status !== stored && parcel_tax_fee_jp > 0))) return false
+  const { parcel_tax_fee_jp: yen, show_tariff_detail, express_type, is_superior_tax } = parcel
+  if (!(show_tariff_detail > 0 || (order_status !== stored && yen))) return false
   const query = { order_sns: [order_sn], express_type: express_type || undefined }
   return {
     label: '关税',
-    value: yenText(parcel_tax_fee_jp),
+    value: yen === undefined ? '' : yenText(yen),
     help: () => openTariffEstimatePage({ query, is_superior_tax, scene: { kind: 'orderDetail' } }),
   }
 }
