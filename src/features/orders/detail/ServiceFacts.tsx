@@ -11,7 +11,11 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
     <Section className="px-15 pt-15 pb-10">
       <Head title="增值服务" more="查看明细" onMore={() => openValueAddServiceDetailPage({ order_sn })} className="mb-6" />
       {services.map((service, place) => (
-        <Fact key={place} label={<HtmlContentView html={service.service_name} />} value={<Standing service={service} />} />
+        <Fact
+          key={place}
+          label={<HtmlContentView html={service.service_name} />}
+          value={<Standing service={service} order_sn={order_sn} />}
+        />
       ))}
     </Section>
   )
@@ -19,8 +23,8 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
 const weighing = 8
 const isDone = 2
 
-const Standing = ({ service }: { service: ServiceProgress }) => {
-  const act = actionOf(service)
+const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: string }) => {
+  const act = actionOf(service, order_sn)
   const { service_type, service_status_desc, has_img_cnt, total_img_cnt, progress_desc } = service
   const words =
     service_type === weighing
@@ -37,7 +41,9 @@ const Standing = ({ service }: { service: ServiceProgress }) => {
   )
 }
 
-function actionOf({ action, service_type, progress_status, value_add_sn }: ServiceProgress) {
+function actionOf({ action, service_type, progress_status, value_add_sn }: ServiceProgress, order_sn: string) {
   if (action) return () => openActionLink(action)
-  return service_type === weighing && progress_status === isDone ? () => openReweighDetailPage({ value_add_sn }) : undefined
+  if (service_type !== weighing || progress_status !== isDone) return undefined
+  // Not every back end gives the service a number of its own.
+  return () => openReweighDetailPage({ value_add_sn: value_add_sn || order_sn })
 }
