@@ -4,12 +4,10 @@ interface KnownLine {
   isByJapanPost: boolean
   /** Who brings an insured parcel to the door. */
   insurer?: '顺丰' | '德邦'
-  /** The line always includes the insurance. */
-  isAlwaysInsured: boolean
 }
 
-const byPost: KnownLine = { isByJapanPost: true, isAlwaysInsured: false }
-const ours: KnownLine = { isByJapanPost: false, insurer: '顺丰', isAlwaysInsured: false }
+const byPost: KnownLine = { isByJapanPost: true }
+const ours: KnownLine = { isByJapanPost: false, insurer: '顺丰' }
 
 /** The lines by which parcels come home, by their codes. */
 export const knownLines = {
@@ -19,8 +17,8 @@ export const knownLines = {
   JP_EMS: byPost,
   JP_MAIL_AIR: byPost,
   JP_SHIPPING_EMS: byPost,
-  NBKYDJ_CC: { ...ours, insurer: '德邦', isAlwaysInsured: true },
-  HYDJ_CC: { ...ours, isAlwaysInsured: true },
+  NBKYDJ_CC: { ...ours, insurer: '德邦' },
+  HYDJ_CC: ours,
 } satisfies Record<string, KnownLine>
 
 export type LineCode = keyof typeof knownLines

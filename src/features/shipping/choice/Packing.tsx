@@ -19,6 +19,6 @@ export const Packing = ({ methods, chosen, onChoose }: PackingProps) =>
           </Choice>
         ))}
       </div>
-      <p className="mt-8 text-12 text-slate leading-17">{chosen?.description}</p>
+      <p className="mt-8 whitespace-pre-line text-12 text-slate leading-17">{chosen?.description}</p>
     </Section>
   )

@@ -22,7 +22,9 @@ export default function PreShipmentConfirmSheet({ reminders, confirmText = 'ç»§ç
           return (
             <li key={place}>
               {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
-              <label className={`block rounded-12 p-12 transition-colors ${isKnown ? 'bg-mist' : 'bg-butter'}`}>
+              <label
+                className={`block whitespace-pre-line rounded-12 p-12 transition-colors ${isKnown ? 'bg-mist' : 'bg-butter'}`}
+              >
                 {title && <b className="block font-semibold text-14 leading-20">{title}</b>}
                 {content && <span className="mt-4 block text-13 text-slate leading-19">{content}</span>}
                 <span className={`mt-10 flex items-center gap-8 text-14 ${isPointing && !isKnown ? 'blink' : ''}`}>

@@ -67,7 +67,7 @@ export const LineRefusal = ({ line, help, tellsPorts }: LineRefusalProps) => (
     className={`pt-6 text-12 leading-18 empty:hidden ${help ? 'clear-both flex flex-wrap items-center justify-between gap-x-12 gap-y-8' : ''}`}
   >
     {!canTake(line) && (
-      <div>
+      <div className="whitespace-pre-line">
         <Ban size={14} className="mr-5 inline align-[-2px]" aria-hidden />
         {line.msg}
         {tellsPorts && <PortStates ports={line.children} />}

@@ -5,6 +5,6 @@ export const LineTip = ({ line: { tip } }: { line: ShippingWay }) =>
   tip && (
     <p className="flex gap-5 px-15 pb-12 pl-45 text-12 text-slate leading-18">
       <Info size={14} className="mt-2 shrink-0" aria-hidden />
-      {tip}
+      <span className="whitespace-pre-line">{tip}</span>
     </p>
   )

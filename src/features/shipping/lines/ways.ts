@@ -1,4 +1,4 @@
-import { lineBehind } from '~/api/shipping/knownLines'
+import type { LineCode } from '~/api/shipping/knownLines'
 import type { ShippingLine } from '~/api/shipping/line'
 
 /** A line without ports, or one port of a line: what a parcel can be sent by. */
@@ -24,5 +24,6 @@ export const findWay = (lines: ShippingLine[], code?: string): ShippingWay | und
     .flatMap((line) => (line.children.length ? line.children : [line]))
     .find((way) => code && way.type === code && canTake(way))
 
-/** Large parcels travel insured, whatever anybody wants. */
-export const isAlwaysInsured = ({ type }: ShippingWay) => lineBehind(type)?.isAlwaysInsured ?? false
+/** The lines for large parcels. Their insurance is part of the line, and can't be called off. */
+const insuredLines: string[] = ['NBKYDJ_CC', 'HYDJ_CC'] satisfies LineCode[]
+export const isAlwaysInsured = ({ type }: ShippingWay) => insuredLines.includes(type)

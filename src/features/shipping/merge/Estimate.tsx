@@ -46,7 +46,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
           {(isBlocked || (!canTake(line) && line.zh_shipping_fee_jp !== '0')) && (
             <Notice icon={TriangleAlert} className="mb-8">
               <b className="font-medium text-amber">当前所选订单不满足此物流发货条件，费用仅供参考</b>
-              <p>{reasons || line.msg}</p>
+              <p className="whitespace-pre-line">{reasons || line.msg}</p>
               {line.can_apply_filing && (
                 <Button look="outline" size="small" className="mt-8 bg-white text-ink" onClick={merging.refile}>
                   重新申请同口岸备案
