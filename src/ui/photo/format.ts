@@ -26,4 +26,10 @@ export async function namedAfterFormat(picture: Blob): Promise<File> {
   return new File([picture], `${stemOf(picture)}.${ending}`, { type })
 }
 
+/** The picture that a host has sent, under whatever type. Nothing where something else came, such as the page of a gateway. */
+export async function pictureIn(sent: Blob | undefined) {
+  const file = sent && (await namedAfterFormat(sent))
+  return file?.type.startsWith('image/') ? file : undefined
+}
+
 const stemOf = (picture: Blob) => (picture instanceof File && picture.name.replace(/\.\w+$/, '')) || `photo-${now()}`

@@ -3,15 +3,16 @@ import { SaidError } from '~/device/SaidError'
 import { saveFile } from '~/device/saveFile'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'
-import { namedAfterFormat } from './format'
+import { namedAfterFormat, pictureIn } from './format'
 
 /** A picture of the network as a file, from another host if its own fails. */
 export async function downloadPicture(imageUrl: string): Promise<File> {
   const downloaded = await bytesOf(rescuedAddress(imageUrl) ?? imageUrl)
     .catch(async () => bytesOf((await rescuePicture(imageUrl, '')) ?? ''))
     .catch(() => undefined)
-  if (!downloaded?.type.startsWith('image/')) throw new SaidError('图片下载失败')
-  return namedAfterFormat(downloaded)
+  const picture = await pictureIn(downloaded)
+  if (!picture) throw new SaidError('图片下载失败')
+  return picture
 }
 
 /** Some pictures come as their own bytes, in a `data:` text. */

@@ -1,7 +1,8 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
+import * as codes from '~/api/shipping/goodsQrCode'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { feedback } from '~/ui/feedback/feedback'
@@ -81,6 +82,16 @@ test('what was really paid at the customs is found out once, for points', async 
   expect((await orderGetDetailV2({ order_sn })).tax_certificate_info).toMatchObject({ certificate: [] })
   market.ahead += 3 * minute
   expect((await orderGetDetailV2({ order_sn })).tax_certificate_info?.certificate).toHaveLength(1)
+})
+
+test('the code of a goods is a picture by its bytes, whatever type the back end gives it', async () => {
+  const [order] = await ordersOn('60')
+  vi.spyOn(codes, 'expressGetGoodsQrCode').mockResolvedValueOnce(
+    new Blob([Uint8Array.of(0x89, 0x50, 0x4e, 0x47, 1, 2, 3, 4)], { type: 'text/html' }),
+  )
+  const paper = new CustomsPaper(order?.order_sn ?? '')
+  await when(() => Boolean(paper.code))
+  expect(paper.code).toMatch('data:image/png;base64,')
 })
 
 test('the paper of a parcel is there once it is through, and shows a code for each goods', async () => {

@@ -18,6 +18,19 @@ test('the size gives the weight that counts, and that the freight', async () => 
   await when(() => freight.price === '0')
 })
 
+test('the weight that the size counts as still comes when the real one is typed meanwhile', async () => {
+  useStandInBackEnd()
+  const freight = new LargeGoodsFreight()
+  let answer = (_: string) => {}
+  const asked = vi.spyOn(api, 'orderEstimateLargeGoodsVolWeight')
+  asked.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  for (const side of ['length', 'width', 'height'] as const) freight.type(side, '60')
+  await vi.waitUntil(() => asked.mock.calls.length)
+  freight.type('weight', '3')
+  answer('36.00')
+  await when(() => freight.measures.volume === '36.00')
+})
+
 test('what the back end refuses leaves the last estimate', async () => {
   const market = useStandInBackEnd()
   const freight = new LargeGoodsFreight()

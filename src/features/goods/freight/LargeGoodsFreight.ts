@@ -36,7 +36,7 @@ export class LargeGoodsFreight {
   type(measure: Measure, text: string) {
     this.measures[measure] = text.replace(/[^\d.]/g, '')
     const isSide = measure !== 'weight' && measure !== 'volume'
-    if (!isSide) this.volumeWeight.drop()
+    if (measure === 'volume') this.volumeWeight.drop()
     this.soon(isSide ? this.measureVolume : this.estimate)
   }
 

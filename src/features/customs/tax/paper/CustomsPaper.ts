@@ -4,7 +4,7 @@ import { expressGetGoodsQrCode } from '~/api/shipping/goodsQrCode'
 import { type CustomsReport, expressGetCustomsReport } from '~/api/shipping/tax'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { namedAfterFormat } from '~/ui/photo/format'
+import { pictureIn } from '~/ui/photo/format'
 import { Loaded } from '~/ui/state/Loaded'
 
 const pidOf = (line?: OrderGoods) => line?.goods?.pid || line?.pid || ''
@@ -46,9 +46,8 @@ export class CustomsPaper {
   private async readCode(pid: string) {
     if (!pid || this.codes.has(pid)) return
     try {
-      const sent = await expressGetGoodsQrCode({ pid })
-      const picture = sent && (await namedAfterFormat(sent))
-      if (picture?.type.startsWith('image/')) this.codes.set(pid, await addressOf(picture))
+      const picture = await pictureIn(await expressGetGoodsQrCode({ pid }))
+      if (picture) this.codes.set(pid, await addressOf(picture))
     } catch (error) {
       writeUserLog('a goods has no code', error)
     }
