@@ -10,6 +10,7 @@ import { ordersOf } from '~backend/people/orders'
 import { canMerge } from '~backend/people/orders/joining'
 import type { OrderItem } from '~backend/people/orders/order'
 import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import type { PhotosArgs } from '../openers'
 import { answerTo, UnboxingPhotos } from '../photos/UnboxingPhotos'
 import { GoodsFeedback, latestWord } from './GoodsFeedback'
 
@@ -34,7 +35,7 @@ function goodsThat(fits: (item: OrderItem) => boolean) {
 }
 const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.isWrong))
 
-async function form(goods = waiting(), close = (_isSent: boolean) => {}) {
+async function form(goods: PhotosArgs = waiting(), close = (_isSent: boolean) => {}) {
   const opened = new GoodsFeedback(goods, close)
   await when(() => Boolean(opened.complaint.value))
   return opened
@@ -89,6 +90,13 @@ test('photos ticked in a second window are not taken for those of the first', as
   second.draft.flip(2)
   await second.submit()
   expect(close).not.toHaveBeenCalled()
+})
+
+test('photos of one service are not sent with a complaint about another', async () => {
+  const { draft } = await form()
+  draft.flip(1)
+  const check = await form({ ...waiting(), service_type: 4 })
+  expect([draft.photoIds, check.draft.photoIds]).toEqual([[1], []])
 })
 
 test('nobody finds what another user has begun to write', async () => {

@@ -68,7 +68,8 @@ export class GoodsFeedback {
   ) {
     const { order_goods_id, service_type = 0 } = goods
     const asked = { order_goods_id, service_type }
-    this.name = `complaint about ${order_goods_id}`
+    // Each service has taken photos of its own, and those ticked of one say nothing about another.
+    this.name = `complaint about ${order_goods_id} after service ${service_type}`
     this.draft = draftOf(this.name, () => new Draft())
     this.complaint = new Loaded(
       async () => {

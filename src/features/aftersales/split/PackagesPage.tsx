@@ -18,7 +18,6 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { PackagesArgs } from '../openers'
 import { AlreadySplit } from './AlreadySplit'
 import { EvenSplit } from './EvenSplit'
-import { OnePiece } from './OnePiece'
 import { PackageCard } from './PackageCard'
 import { isEvenlySplit, Packages } from './Packages'
 import { sampleSplit } from './sampleSplit'
@@ -33,12 +32,7 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
       <LoadedView of={packages.detail} instead={toOrder(order_sn)} sample={sampleSplit}>
         {(detail) => {
           if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
-          if (packages.asksForNumber)
-            return detail.summary?.remaining_total === 1 ? (
-              <OnePiece order_sn={order_sn} />
-            ) : (
-              <EvenSplit detail={detail} packages={packages} />
-            )
+          if (packages.asksForNumber) return <EvenSplit detail={detail} packages={packages} />
           return <Bound detail={detail} packages={packages} onAdd={() => close()} />
         }}
       </LoadedView>
