@@ -124,6 +124,7 @@ test.each([
   ['coinRaffles', { next_page_url: null }, { data: [] }],
   ['expressGetOrderDeclareInfo', { total_order_price_jp: 900 }, { total_order_price_jp: 900, order_goods_list: [] }],
   ['cartGetList', { invalid_list: [{ id: 7 }] }, { list: [], invalid_list: [{ id: '7' }] }],
+  ['collectGetFilterOptions', [], { 1: { options: [] } }],
   ['orderGoodsGetDiscardOrderGoodsList', null, { order_list: [] }],
   ['orderGoodsGetDiscardPrice', {}, { total_price_jp: '', description: '' }],
   ['orderGetCanCombineOrderList', null, { order_list: [], express_list: [] }],

@@ -1,5 +1,6 @@
 import { untilHeard } from '../road/changes'
 import {
+  defaultsUnlessSent,
   jsonToString,
   listOf,
   listOrMembersOf,
@@ -8,7 +9,6 @@ import {
   type Reader,
   type RecordOf,
   record,
-  required,
   requiredList,
 } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
@@ -64,7 +64,7 @@ const filterOptions = record({
 })
 export type CollectFilterOptions = RecordOf<typeof filterOptions>
 
-const filtersOfTypes = required(record({ 1: filterOptions, 2: filterOptions, 3: filterOptions }))
+const filtersOfTypes = defaultsUnlessSent(record({ 1: filterOptions, 2: filterOptions, 3: filterOptions }))
 
 /** How the favourites of each type can be narrowed down or ordered. */
 export const collectGetFilterOptions = get<NoParams, RecordOf<typeof filtersOfTypes>>('/Collect/getFilterOptions', filtersOfTypes)
