@@ -33,7 +33,6 @@ const words = record({ text: jsonToString, color: jsonToString })
 
 /** A bid of the user's, or a purchase for an auction's own price. Amounts are in yen. */
 export const auctionOrder = record({
-  id: jsonToString,
   order_sn: jsonToString,
   pid: jsonToString,
   site_id: jsonToString,

@@ -61,7 +61,6 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
   const back = returned.paid + returned.balance + returned.points
   const { large_confirm_purchase, purchase_credit_second_info } = flagsOf(order, orders)
   return {
-    id: order.id,
     order_sn: order.sn,
     pid: goods.pid,
     site_id: goods.siteId,

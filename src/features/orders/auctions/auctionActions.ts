@@ -7,10 +7,12 @@ import {
   auctionUserCancelBundle,
   isBundled,
 } from '~/api/orders/auctions'
+import { orderGetDetailV2 } from '~/api/orders/operations'
 import { appEvents } from '~/api/road/events'
 import { openAuctionBidSheet } from '~/features/goods/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
+import { withLoading } from '~/ui/feedback/feedback'
 import { send, sendOnceSure } from '../OrderActions'
 import {
   openAuctionBundleShippingPage,
@@ -22,12 +24,18 @@ import {
 const scene = { kind: 'orderAuctionList' } as const
 
 /** By the way that was chosen when the bid was made. */
-async function pay({ id, order_sn, pay_id, pay_type }: AuctionOrder) {
-  if (pay_type === 'friend') return openFriendPayPage({ order: { id, order_sn }, source: 'orderList' })
+async function pay({ order_sn, pay_id, pay_type }: AuctionOrder) {
+  if (pay_type === 'friend') return letFriendPay(order_sn)
   const method = { pay_id, pay_type, title: '', icon: '', selected: true }
   const isPaid = await payOrder(order_sn, method, { confirmsCancelling: true, paidText: '支付成功' })
   // The auction may have ended meanwhile.
   if (!isPaid) appEvents.publish('auction', [order_sn])
+}
+
+/** Friends pay an order by its id, which only the order itself tells. */
+async function letFriendPay(order_sn: string) {
+  const order = await withLoading(() => orderGetDetailV2({ order_sn }))
+  if (order) await openFriendPayPage({ order, source: 'orderList' })
 }
 
 const bidAgain = ({ pid, others }: AuctionOrder) =>
