@@ -5,7 +5,7 @@ import {
   ifSent,
   jsonToBool,
   jsonToFlag,
-  jsonToInt,
+  jsonToIntOrNone,
   jsonToString,
   listOf,
   orEmpty,
@@ -46,7 +46,7 @@ const materialOptions = defaultsUnlessSent(
     selected: orEmpty(bufferMaterials),
     tip_text: jsonToString,
     /** What the chosen ones cost, in yen. */
-    total_fee_jp: jsonToInt,
+    total_fee_jp: jsonToIntOrNone,
   }),
 )
 /** What a box that is packed in a certain way can be filled with. */

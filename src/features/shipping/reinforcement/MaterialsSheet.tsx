@@ -33,7 +33,7 @@ export default observer(function MaterialsSheet({ filling, close }: Opened<{ fil
       </div>
       <BottomBar>
         <div className={`min-w-min flex-1 transition-opacity ${pricing.isAsking ? 'opacity-50' : ''}`}>
-          <PaySum yen={String(offer?.total_fee_jp ?? 0)} size={20} />
+          <PaySum yen={String(offer?.total_fee_jp ?? '-')} size={20} />
         </div>
         <Button look="secondary" size="large" onClick={filling.clear}>
           清空

@@ -3,6 +3,7 @@ import { orderGetListV1 } from '~/api/orders/operations'
 import type { ShippingService } from '~/api/shipping/line'
 import { expressGetReinforceListV1, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
 import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { showMaterialsSheet } from '../openers'
 import type { Filling } from './Filling'
@@ -10,10 +11,12 @@ import { Reinforcement } from './Reinforcement'
 
 vi.mock('../openers')
 
+let market: Market
+
 beforeEach(async () => {
   feedback.toast = undefined
   vi.mocked(showMaterialsSheet).mockClear()
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   await signInAs('13800001115')
 })
 
@@ -161,6 +164,17 @@ test('a material among the options leaves what was chosen for a way of packing, 
   const later = new Reinforcement(parcel, offer).filling(option)
   await later.belongTo(['3'])
   expect(content(later)).toEqual(['2 cushion', '3 foam', 440])
+})
+
+test('a material among the options is not kept for another way of packing, when nothing is known of the chosen one', async () => {
+  const { parcel, offer } = await offered({ isMerged: true })
+  const foam = { item_type: 'buffer_material', code: 'foam', readonly: false }
+  const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '2')
+  await reinforcement.fill()
+  market.faults = [{ path: '/Express/getBufferMaterialList', kind: 'refuse', times: 2 }]
+  await tap(reinforcement, '3 4')
+  await tap(reinforcement, '2')
+  expect(content(reinforcement.filling())).toEqual([0])
 })
 
 test('an option that is given up shows what fills the box without its additions', async () => {

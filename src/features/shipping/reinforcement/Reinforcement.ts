@@ -110,7 +110,7 @@ export class Reinforcement {
   async take({ code }: ShippingService, count: number) {
     const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
     const filling = this.sharesFilling ? this.filling() : new Filling(this.parcel, this.listed)
-    await filling.belongTo(this.sharesFilling ? this.chosen : packings.map(({ type }) => type))
+    if (!(await filling.belongTo(this.sharesFilling ? this.chosen : packings.map(({ type }) => type)))) return
     await filling.take({ code }, count)
     if (!this.sharesFilling) await Promise.all(packings.map((option) => this.filling(option).pricing.refresh()))
     const offer = await withLoading(() => expressGetReinforceListV1(this.parcel))
