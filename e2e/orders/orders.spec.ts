@@ -39,6 +39,22 @@ test('whoever breaks off a payment finds the order among those to be paid, and p
   await expect(cardOf(page)).toHaveCount(1)
 })
 
+test('the list of orders has one menu open at a time, and a tap on a tab only closes it', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/order_list?stat=10')
+  const menus = page.getByRole('dialog')
+  const more = page.locator('button', { hasText: '全部订单' }).first()
+  await more.click()
+  await page.locator('button', { hasText: '下单时间最近' }).click()
+  await expect(menus).toHaveAccessibleName('排序')
+  await page.goBack()
+  await expect(menus).toHaveCount(0)
+  await more.click()
+  await page.locator('[role=tab]', { hasText: '已入库' }).click()
+  await expect(menus).toHaveCount(0)
+  await expect(page.getByRole('tab', { name: '已支付' })).toHaveAttribute('aria-selected', 'true')
+})
+
 test('a payment stays a success when the line dies right after it', async ({ app, page, context }) => {
   await app.startSignedIn()
   await openCheckout(app, page)

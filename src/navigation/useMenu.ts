@@ -2,9 +2,13 @@ import { useLayoutEffect, useRef } from 'react'
 import { bringsKeyboard } from './focus'
 import { Layer, layers } from './layers'
 
+/** The menu that opened last. */
+let newest: Layer | undefined
+
 /**
  * For what opens within a page and covers only a part of it, such as a menu. Give its ref to the element, which is drawn only while it is
- * open: that takes the focus and keeps it, and screen readers know nothing else of the page. Escape and the back button close it.
+ * open: that takes the focus and keeps it, and screen readers know nothing else of the page. Escape, the back button and
+ * another menu close it.
  */
 export function useMenu(close: () => void) {
   const menu = useRef<HTMLDivElement>(null)
@@ -16,6 +20,9 @@ export function useMenu(close: () => void) {
     const opener = document.activeElement
     const layer = new Layer('sheet', () => latest.current())
     layer.arrived()
+    // The bars above a menu can still be tapped, and may open another one.
+    if (newest && layers.stack.includes(newest)) newest.close()
+    newest = layer
     layers.push(layer)
     const speakAgain = silenceBeside(element)
     const listen = (event: KeyboardEvent) => {
@@ -29,7 +36,7 @@ export function useMenu(close: () => void) {
       element.removeEventListener('keydown', listen)
       speakAgain()
       layers.remove(layer)
-      if (opener instanceof HTMLElement && !bringsKeyboard(opener)) opener.focus({ preventScroll: true })
+      if (newest === layer && opener instanceof HTMLElement && !bringsKeyboard(opener)) opener.focus({ preventScroll: true })
     }
   }, [])
   return menu

@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import { useState } from 'react'
+import { type MouseEvent, useState } from 'react'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { DropDown } from '~/ui/layout/DropDown'
@@ -30,14 +30,20 @@ interface OrderTabsProps {
 export function OrderTabs({ tab, onChange }: OrderTabsProps) {
   const [isOpen, setIsOpen] = useState(false)
   const isInMenu = inMenu.some(({ value }) => value === tab)
+  const close = () => setIsOpen(false)
   const choose = (chosen: OrderListTab) => {
-    setIsOpen(false)
+    close()
     onChange(chosen)
+  }
+  /** A tap beside the open menu does nothing but close it. */
+  const closeOnly = (event: MouseEvent) => {
+    event.stopPropagation()
+    close()
   }
   return (
     <div className="flex">
-      <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!">
-        <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={choose} name="状态" even />
+      <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!" onClickCapture={isOpen ? closeOnly : undefined}>
+        <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={onChange} name="状态" even />
       </div>
       <button
         className={`relative flex shrink-0 items-center gap-2 whitespace-nowrap pr-12 pl-8 text-15 ${isInMenu ? 'font-semibold' : 'text-slate'}`}
@@ -48,7 +54,7 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
         <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
         {isInMenu && <i className="absolute bottom-4 left-[calc(50%-16px)] h-3 w-20 rounded-full bg-current" />}
       </button>
-      <DropDown isOpen={isOpen} onClose={() => setIsOpen(false)} name={names.all}>
+      <DropDown isOpen={isOpen} onClose={close} name={names.all}>
         <ChoiceList options={inMenu} value={tab} onChange={choose} name={names.all} />
       </DropDown>
     </div>
