@@ -24,6 +24,8 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
   await page.getByRole('checkbox', { name: camera?.nameZh }).uncheck()
   await row(book?.nameZh).getByRole('button', { name: '修改数量' }).click()
   await row(book?.nameZh).getByRole('button', { name: '增加' }).click()
+  // The figure between the buttons doesn't open the goods, as the rest of the row does.
+  await row(book?.nameZh).getByRole('group', { name: '数量' }).getByText('2', { exact: true }).click()
   await app.button('明细').click()
   await expect(page.getByLabel('明细').getByText(`${yen((book?.price ?? 0) * 2)}日元`)).toBeVisible()
   await expect(app.tab('购物袋')).toContainText('3')

@@ -8,8 +8,8 @@ interface TappableProps {
   children: ReactNode
 }
 
-/** What answers to taps by itself. */
-const held = 'a, button:not([data-own-tap]), input, textarea, select, label, [tabindex], .tappable'
+/** What answers to taps by itself, and the room between buttons that belong together. */
+const held = 'a, button:not([data-own-tap]), input, textarea, select, label, fieldset, [tabindex], .tappable'
 
 /**
  * A row or card that can be tapped anywhere, and holds other things to tap: buttons, links and fields in it work by themselves.

@@ -1,8 +1,8 @@
 import { valueAddServiceApplyOutgoingImage, valueAddServiceOutgoingImageServicePreview } from '~/api/aftersales/services'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
 import { Loaded } from '~/ui/state/Loaded'
 
 /** Has the parcel of an order photographed before it leaves. That is paid with its way home. */
@@ -18,12 +18,14 @@ export class OutgoingPhotos {
 
   readonly apply = oneAtATime(async () => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认添加出库返图服务？' }))) return
-    let answer = ''
-    const refusal = await orSayWhy(async () => {
-      answer = await valueAddServiceApplyOutgoingImage({ order_sn: this.order_sn })
-    }, '确认')
-    if (refusal !== undefined) return
-    await showNotice(answer, { confirmText: '确认' })
-    this.close(true)
+    let isAskedFor = true
+    const answer = await withLoading(() =>
+      valueAddServiceApplyOutgoingImage({ order_sn: this.order_sn }).catch((error) => {
+        isAskedFor = false
+        return messageOf(error)
+      }),
+    )
+    await showNotice(answer, { title: '', confirmText: '确认' })
+    if (isAskedFor) this.close(true)
   })
 }

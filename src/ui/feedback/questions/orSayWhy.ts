@@ -3,7 +3,7 @@ import { messageOf, showToastMessage, withLoading } from '../feedback'
 import { showNotice } from '../notice'
 
 /** Asks the back end for something, and lets the user read at leisure why it refused. Answers the code of the refusal, if there was one. */
-export async function orSayWhy(ask: () => Promise<unknown>, confirmText?: string): Promise<number | undefined> {
+export async function orSayWhy(ask: () => Promise<unknown>): Promise<number | undefined> {
   const refusal = await withLoading(() =>
     ask().then(
       () => undefined,
@@ -12,7 +12,7 @@ export async function orSayWhy(ask: () => Promise<unknown>, confirmText?: string
   )
   if (!refusal) return undefined
   if (refusal instanceof ApiError) {
-    await showNotice(refusal.message, { confirmText })
+    await showNotice(refusal.message)
     return refusal.code
   }
   showToastMessage(messageOf(refusal))
