@@ -1,6 +1,7 @@
 import {
   jsonToInt,
   jsonToIntOrNone,
+  jsonToObject,
   jsonToString,
   listOrMembersOf,
   orEmpty,
@@ -71,7 +72,8 @@ export const goodsShippingFee = record({
   express_guard: jsonToIntOrNone,
   guard_no_fee_jp: jsonToString,
   guard_yes_fee_jp: jsonToString,
-  methods: orNone(shippingMethods),
+  /** Even an empty record says that the shop is still to name its ways. */
+  methods: (json) => jsonToObject(json) && shippingMethods(json),
   shipping_fee_tip: orNone(feeRow),
 })
 export type GoodsShippingFee = RecordOf<typeof goodsShippingFee>

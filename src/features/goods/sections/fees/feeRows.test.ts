@@ -21,6 +21,11 @@ test.each<[string, object, string, string, { ways?: object[]; facts?: [string, s
   expect(valueOfRow(feeRow(row), { type }, context)).toBe(value)
 })
 
+test('a shop that has yet to name its ways through Japan leaves the cost open', () => {
+  const context = { goods: goodsModel({ site_id: '13' }), scene: {}, fee: goodsShippingFee({ methods: {} }) }
+  expect(valueOfRow(feeRow(domestic), { type: 'fee' }, context)).toBe('物流方式待定')
+})
+
 test('a price that is not known yet is not in the bill either', () => {
   const goods = goodsModel({ site_id: '2', others: { fetch_one_more: 1, api_price_type: 'business' } })
   const said = ['商品价格', '合计', '日本国内运费'].map((text) =>
