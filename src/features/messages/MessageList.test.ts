@@ -70,7 +70,8 @@ test.each([
 test.each([
   [2, '<p>已寄出。</p>'],
   [3, '<p>已寄出。查看<b>物流</b></p>'],
-] as const)('links in a message of kind %i lead nowhere in the list', (kind, preview) => {
-  const content = '<p>已寄出。<a href="vo://mall/main">查看<b>物流</b></a><iframe src="https://a.test"></iframe></p>'
+] as const)('a message of kind %i has neither links nor pictures among its words in the list', (kind, preview) => {
+  const content =
+    '<p><img src="/parcel.jpg">已寄出。<a href="vo://mall/main">查看<b>物流</b></a><iframe src="https://a.test"></iframe></p>'
   expect(messagePreview(content, kind)).toBe(preview)
 })
