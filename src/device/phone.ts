@@ -6,11 +6,15 @@ import { preferences } from './preferences'
 import { buildSettings } from './settings'
 
 const userAgent = globalThis.navigator?.userAgent ?? ''
+// Android calls itself Linux, too.
+const [os = 'web', osName = os] = userAgent.match(/(Android|iPhone OS|Mac OS X|Windows NT) [\d._]+|Linux(?!.*Android)/) ?? []
 
 /** What the phone and the app's package tell of themselves. */
 export const phone = {
   appVersion: version,
-  os: userAgent.match(/(Android [\d.]+|iPhone OS [\d_]+|Mac OS X [\d_]+|Windows NT [\d.]+|Linux)/)?.[1] ?? 'web',
+  /** With its version. */
+  os,
+  osName,
   model: userAgent.match(/Android [^;)]*; ([^;)]+)/)?.[1]?.replace(/ Build.*/, '') ?? '',
   userAgent,
 }

@@ -72,7 +72,7 @@ export async function sendStatRecord(event: Record<string, unknown>) {
     devtype: 'android',
     project_name: 'velmo',
     w: userStore.sentUserId,
-    os: phone.os,
+    os: phone.osName,
     app_type: 'app',
     user_key: deviceUserKey(),
     abt: remoteConfig.config?.abt ?? '',
