@@ -14,13 +14,11 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** Wears the colours and icons of the skin. */
 export const TabBar = observer(function TabBar() {
-  const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
-  // A ground that comes without colours for the words on it might swallow them.
-  const isWhole = parseHexColor(color) && parseHexColor(selectedColor)
+  const { backgroundColor } = skinStore.current.config.tabBarConf
   return (
     <nav
       className="relative z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-[0_-0.5px_0_var(--color-line)]"
-      style={{ backgroundColor: isWhole && parseHexColor(backgroundColor) }}
+      style={{ backgroundColor: parseHexColor(backgroundColor) }}
     >
       <div className="flex h-50">
         <Tab name="home" label="首页" />
