@@ -164,14 +164,14 @@ test('what has moved up shows where it is now once one looks there', async () =>
 })
 
 test.each([
-  ['nothing', []],
-  ['what is there already', ['a', 'b']],
-])('a further page that brings %s ends the list', async (_, more: string[]) => {
-  const read = vi.fn(async (page = 1) => ({ items: page === 1 ? ['a', 'b'] : more, next: page + 1 }))
-  const list = new Paged(read)
+  ['two empty pages in a row end a list, a single one does not', ['a', '', 'b', '', '', 'c'], 5],
+  ['a further page that brings what is there already ends the list', ['a', 'b', 'a', 'c'], 3],
+])('%s', async (_, pages, asked) => {
+  const read = vi.fn(async (page = 0) => ({ items: pages[page] ? [pages[page]] : [], next: page + 1 }))
+  const list = new Paged<string>(read)
   await when(() => !list.isLoading)
-  for (let turn = 0; turn < 5; turn++) await list.more()
-  expect([read.mock.calls.length, list.hasMore, ...list.items]).toEqual([2, false, 'a', 'b'])
+  for (let turn = 0; turn < 6; turn++) await list.more()
+  expect([read.mock.calls.length, list.hasMore, ...list.items]).toEqual([asked, false, 'a', 'b'])
 })
 
 test('what has left a list of one page costs one question', async () => {

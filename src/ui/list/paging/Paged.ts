@@ -250,8 +250,9 @@ export class Paged<Item> {
       () => this.readPage(mark),
       ({ items, next }) => {
         const known = new Set(this.pages.slice(0, place).flatMap((page) => page.items.map(this.idOf)))
-        // Some back ends go on for ever behind their last item.
-        const isEnd = next === mark || (place > 0 && items.every((item) => known.has(this.idOf(item))))
+        // Some back ends go on for ever behind their last item. Others leave one page empty, and have more on the next.
+        const isFirstEmpty = !items.length && this.pages[place - 1]?.items.length
+        const isEnd = next === mark || (place > 0 && !isFirstEmpty && items.every((item) => known.has(this.idOf(item))))
         this.pages = [...this.pages.slice(0, place), { mark, items: this.withoutRemoved(items) }]
         this.next = isEnd ? undefined : next
         this.hasLoaded = true
