@@ -124,7 +124,7 @@ test('a service that is paid for stays, and makes no other one cheaper', async (
       order_status === orderStatus.stored && line?.pic_type && !line.packaging_type && !can_undo_combine,
   )
   const [line] = order?.goods_list ?? []
-  const asked = { order_sn: order?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', use_balance_deduct: 0 as const }
+  const asked = { order_sn: order?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', use_balance_deduct: false }
   const wish = (services: object) => JSON.stringify(serviceOptions({ ...noServices, ...services }))
   const { pay_amount_jp } = await valueAddServiceOrderCheck({ ...asked, vas_options: wish({ packaging_type: 10 }) })
   expect(pay_amount_jp).toBe('300')
@@ -138,7 +138,7 @@ test('goods that share a parcel keep no box of their own', async () => {
   const [line] = merged?.goods_list ?? []
   const vas_options = JSON.stringify(serviceOptions({ ...noServices, packaging_type: 12 }))
   const asked = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
-  await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: 0 })).rejects.toThrow('不能保留原箱')
+  await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: false })).rejects.toThrow('不能保留原箱')
 
   // Buys a service for the merged order. Once the merge is undone, one of its orders has it.
   balanceOf(market.shoppers.get(phone) as Shopper).add(20_000, '余额充值')

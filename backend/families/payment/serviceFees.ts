@@ -8,7 +8,7 @@ import type {
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { areAtOdds, objectionTo, readServices, servicePrices, servicesOf, withMore } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, isYes, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -99,7 +99,7 @@ function sceneOf(shopper: Shopper, { scene, params }: Fields) {
   return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
 }
 
-const usesBalance = ({ use_balance_deduct }: Fields) => Number(use_balance_deduct) === 1
+const usesBalance = ({ use_balance_deduct }: Fields) => isYes(use_balance_deduct)
 
 export const serviceFees: Family = {
   '/ValueAddService/orderCheck': (asked, { user }): Reply<typeof valueAddServiceOrderCheck> =>

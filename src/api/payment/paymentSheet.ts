@@ -49,19 +49,22 @@ export const unifiedPayOrderCheck = post<Scene, PaymentDue>('/UnifiedPay/orderCh
 export const unifiedPayPay = post<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
 
 /** Services for one goods of an order that exists. `vas_options` names them, in JSON. */
-type GoodsServices = { order_goods_id: string; vas_options: string; use_balance_deduct?: 0 | 1 }
-export const valueAddServiceOrderCheck = get<GoodsServices, PaymentDue>('/ValueAddService/orderCheck', readServicesDue)
-export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string; pay_id: string }, PayParams | undefined>(
-  '/Pay/payValueAddServicePic',
-  payParams,
+type GoodsServices = { order_goods_id: string; vas_options: string }
+export const valueAddServiceOrderCheck = get<GoodsServices & { use_balance_deduct: boolean }, PaymentDue>(
+  '/ValueAddService/orderCheck',
+  readServicesDue,
 )
+export const payPayValueAddServicePic = post<
+  GoodsServices & { order_sn: string; pay_id: string; use_balance_deduct?: 1 },
+  PayParams | undefined
+>('/Pay/payValueAddServicePic', payParams)
 
 /** Weighing an order once more: what it costs, and what one gets for it. */
 type ReweighOffer = PaymentDue & ServiceOffer
 /** The offer can be read without its price, which is asked for again before anybody pays it. */
 const offeredPrice = required(record({ ...servicesDueFields, pay_amount_jp: jsonToString }))
 export const reweighOffer = (json: unknown): ReweighOffer => ({ ...offeredPrice(json), ...serviceOffer(json) })
-export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, ReweighOffer>(
+export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: boolean }, ReweighOffer>(
   '/ValueAddService/reweighServicePreview',
   reweighOffer,
 )

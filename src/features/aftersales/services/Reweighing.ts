@@ -15,7 +15,7 @@ export class Reweighing {
   ) {
     this.offer = new Loaded(async () => {
       const { usesBalance } = this
-      const offer = await valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance ? 1 : 0 })
+      const offer = await valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance })
       return { ...offer, deducted: usesBalance ? (offer.user_balance_info?.can_deduct_jp ?? 0) : 0 }
     })
   }

@@ -41,7 +41,7 @@ function chargeOfServices(request: PaymentSheetRequest & { mode: 'services' }): 
   const { order_sn, order_goods_id } = request
   const goods = { order_goods_id, vas_options: JSON.stringify(chosenServiceNumbers(request.services)) }
   return {
-    ask: (usesBalance) => api.valueAddServiceOrderCheck({ ...goods, use_balance_deduct: usesBalance ? 1 : 0 }),
+    ask: (use_balance_deduct) => api.valueAddServiceOrderCheck({ ...goods, use_balance_deduct }),
     payment: (_, usesBalance) => ({
       kind: 'value_add',
       order_sn,
@@ -54,7 +54,7 @@ function chargeOfServices(request: PaymentSheetRequest & { mode: 'services' }): 
 }
 
 const chargeOfReweighing = (order_sn: string): Charge => ({
-  ask: (usesBalance) => api.valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance ? 1 : 0 }),
+  ask: (use_balance_deduct) => api.valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct }),
   payment: ({ service_list }, usesBalance) => ({
     kind: 'value_add',
     order_sn,
