@@ -20,7 +20,7 @@ export class Papers {
   note?: UploadedFile = undefined
   hasAgreed = false
   private readonly purpose = new Purpose()
-  private readonly signing = new Signature()
+  private signing = new Signature()
 
   constructor() {
     makeState(this)
@@ -50,7 +50,11 @@ export class Papers {
   }
 
   async sign() {
-    this.signature = (await openSignaturePage({ signature: this.signing })) ?? this.signature
+    const signature = await openSignaturePage({ signature: this.signing })
+    if (!signature) return
+    this.signature = signature
+    // A second signature begins on clean paper.
+    this.signing = new Signature()
   }
 
   agree(hasAgreed: boolean) {

@@ -22,7 +22,7 @@ export default observer(function PaymentMethodSheet({
 }: Opened<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
   // Another window may have paid the same, and then the back end refuses to take it again.
-  useOrderChanges(sheet.load)
+  useOrderChanges(sheet.lookAgain)
   const { due } = sheet
   return (
     <>

@@ -138,6 +138,19 @@ test('a dead line leaves services as they were to be paid, with the balance as i
   expect(close).not.toHaveBeenCalled()
 })
 
+test('a payment that a dead line has cut off can be tried again on the same sheet', async () => {
+  const order = inWarehouse()
+  const application = { type: 1, order_goods_id: order.items[0]?.id, description_list: [{ desc: '', count: 1 }] }
+  const params = { order_sn: order.sn, discard_data: [application], need_photo: 0 }
+  const sheet = await opened({ mode: 'payAction', scene: 'discard', params })
+  market.faults = [{ kind: 'drop' }]
+  await sheet.submit()
+  expect(close).not.toHaveBeenCalled()
+  market.faults = []
+  await sheet.submit()
+  expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
+})
+
 test('a sheet without anything to show closes, and says why', async () => {
   new PaymentSheet({ mode: 'payAction', scene: 'unknown', params: {} }, close)
   await vi.waitFor(() => expect(close).toHaveBeenCalledWith())

@@ -47,15 +47,24 @@ export class PaymentSheet {
     return this.request.mode === 'services' || this.request.mode === 'reweigh'
   }
 
+  /** Asks what is due. A dead line doesn't send users back to where they chose the services. */
   load() {
+    return this.ask(this.paysServices)
+  }
+
+  /** Finds out what is due by now, though the user changed nothing: a dead line leaves the sheet as it is. */
+  lookAgain() {
+    return this.ask(true)
+  }
+
+  private ask(staysOnDeadLine: boolean) {
     const { usesBalance } = this
     return this.answer.ask(
       () => this.charge.ask(usesBalance),
       (due) => this.take(due, usesBalance),
       (error) => {
         showToastMessage(messageOf(error))
-        // A dead line doesn't send users back to where they chose the services.
-        if (!this.due || !this.paysServices || isRefused(error)) return this.close()
+        if (!this.due || !staysOnDeadLine || isRefused(error)) return this.close()
         // Goes back to the choice that the amounts still belong to.
         if (this.usesBalance !== this.dueWithBalance) this.takeBalance(this.dueWithBalance)
       },
@@ -91,6 +100,6 @@ export class PaymentSheet {
     if (!method) return void showToastMessage('请选择支付方式')
     const payment = this.charge.payment?.(due, this.usesBalance)
     if (!payment || (await payWith(method, payment))) this.close(method)
-    else await this.load()
+    else await this.lookAgain()
   }
 }
