@@ -57,13 +57,15 @@ export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
 /** A category that comes without an id is asked for as 0. */
-export const siteCategory = record({ cat_id: (json) => jsonToString(json) || '0', cat_name: jsonToString, icon: jsonToString })
+const categoryId: Reader<string> = (json) => jsonToString(json) || '0'
+
+export const siteCategory = record({ cat_id: categoryId, cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>
 
 export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', part('list', listOf(siteCategory)))
 
 const siteSubCategory = record({
-  cat_id: jsonToString,
+  cat_id: categoryId,
   cat_name: jsonToString,
   /** The marketplace's own categories that it stands for. */
   rel_cat_ids: jsonToStringList,
