@@ -1,6 +1,7 @@
 import useEmblaCarousel from 'embla-carousel-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { idle } from '~/device/idle'
+import { wantsStillness } from '~/ui/list/glide'
 import { SlidingPageIndicator } from './SlidingPageIndicator'
 import { useTurning } from './useTurning'
 
@@ -9,6 +10,7 @@ export interface PageCarouselProps {
   /** Turns by itself each time so many milliseconds have passed, while it is in full view and no finger is on it. */
   autoPlayInterval?: number
   showPageIndicator?: boolean
+  /** The way in which pages turn by themselves. */
   axis?: 'x' | 'y'
   /** The page on show, for those who lead it or go along with it. */
   page?: number
@@ -26,7 +28,7 @@ export function PageCarousel({
   pageCount,
   autoPlayInterval,
   showPageIndicator,
-  axis = 'x',
+  axis: turningAxis = 'x',
   page,
   onPage,
   className = '',
@@ -36,7 +38,8 @@ export function PageCarousel({
   // Draws the first page alone. The others, and the code that turns them, follow when the browser is idle.
   const [isReady, getReady] = useState(false)
   useEffect(() => void idle().then(() => getReady(true)), [])
-  // A finger that moves upwards scrolls the page around the carousel.
+  // A finger that moves upwards scrolls the page around the carousel, so pages that don't turn by themselves are swiped sideways.
+  const axis = autoPlayInterval && !wantsStillness() ? turningAxis : 'x'
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })
   const last = useRef(page ?? 0)
   const [shown, setShown] = useState(last.current)
