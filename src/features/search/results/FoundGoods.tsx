@@ -15,6 +15,7 @@ interface FoundGoodsProps {
   siteId: string
   /** Where similar goods are looked for, if not there. */
   place?: string
+  /** What a look for similar goods is counted for, if not for these goods. */
   scene?: UserActionScene
   /** Has the picture judged, and blurs it when it is risky. A search by a picture shows what it finds as it is. */
   hidesRisky?: boolean
@@ -28,7 +29,7 @@ const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' 
 export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
   const { goods, siteId, place = siteId, scene, hidesRisky = true, onOpen } = props
   const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
-  const open = () => (onOpen ? onOpen() : openFoundGoods(goods, scene))
+  const open = () => (onOpen ? onOpen() : openFoundGoods(goods))
   if (goods.type === 'ad')
     return (
       <button className="relative overflow-hidden rounded-12 shadow-soft active:opacity-80" aria-label="广告" onClick={open}>
@@ -39,15 +40,7 @@ export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
     )
   return (
     <GoodsLongPressMenu goods={goods} scene={scene} searchedSite={place}>
-      <GoodsCard
-        goods={goods}
-        name={name}
-        lines={priceLines[siteId] ?? 'one'}
-        scene={scene}
-        hidesRisky={hidesRisky}
-        showsSite
-        onClick={open}
-      />
+      <GoodsCard goods={goods} name={name} lines={priceLines[siteId] ?? 'one'} hidesRisky={hidesRisky} showsSite onClick={open} />
     </GoodsLongPressMenu>
   )
 })
