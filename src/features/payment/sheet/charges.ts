@@ -1,5 +1,6 @@
 import { chosenServiceNumbers } from '~/api/checkout/services'
 import * as api from '~/api/payment/paymentSheet'
+import { jsonToString } from '~/api/road/read'
 import type { PaymentSheetRequest } from '../openers'
 import type { Payment } from '../payWith'
 
@@ -30,7 +31,7 @@ function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
     ask: (use_balance_deduct) => api.unifiedPayOrderCheck(told({ use_balance_deduct })),
     payment: (_, use_balance_deduct) => ({
       kind: 'value_add',
-      order_sn: typeof params.order_sn === 'string' ? params.order_sn : scene,
+      order_sn: jsonToString(params.order_sn),
       paidText: '支付成功!',
       begin: (pay_id) => api.unifiedPayPay(told({ use_balance_deduct, pay_id })),
     }),
