@@ -153,6 +153,7 @@ test.each([
   ['searchGetGoodsList', {}, { list: [], next_page: false }],
   ['searchGetSortList', null, { list: [] }],
   ['splitGetDetail', { remaining_goods: [{ order_goods_id: 7 }] }, { bound_packages: [] }],
+  ['translateGetGoodsDetailZh', [], { detail: [], introduce_group: [] }],
   ['userSearchBlockBlockedGoods', null, { list: [], has_more: false }],
 ])('%s reads a list that was left out, or sent by numbers: %j', async (name, data, expected) => {
   expect((await ask(name, data)).answer).toMatchObject(expected)

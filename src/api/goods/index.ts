@@ -2,6 +2,7 @@ import { now } from '~/device/clock'
 import { recommendGoodsItem } from '../content/pages'
 import { buildRecommendationHostUrl } from '../road/hosts'
 import {
+  defaultsUnlessSent,
   ifSent,
   jsonToBool,
   jsonToIntOrNone,
@@ -83,7 +84,7 @@ export async function recommendGetItemToItemGoods(params: { pid: string; page: n
 
 const getGoodsDetailZh = get<OfGoods & { exclude_detail: 1; exclude_pname: 1 }, GoodsDescription>(
   '/Translate/getGoodsDetailZh',
-  required(goodsDescription),
+  defaultsUnlessSent(goodsDescription),
 )
 /** What the site says of the goods, in Chinese. Its name and its long text come by other ways. */
 export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })

@@ -96,14 +96,15 @@ export class GoodsPurchase {
 
   /**
    * Begins a purchase. After a sign-in it goes on with the goods as the new user sees it, if he can buy it. The panel of variants opens
-   * also for one that can't be bought: it says why, and has the others.
+   * also for one that can't be bought: it says why, and has the others. Whether a seller may be asked for less, the sheet for that tells.
    */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
     const goods = await withLoading(this.page.loading.ready)
     if (!goods) return undefined
     const road = new PurchaseRoad(this.page, goods, purpose)
-    return road.asksForVariant || !hindranceWithShipping(goods, this.page.parts.shippingFee) ? road : undefined
+    const hasOwnAnswer = road.asksForVariant || purpose === 'bargain'
+    return hasOwnAnswer || !hindranceWithShipping(goods, this.page.parts.shippingFee) ? road : undefined
   }
 
   /** Members who pay the freight on delivery read once what that means, in place of their first purchase. */

@@ -118,12 +118,12 @@ test('what the panel settled is not asked again, and the variant that was chosen
   expect(page.pid).not.toBe(coloured.pid)
 })
 
-test('who looks at a variant that is sold out still comes to the others', async () => {
+test('who looks at a variant that is sold out still comes to the others, and may ask its seller for less', async () => {
   const { purchase } = await pageOf(sampleNamed('售罄，有其他规格'))
   await purchase.buy()
   await purchase.bargain()
   expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
-  expect(openBargainSheet).not.toHaveBeenCalled()
+  expect(openBargainSheet).toHaveBeenCalledOnce()
 })
 
 test.each([
