@@ -25,6 +25,7 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
   const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
   const [isSilent, setSilent] = useState(autoPlay)
   const video = useRef<HTMLVideoElement>(null)
+  const isAddress = URL.canParse(url || '//', location.href)
   useEffect(() => (video.current ? playWhileOnShow(player, video.current) : undefined), [player])
   const fillScreen = async () => {
     const leftAt = await openFullScreenVideoPage({ url, startAt: player.position })
@@ -32,17 +33,11 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
   }
   return (
     <div className="relative size-full overflow-hidden bg-black" onClickCapture={() => setSilent(false)}>
-      <video
-        ref={video}
-        className="size-full object-contain"
-        src={url || undefined}
-        preload="metadata"
-        muted={isSilent}
-        playsInline
-        loop
-      />
+      {isAddress && (
+        <video ref={video} className="size-full object-contain" src={url} preload="metadata" muted={isSilent} playsInline loop />
+      )}
       {!player.initialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
-      {URL.canParse(url || '//', location.href) && (
+      {isAddress && (
         <VideoControlsOverlay
           player={player}
           onClose={onClose}
