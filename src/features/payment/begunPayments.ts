@@ -7,6 +7,8 @@ import { UserValue } from '~/stores/kept/UserValue'
 export interface PaidThing {
   kind: PaymentKind
   order_sn?: string
+  /** Tells the services of an order apart: which one, and for what. */
+  service?: string
   /** Services of the warehouse, whose payment is called off in a way of its own. */
   isPictureService?: boolean
 }
@@ -29,6 +31,7 @@ const begunPayments = new UserValue<BegunPayment[]>(
         // A kind that this version doesn't know fits no payment, so the entry is ignored.
         kind: jsonToString as Reader<PaymentKind>,
         order_sn: jsonToString,
+        service: jsonToString,
         isPictureService: jsonToBool,
         out_trade_id: jsonToString,
       }),
@@ -38,8 +41,9 @@ const begunPayments = new UserValue<BegunPayment[]>(
 /** So many begun payments are kept. The oldest make room for new ones. */
 const mostKept = 30
 
-const isFor = (thing: PaidThing) => (begun: BegunPayment) =>
-  begun.kind === thing.kind && (begun.order_sn ?? '') === (thing.order_sn ?? '')
+const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
+
+const isFor = (thing: PaidThing) => (begun: BegunPayment) => nameOf(begun) === nameOf(thing)
 
 export const begunPaymentFor = (thing: PaidThing) => begunPayments.value.find(isFor(thing))
 

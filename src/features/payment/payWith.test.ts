@@ -54,10 +54,11 @@ const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reas
 const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
 /** Pays an order or something of it, with `params` in place of what the back end would say. */
-const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayParams> = {}) =>
+const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayParams> = {}, service?: string) =>
   payWith(method(channel), {
     kind,
     order_sn: 'A1',
+    service,
     begin: async (pay_id) => {
       const begun = payParams(beginPayment(market, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
       return begun && { ...begun, ...params }
@@ -290,6 +291,18 @@ test.each<[kind: PaymentKind, asks: boolean]>([
   expect(showConfirmDialog).toHaveBeenCalledTimes(Number(asks))
   expect(showPayer).toHaveBeenCalledOnce()
   expect(onPaid).toHaveBeenCalledOnce()
+})
+
+test('a payment that arrives late for one service of an order pays for no other', async () => {
+  const arrive = loseAnswer()
+  saysPaid()
+  await pay('wechat', 'value_add', {}, 'photos')
+  await arrive()
+  vi.mocked(showConfirmDialog).mockClear()
+  usersAnswer('cancelled')
+  expect(await pay('wechat', 'value_add', {}, 'discard')).toBe(false)
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+  expect(showPayer).toHaveBeenCalledTimes(2)
 })
 
 test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(

@@ -57,9 +57,11 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
   const wasPaid = earlier ? await withLoading(async () => (await hasArrived(earlier)) || callOff(earlier)) : false
   // As long as nobody knows what became of the earlier payment, no other one may begin.
   if (wasPaid === undefined) return false
-  if (wasPaid) {
-    finish(payment)
-    if (!(await wantsAnother(payment))) return true
+  if (earlier && wasPaid) {
+    // Without its number, the back end can't tell a service's payment from those for other services of the order.
+    const isSure = isPaidOnce(payment) || earlier.out_trade_id !== ''
+    if (isSure) finish(payment)
+    if (!(await wantsAnother(payment, isSure))) return isSure
   }
   const visit = await visitPaymentApp(method, payment)
   const isPaid = await hasPaid(payment, visit)
@@ -79,11 +81,13 @@ const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(
 /** An order and its freight are paid once. Of all else one may want more. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
-async function wantsAnother(payment: Payment) {
-  if (isPaidOnce(payment)) sayPaid(payment)
-  return (
-    !isPaidOnce(payment) && showConfirmDialog({ title: '上一笔付款已到账', content: '还要再付一笔吗？', confirmText: '继续支付' })
-  )
+async function wantsAnother(payment: Payment, isSure: boolean) {
+  if (isPaidOnce(payment)) {
+    sayPaid(payment)
+    return false
+  }
+  const title = isSure ? '上一笔付款已到账' : '上一笔付款可能已到账'
+  return showConfirmDialog({ title, content: '还要再付一笔吗？', confirmText: '继续支付' })
 }
 
 interface Visit extends PaymentResult {
@@ -109,8 +113,8 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
   }
 }
 
-function keep({ kind, order_sn, isPictureService }: Payment, out_trade_id = '') {
-  const begun = { kind, order_sn, isPictureService, out_trade_id }
+function keep({ kind, order_sn, service, isPictureService }: Payment, out_trade_id = '') {
+  const begun = { kind, order_sn, service, isPictureService, out_trade_id }
   keepBegunPayment(begun)
   return begun
 }

@@ -3,6 +3,7 @@ import { noServices } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { otherApps } from '~/features/otherApps/otherApps'
 import { signIn } from '~/features/signin/signIn'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market, Shopper } from '~backend/market'
 import { balanceOf } from '~backend/people/balance'
@@ -138,15 +139,37 @@ test('a dead line leaves services as they were to be paid, with the balance as i
   expect(close).not.toHaveBeenCalled()
 })
 
-test('a payment that a dead line has cut off can be tried again on the same sheet', async () => {
+/** Something that lies in the warehouse is to be thrown away. */
+function discarding() {
   const order = inWarehouse()
   const application = { type: 1, order_goods_id: order.items[0]?.id, description_list: [{ desc: '', count: 1 }] }
   const params = { order_sn: order.sn, discard_data: [application], need_photo: 0 }
-  const sheet = await opened({ mode: 'payAction', scene: 'discard', params })
+  return opened({ mode: 'payAction', scene: 'discard', params })
+}
+
+test('a payment that a dead line has cut off can be tried again on the same sheet', async () => {
+  const sheet = await discarding()
   market.faults = [{ kind: 'drop' }]
   await sheet.submit()
   expect(close).not.toHaveBeenCalled()
   market.faults = []
+  await sheet.submit()
+  expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
+})
+
+test('photos that were paid do not pay for what is thrown away of the same order', async () => {
+  await (await opened(photos().request)).submit()
+  close.mockClear()
+  const sheet = await discarding()
+  market.faults = [{ path: '/UnifiedPay/pay', kind: 'drop' }]
+  await sheet.submit()
+  market.faults = []
+  for (const _ of ['second', 'third']) await sheet.submit()
+  expect(vi.mocked(showConfirmDialog).mock.calls).toEqual(
+    Array(2).fill([expect.objectContaining({ title: '上一笔付款可能已到账' })]),
+  )
+  expect(close).not.toHaveBeenCalled()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
   await sheet.submit()
   expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
 })

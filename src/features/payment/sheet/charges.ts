@@ -32,6 +32,7 @@ function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
     payment: (_, use_balance_deduct) => ({
       kind: 'value_add',
       order_sn: jsonToString(params.order_sn),
+      service: JSON.stringify({ scene, params }),
       paidText: '支付成功!',
       begin: (pay_id) => api.unifiedPayPay(told({ use_balance_deduct, pay_id })),
     }),
@@ -46,6 +47,7 @@ function chargeOfServices(request: PaymentSheetRequest & { mode: 'services' }): 
     payment: (_, usesBalance) => ({
       kind: 'value_add',
       order_sn,
+      service: JSON.stringify(goods),
       isPictureService: true,
       paidText: '支付成功',
       begin: (pay_id) =>
@@ -59,6 +61,7 @@ const chargeOfReweighing = (order_sn: string): Charge => ({
   payment: ({ service_list }, usesBalance) => ({
     kind: 'value_add',
     order_sn,
+    service: 'reweigh',
     isPictureService: true,
     paidText: '支付成功',
     begin: (pay_id) =>
