@@ -58,14 +58,9 @@ const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
     typeof one === 'string' ? { title: one, desc: '' } : jsonToObject(one) && Object.keys(one).length ? paragraph(one) : [],
   )
 
-const attachServiceFields = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
-/** A way in which a service can be done. */
-export type AttachService = RecordOf<typeof attachServiceFields>
-/** The ways of an insurance are told apart by their `pic_type`, though what is chosen is the insurance. */
-const attachService: Reader<AttachService> = (json) => {
-  const way = attachServiceFields(json)
-  return { ...way, insurance_type: way.insurance_type || way.pic_type }
-}
+const attachService = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
+/** A way in which a service can be done. Those of an insurance only tell what it covers: it is ordered as a whole. */
+export type AttachService = RecordOf<typeof attachService>
 
 const serviceFields = {
   ...serviceValues,

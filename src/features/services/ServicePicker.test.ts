@@ -34,7 +34,7 @@ async function opened(asked: Partial<ServicesRequest> = {}) {
   async function choose(kind: ServiceKind, type: number, ...ways: number[]) {
     const group = service_list.find(({ field }) => field === kind)
     if (!group) throw new Error(`no group ${kind}`)
-    const choice = new GroupChoice({ group, photos, chosen: picker.chosen })
+    const choice = new GroupChoice({ group, photos, chosen: picker.chosen, ownPhotos: picker.ownPhotos })
     const service = group.service_list.find((each) => each[kind] === type) as ServiceItem
     for (const value of [type, ...ways]) await choice.choose(service, value)
     picker.chosen = choice.confirm() ?? picker.chosen
@@ -61,6 +61,28 @@ test('photos that came with an insurance go with it', async () => {
   expect(picker.chosen.pic_type).toBe(1)
   await choose('insurance_type', 0)
   expect(picker.sum).toMatchObject({ count: 0, total: 0 })
+})
+
+test.each([1, 2])('photos %s that the user chose himself stay when the insurance goes that brought its own', async (type) => {
+  const { picker, choose, photosOf } = await opened()
+  await picker.choosePhotos(photosOf(type))
+  await choose('insurance_type', 7)
+  expect(picker.chosen.pic_type).toBe(1)
+  await choose('insurance_type', 0)
+  expect(picker.chosen).toEqual({ ...none, pic_type: type })
+  await choose('insurance_type', 7)
+  await picker.openGroup({ field: 'no_service' } as ServiceGroup)
+  expect(picker.chosen).toEqual({ ...none, pic_type: type })
+})
+
+test('a newcomer keeps the photos when he taps the chosen insurance again', async () => {
+  await signInAs('13800001110')
+  const { picker } = await opened({ mayPropose: true })
+  const { recommend_service = [] } = picker.offer.value?.recommend_service ?? {}
+  const insurance = recommend_service.find(({ field }) => field === 'insurance_type') as ServiceItem
+  await picker.chooseRecommended(insurance)
+  await picker.chooseRecommended(insurance)
+  expect(picker.chosen).toEqual({ ...none, pic_type: 1, insurance_type: 7 })
 })
 
 test.each([
@@ -116,6 +138,7 @@ test('a packaging that the goods cannot have any more is not confirmed with the 
   const choice = new GroupChoice({
     group: { ...group, service_list },
     photos: [],
+    ownPhotos: 1,
     chosen: { ...none, pic_type: 1, packaging_type: 10 },
   })
   expect([choice.service?.packaging_type, choice.confirm()]).toEqual([0, { ...none, pic_type: 1 }])

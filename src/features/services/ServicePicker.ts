@@ -14,7 +14,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { findService, kindOf, orderOf, recommendedKinds, sumUp, withoutGift } from './rules'
+import { findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -25,12 +25,15 @@ export class ServicePicker {
   /** Newcomers see a few recommended services until they ask for all. */
   showsAll: boolean
   readonly offer: Loaded<ServiceOffer>
+  /** The photos that the user wants without any insurance, by their `pic_type`: some insurances bring others. */
+  ownPhotos: number
   private wasWarned = false
 
   constructor(private readonly asked: ServicesRequest) {
     const { chosen, mayPropose, quantity } = asked
     const { pic_type, packaging_type, insurance_type, authenticate_type } = chosen ?? noServices
     this.chosen = { pic_type, packaging_type, insurance_type, authenticate_type }
+    this.ownPhotos = pic_type
     this.pieces = quantity?.count ?? 1
     this.showsAll = !mayPropose || Boolean(chosen?.fromAll)
     makeState(this)
@@ -48,7 +51,7 @@ export class ServicePicker {
     })
     const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
     // Photos that are paid for stay as they are, also where they can't be ordered any more.
-    if (!this.isPaid('pic_type')) this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
+    if (!this.isPaid('pic_type')) this.take(withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer))
     const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
     if (!offer.is_new_user || (offer.free_service.free_service && !isChosenFor)) this.showsAll = true
     return offer
@@ -102,13 +105,12 @@ export class ServicePicker {
   async openGroup(group: ServiceGroup) {
     if (this.isPaid(kindOf(group))) return explain(paidFor)
     if (group.field === 'no_service') {
-      const { pic_type } = this.isPaid('pic_type') ? this.had : withoutGift(this.chosen, this.sum.insurance, this.chosenPhotos)
-      this.chosen = { ...this.had, pic_type }
+      this.chosen = { ...this.had, pic_type: this.ownPhotos }
     } else if (kindOf(group)) {
-      const { chosen } = this
+      const { chosen, ownPhotos } = this
       // Photos that are paid for don't give way to those that come with an insurance.
       const photos = this.isPaid('pic_type') ? [] : this.photos
-      this.chosen = (await showServiceGroupSheet({ group, photos, chosen, scene: this.asked.scene })) ?? this.chosen
+      this.chosen = (await showServiceGroupSheet({ group, photos, chosen, ownPhotos, scene: this.asked.scene })) ?? this.chosen
     }
   }
 
@@ -120,7 +122,13 @@ export class ServicePicker {
       return
     }
     const chosen = { ...this.chosen, pic_type: orderOf(photos, 'pic_type', way) }
-    if (!refuseOdds(chosen)) this.chosen = chosen
+    if (!refuseOdds(chosen)) this.take(chosen)
+  }
+
+  /** Takes what the user chose himself, photos too. */
+  private take(chosen: ServiceValues) {
+    this.chosen = chosen
+    this.ownPhotos = chosen.pic_type
   }
 
   async chooseRecommended(service: ServiceItem, way?: AttachService) {
@@ -133,9 +141,8 @@ export class ServicePicker {
       this.wasWarned = true
       if (!(await confirmWithoutPhotos(warning))) return
     }
-    const rest = kind === 'insurance_type' ? withoutGift(this.chosen, this.sum.insurance, this.chosenPhotos) : this.chosen
-    if (kind) this.chosen = { ...rest, [kind]: value }
-    else if (service.field === 'no_service') this.chosen = noServices
+    if (kind) this.take({ ...this.chosen, [kind]: value })
+    else if (service.field === 'no_service') this.take(noServices)
   }
 
   /**

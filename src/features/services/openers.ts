@@ -52,6 +52,8 @@ export interface ServiceGroupRequest {
   /** The photos on offer: some come with an insurance. */
   photos: ServiceItem[]
   chosen: ServiceValues
+  /** The photos that the user wants without any insurance, by their `pic_type`. */
+  ownPhotos: number
   scene?: UserActionScene
 }
 

@@ -25,10 +25,6 @@ export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachSer
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
   photos.pic_type !== 0 && Boolean(insurance?.give_service_list.some((value) => isOrderedBy(photos, 'pic_type', value)))
 
-/** Photos that came free with an insurance go with it. */
-export const withoutGift = (chosen: ServiceValues, insurance?: ServiceItem, photos?: ServiceItem): ServiceValues =>
-  photos && comesWith(insurance, photos) ? { ...chosen, pic_type: 0 } : chosen
-
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /**

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
-import { areAtOdds, findService, isOrderedBy, kindOf, sealedBox, withoutGift } from '../rules'
+import { areAtOdds, findService, isOrderedBy, kindOf, sealedBox } from '../rules'
 
 /** What the user is choosing within one group. Nothing counts before it is confirmed. */
 export class GroupChoice {
@@ -34,7 +34,6 @@ export class GroupChoice {
     if (!service.can_select) return void showToastMessage(service.error_tips)
     const sealsBox = kind === 'packaging_type' && value === sealedBox
     if (sealsBox && this.isChosen(service) && !(await confirmSealedBox())) return
-    if (kind === 'insurance_type') this.chosen = withoutGift(this.chosen, this.service, this.chosenPhotos)
     this.chosen = { ...this.chosen, [kind]: value }
     if (kind === 'insurance_type') this.takeGift(service)
   }
@@ -44,10 +43,11 @@ export class GroupChoice {
   }
 
   /**
-   * Photos that come with the insurance take the place of those that cost something. A box that is to stay closed is photographed as it is,
-   * or not at all.
+   * Photos that come with the insurance take the place of those that cost something, for as long as it is chosen. A box that is to stay
+   * closed is photographed as it is, or not at all.
    */
   private takeGift({ give_service_list }: ServiceItem) {
+    this.chosen = { ...this.chosen, pic_type: this.asked.ownPhotos }
     const ways = give_service_list.flatMap((value) => {
       const photos = value !== 0 && findService(this.asked.photos, 'pic_type', value)
       return photos ? [value, ...photos.attach_service.map(({ pic_type }) => pic_type)] : []

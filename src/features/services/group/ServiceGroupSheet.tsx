@@ -75,7 +75,13 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
         </label>
         {isOpen && action && <Explanation link={action} scene={scene} />}
       </div>
-      {isOpen && attach_service.length > 0 && (
+      {kind === 'insurance_type' &&
+        attach_service.map(({ desc }, place) => (
+          <p key={place} className="text-13">
+            {desc}
+          </p>
+        ))}
+      {kind === 'packaging_type' && isOpen && attach_service.length > 0 && (
         <Radios
           value={choice.chosen[kind]}
           onChange={(value) => choice.choose(service, value)}
