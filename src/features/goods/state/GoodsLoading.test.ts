@@ -111,6 +111,21 @@ test.each([
   if (stays) expect(feedback.toast?.text).toBe('原站不再出售')
 })
 
+test.each([
+  ['is gone', { kind: 'refuse', code: 3002 }, 'goodsBusy'],
+  ['is on a busy site', { kind: 'refuse', code: 3001 }, undefined],
+  ['is out of reach', { kind: 'drop' }, undefined],
+] as const)('a goods that %s when its price is asked for again', async (_, fault, reason) => {
+  const { loading } = await opened({ pid: plain('4').pid })
+  await loading.refresh()
+  market.faults = [{ path: '/Goods/detail', ...fault }]
+  await loading.refresh()
+  expect(loading.unavailable?.reason).toBe(reason)
+  market.faults = []
+  await loading.retry()
+  expect(loading.unavailable).toBeUndefined()
+})
+
 test('a reply that names no goods is about the one that was asked for', async () => {
   const reach = fetch
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {

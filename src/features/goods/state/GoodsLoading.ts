@@ -2,7 +2,7 @@ import { reaction, when } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { goodsRefusals } from '~/api/goods/refusals'
 import { jsonToObject, jsonToString } from '~/api/road/read'
-import { ApiError } from '~/api/road/request'
+import { ApiError, isRefused } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
@@ -236,8 +236,9 @@ export class GoodsLoading {
     // After a refusal, a late answer to an earlier request must not show the goods after all.
     if (reason) this.completed = request
     const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
-    // Keeps the goods on the screen when only another colour of it, or its newest price, can't be had.
-    if (this.goods && (this.goods.pid !== pid || !reason)) {
+    const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
+    // Keeps the goods on the screen when only another colour of it can't be had, or nobody could say today's price.
+    if (this.goods && (this.goods.pid !== pid || !isGone)) {
       if (this.settled !== this.goods.pid) this.settle(this.goods, true)
       return void showToastMessage(message)
     }
