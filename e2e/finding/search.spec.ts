@@ -193,7 +193,7 @@ test('dragging the suggestions puts the keyboard away, and leaves them there', a
   await expect(field).toHaveValue('抹茶')
 })
 
-test('a coupon that was closed comes once more, with the next search for its word', async ({ page, app }) => {
+test('a closed coupon comes no more on its page, but when the search is opened anew', async ({ page, app }) => {
   const [word = ''] = hotWords
   const coupon = app.button('领取优惠券')
   const field = page.getByRole('searchbox')
@@ -206,7 +206,11 @@ test('a coupon that was closed comes once more, with the next search for its wor
   await app.button('价格从低到高').click()
   await found
   await expect(coupon).toBeHidden()
+  const foundAgain = page.waitForRequest(/mt=res\b/)
   await field.press('Enter')
+  await foundAgain
+  await expect(coupon).toBeHidden()
+  await app.open(`vo://mall/search_new?keywords=${word}`)
   await expect(coupon).toBeVisible()
 })
 

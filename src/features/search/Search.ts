@@ -41,6 +41,8 @@ export class Search {
   hint: string
   /** Whether the results show, or the beginning of another search. */
   showsResults = false
+  /** The keywords whose coupon was offered on this page. */
+  readonly offeredCoupons = new Set<string>()
   /** Has been searching since it opened, so nobody wants the keyboard. */
   readonly startsAtOnce: boolean
   private readonly stopWaiting?: () => void

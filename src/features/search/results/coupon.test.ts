@@ -11,15 +11,37 @@ import { offerCoupon } from './coupon'
 // Pictures need a browser.
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures: async () => {} }))
 
+const [keyword = ''] = hotWords
+const results = () => ({ session: { search: { keyword, scene: {} } }, showsResults: true, offeredCoupons: new Set<string>() })
+
+test('a coupon that was closed comes no more on the same page, however often its keyword is searched for', async () => {
+  useStandInBackEnd()
+  await signInAs('13800001112')
+  const { popup } = await searchGetUserSearchConfig({ keyword })
+  const page = results()
+  for (const { on, comes } of [
+    { on: page, comes: true },
+    { on: page, comes: false },
+    { on: results(), comes: true },
+  ]) {
+    on.session.search = { keyword, scene: {} }
+    const offered = offerCoupon(popup as SearchCouponPopup, on)
+    if (comes) await vi.waitFor(() => expect(layers.top).toBeDefined())
+    else await offered
+    expect(Boolean(layers.top)).toBe(comes)
+    layers.top?.close()
+    await offered
+    for (const layer of [...layers.stack]) layers.remove(layer)
+  }
+})
+
 test('the coupon of a keyword is offered to who can take it, and no more once it was refused', async () => {
   useStandInBackEnd()
   await signInAs('13800001111')
-  const [keyword = ''] = hotWords
   const coupon = (await searchGetUserSearchConfig({ keyword })).popup as SearchCouponPopup
   await userSendCoupon({ coupon_id: coupon.coupon_id })
   expect((await searchGetUserSearchConfig({ keyword })).popup).toBeUndefined()
 
-  const results = () => ({ session: { search: { keyword, scene: {} } }, showsResults: true })
   // By the time its picture is there, the user may be writing another word.
   const left = results()
   const late = offerCoupon(coupon, left)

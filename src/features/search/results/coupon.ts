@@ -13,39 +13,35 @@ import type { SearchSession } from '../session/SearchSession'
 /** Answers whether the picture was tapped. */
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
-/** The searches in which a keyword's coupon was offered to the user, and the keywords whose coupon he has taken or was refused. */
-const offersOfUser = ofEachUser(() => ({ offered: new Map<string, Set<SearchSession['search']>>(), settled: new Set<string>() }))
+/** The keywords whose coupon the user has taken or was refused. */
+const settledOfUser = ofEachUser(() => new Set<string>())
 
 interface ResultsPage {
   session: Pick<SearchSession, 'search'>
   /** Not while the user writes what to search for next. */
   showsResults: boolean
+  /** The keywords whose coupon was offered on this page. */
+  readonly offeredCoupons: Set<string>
 }
 
-/**
- * Offers the coupon of a keyword over its results, hands it over, and leads to where it can be used. Who closes it may have done so by
- * mistake: the next search for the word offers it once more.
- */
+/** Offers the coupon of a keyword over its results, once on each page, hands it over, and leads to where it can be used. */
 export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, over?: Layer) {
   const { search } = page.session
   const { keyword, scene } = search
-  const { offered, settled } = offersOfUser()
-  const searches = offered.get(keyword) ?? new Set()
-  offered.set(keyword, searches)
-  const isKnown = () => settled.has(keyword) || searches.has(search) || searches.size > 1
+  const isKnown = () => page.offeredCoupons.has(keyword) || settledOfUser().has(keyword)
   if (!coupon.img || isKnown()) return
   const show = async () => {
     if (isKnown()) return false
-    searches.add(search)
+    page.offeredCoupons.add(keyword)
     return showCoupon({ coupon })
   }
   const isPast = () => !page.showsResults || page.session.search !== search
   const load = () => Promise.all([showCoupon.load(), loadPictures(coupon.img), loadPictures(coupon.img_success).catch(() => {})])
   if (!(await showUnasked(show, { over, load, isPast }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sentWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
-  if (!outcome || outcome === 'lost') return void searches.delete(search)
+  if (!outcome || outcome === 'lost') return void page.offeredCoupons.delete(keyword)
   // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so his own list is marked.
-  offersOfUser().settled.add(keyword)
+  settledOfUser().add(keyword)
   if (outcome === 'sent' && (await showCoupon({ coupon, isReceived: true })))
     void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })
 }
