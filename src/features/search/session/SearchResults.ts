@@ -41,7 +41,7 @@ const patience = 300
  */
 export class SearchResults {
   readonly list: Paged<SearchResultItem>
-  /** A shop that has what was searched for. */
+  /** A shop that has what was searched for. Only the search of a single site names one. */
   shop?: SellerInfo
   /** The same shop, which may have come too late to show already. */
   private foundShop?: SellerInfo
@@ -164,9 +164,9 @@ export class SearchResults {
   }
 
   private async findShop() {
-    const { keyword, siteIds } = this.query
-    const [site_id = '', ...others] = siteIds
-    if (!keyword || others.length) return
+    const { keyword, together, siteIds } = this.query
+    const [site_id = ''] = siteIds
+    if (!keyword || together) return
     const { shop } = await searchGetRecommendShop({ keyword, site_id })
     this.foundShop = shop && sellerOf(site_id, shop)
   }

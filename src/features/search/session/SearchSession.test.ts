@@ -262,6 +262,13 @@ describe('over sockets', () => {
     expect(session.results?.shop).toBeDefined()
   })
 
+  test('a site that is one of several names no shop', async () => {
+    const session = new SearchSession(['4', '13'], { siteId: '4' })
+    session.start(typed('铁壶'))
+    await settled(session)
+    expect(session.results?.shop).toBeUndefined()
+  })
+
   test('a blocked shop leaves the results with its goods', async () => {
     const session = new SearchSession(['4'])
     session.start(typed('铁壶'))
