@@ -90,7 +90,8 @@ export class DeferredGoodsParts {
   /** Another colour of the same seller's goods keeps the seller. */
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
-    if (this.pid !== pid) this.forget(seller_id)
+    const isNew = this.pid !== pid
+    if (isNew) this.forget(seller_id)
     this.pid = pid
     const change = (changes: Partial<GoodsModel>) => this.page.loading.change(pid, changes)
     const has = async_fetch ?? ({} as Partial<NonNullable<typeof async_fetch>>)
@@ -117,9 +118,9 @@ export class DeferredGoodsParts {
         () => goodsGetToAnother({ pid }),
         (to_another) => this.changeFetched({ to_another }),
       )
-    // The page may show remarks already that this reply leaves out.
+    // What was said of a goods stays on its page when the goods is read again.
     const shownComment = () => this.page.goods?.comment
-    if (has.comment_third && !shownComment()?.comment_third?.list.length)
+    if (has.comment_third && (isNew || !hasWords(shownComment())))
       this.fetch(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
         (comment_third) => change({ comment: { comment_self: shownComment()?.comment_self, comment_third } }),

@@ -154,6 +154,25 @@ test('what came late stays while it is asked for again', async () => {
   expect(seen.flat()).not.toContain(false)
 })
 
+test('remarks of the site are not asked for again while the page shows posts', async () => {
+  const reach = fetch
+  const asked: string[] = []
+  const posts = { comment_self: { total: 1, list: [{ id: '1' }] } }
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    asked.push(input)
+    if (input.includes('getThirdCommentList')) return Response.json({ code: 0, data: { list: [] } })
+    const answer = await reach(input, init)
+    if (!input.includes('/Goods/detail')) return answer
+    const reply = await answer.json()
+    return Response.json({ ...reply, data: { ...reply.data, comment: posts } })
+  })
+  const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
+  await when(() => page.goods?.comment?.comment_third !== undefined)
+  await page.loading.load()
+  expect(page.parts.awaited.has('comments')).toBe(false)
+  expect(asked.filter((address) => address.includes('getThirdCommentList'))).toHaveLength(1)
+})
+
 /** From now on the goods' replies lack these parts. */
 function leaveOut(...names: string[]) {
   const reach = fetch
