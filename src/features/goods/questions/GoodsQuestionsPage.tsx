@@ -11,7 +11,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { FloatingTools } from '~/ui/list/FloatingTools'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import { reloadAsked } from '~/ui/state/reloads'
 import { openLeaveMessageSheet } from '../openers'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
@@ -24,7 +23,6 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
   // Most sellers can be asked, so the bar stands there from the start.
   const isWaiting = !list.hasLoaded && !list.failure
   useTranslated(list.items, isTranslated)
-  useEvents('message', list.refresh)
   const draw = useCallback(
     (question: SiteRemark, place: number) => (
       <div key={question.id || place} className="px-15 pb-9">
