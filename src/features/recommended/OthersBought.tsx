@@ -43,6 +43,7 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
         key={goods.pid}
         goods={goods}
         scene={{ kind }}
+        showsSite
         onOpen={() => sendUserActionEvent({ ns: 'reco', mt: 'goods', ent: page })}
       />
     ),

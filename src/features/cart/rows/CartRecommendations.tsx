@@ -18,4 +18,6 @@ export const CartRecommendations = observer(function CartRecommendations({ cart 
   )
 })
 
-const draw = (goods: RecommendGoodsItem) => <RecommendedCard key={goods.pid} goods={goods} scene={{ kind: 'cartRecommend' }} />
+const draw = (goods: RecommendGoodsItem) => (
+  <RecommendedCard key={goods.pid} goods={goods} scene={{ kind: 'cartRecommend' }} showsSite />
+)
