@@ -39,6 +39,21 @@ test('facts that a site sends as a list stand on lines of their own', async ({ a
   for (const fact of facts) await expect(page.getByText(fact, { exact: true })).toBeVisible()
 })
 
+test('a tap on a long name copies it, and only its arrow unfolds it', async ({ app, page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.route(/mall\.test\/Goods\/getRelShopList\?/, async (route) => {
+    const response = await route.fetch()
+    const { data, ...answer } = await response.json()
+    await route.fulfill({ response, json: { ...answer, data: { ...data, pname: '長い名前の商品'.repeat(20) } } })
+  })
+  const { pid = '' } = onSale.find(({ siteId }) => siteId === '1') ?? {}
+  await app.start(`vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=1`)
+  await app.heading(/長い名前/).click()
+  await expect(page.getByText('内容已复制')).toBeVisible()
+  await app.button('展开').click()
+  await expect(app.button('收起')).toBeVisible()
+})
+
 test('a tap on the number of likes explains it until the next tap', async ({ app, page }) => {
   await app.start(linkTo(sampleNamed('套装')))
   await app.button(/^喜欢/).click()

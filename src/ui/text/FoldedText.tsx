@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { useLayoutEffect, useRef, useState } from 'react'
+import { Tappable } from '~/ui/input/Tappable'
 
 export interface FoldedTextProps {
   text: string
@@ -9,14 +10,13 @@ export interface FoldedTextProps {
   words?: { unfold: string; fold: string }
   /** Texts that are given the same state of a page fold and unfold together. */
   together?: [isOpen: boolean, change: (isOpen: boolean) => void]
+  /** What a tap on the text does, if not unfold it. */
+  onClick?: () => unknown
   className?: string
 }
 
-/**
- * A text that folds when it is longer than its lines, with an arrow at its end. A tap anywhere on it unfolds it; from then on it
- * can be selected, and the arrow folds it.
- */
-export function FoldedText({ text, lines = 3, words, together, className = '' }: FoldedTextProps) {
+/** A text that folds when it is longer than its lines, with an arrow at its end. A tap on the text unfolds it, too. */
+export function FoldedText({ text, lines = 3, words, together, onClick, className = '' }: FoldedTextProps) {
   const alone = useState(false)
   const [isOpen, setIsOpen] = together ?? alone
   const [isLong, setIsLong] = useState(false)
@@ -29,23 +29,26 @@ export function FoldedText({ text, lines = 3, words, together, className = '' }:
     return () => watcher.disconnect()
   }, [text, lines])
   const isFolded = isLong && !isOpen
+  const unfold = () => setIsOpen(true)
   return (
-    <div
-      ref={box}
-      className={`relative flow-root text-wrap break-words ${isFolded ? 'overflow-hidden' : ''} ${className}`}
-      style={isFolded ? { height: `${lines}lh`, boxSizing: 'content-box' } : undefined}
-    >
-      {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
-      {isFolded && <Arrow isOpen={false} word={words?.unfold} onClick={() => setIsOpen(true)} />}
-      {text}
-      {isLong && isOpen && <Arrow isOpen word={words?.fold} onClick={() => setIsOpen(false)} />}
-    </div>
+    <Tappable onClick={onClick ?? (isFolded ? unfold : undefined)} className={className}>
+      <div
+        ref={box}
+        className={`relative flow-root text-wrap break-words ${isFolded ? 'overflow-hidden' : ''}`}
+        style={isFolded ? { height: `${lines}lh` } : undefined}
+      >
+        {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
+        {isFolded && <Arrow isOpen={false} word={words?.unfold} onClick={unfold} />}
+        {text}
+        {isLong && isOpen && <Arrow isOpen word={words?.fold} onClick={() => setIsOpen(false)} />}
+      </div>
+    </Tappable>
   )
 }
 
 const Arrow = ({ isOpen, word, onClick }: { isOpen: boolean; word?: string; onClick: () => void }) => (
   <button
-    className={`float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute ${isOpen ? 'relative before:-inset-10' : 'before:inset-0'}`}
+    className="relative float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute before:-inset-10"
     aria-expanded={isOpen}
     aria-label={word ?? (isOpen ? '收起' : '展开')}
     onClick={(event) => {
@@ -63,7 +66,7 @@ const Arrow = ({ isOpen, word, onClick }: { isOpen: boolean; word?: string; onCl
 function isLongerThan(box: HTMLElement, lines: number, text: string) {
   const probe = box.cloneNode() as HTMLElement
   probe.textContent = text
-  probe.style.cssText = 'position:absolute;visibility:hidden;left:0;right:0;box-sizing:content-box'
+  probe.style.cssText = 'position:absolute;visibility:hidden;left:0;right:0'
   box.append(probe)
   const { height } = probe.getBoundingClientRect()
   probe.style.height = `${lines}lh`

@@ -6,7 +6,6 @@ import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
-import { Tappable } from '~/ui/input/Tappable'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
@@ -64,11 +63,13 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
         className="aspect-5/4 w-full"
       />
       <Section className="-mt-16! p-15">
-        <Tappable onClick={() => copyTextToClipboard(page.name)}>
-          <PageHeading>
-            <FoldedText text={page.name} className="font-semibold text-16 leading-23" />
-          </PageHeading>
-        </Tappable>
+        <PageHeading>
+          <FoldedText
+            text={page.name}
+            onClick={() => copyTextToClipboard(page.name)}
+            className="font-semibold text-16 leading-23"
+          />
+        </PageHeading>
         <div className="mt-9 flex flex-wrap gap-6 empty:hidden">
           {tags.map((tag) => (
             <TagChip key={tag} tag={tag} />
