@@ -72,6 +72,8 @@ test.describe('a payment app that says nothing is asked about', () => {
 
   test('who says so too early reads that the money is not there', async ({ app, page }) => {
     await comeBack(app, page, '澄岫市集')
+    // The back button doesn't call the payment off.
+    await page.goBack()
     await app.button('已完成支付').click()
     await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
     await app.button('知道了').click()

@@ -75,6 +75,9 @@ test('a shop of the list is looked at on its own site, and its goods are asked f
   await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
   await agree(page)
   await app.button('加入提交清单').click()
+  // Neither the back button nor Escape answers for the user.
+  await page.goBack()
+  await page.keyboard.press('Escape')
   await app.button('继续添加').click()
   await expect(page.getByLabel('商品链接')).toHaveValue('')
 })

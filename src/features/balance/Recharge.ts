@@ -66,7 +66,7 @@ export class Recharge {
   private async isReady() {
     showToastMessage(this.lack)
     const content = this.info.value?.recharge_warning
-    return !this.lack && (!content || showConfirmDialog({ title: '充值提示', content }))
+    return !this.lack && (!content || showConfirmDialog({ title: '充值提示', content, backCloses: false }))
   }
 
   private charge() {

@@ -30,6 +30,8 @@ export default function PaymentQuestion({ begun, reason, ...opened }: Opened<Pay
       }
       cancelText="取消支付"
       confirmText="已完成支付"
+      // The back button doesn't call the payment off.
+      backCloses={false}
     />
   )
 }

@@ -60,7 +60,7 @@ export class SellerTies {
   /** Asks first, and once however often the button is pressed. Lists that are open elsewhere lose the goods of a seller who is blocked. */
   toggleBlocked = oneAtATime(async () => {
     const wasBlocked = this.isBlocked
-    if (!(await showConfirmDialog(wasBlocked ? toUnblock : toBlock))) return
+    if (!(await showConfirmDialog({ ...(wasBlocked ? toUnblock : toBlock), backCloses: false }))) return
     const { org_seller_id, name, photo_url, logo } = this.seller
     const { seller_id, site_id } = this.place
     await withLoading(async () => {

@@ -213,6 +213,7 @@ export class DiceBoard {
       content: '您已获得本轮游戏的所有奖品，马上为您准备新一轮的挑战',
       confirmText: '马上开始',
       cancelText: null,
+      backCloses: false,
     })
     await withLoading(() => reloadAsked(this.board.refresh))
   }

@@ -33,6 +33,8 @@ export class Sending {
         content: '商品已加入待提交列表',
         cancelText: '继续添加',
         confirmText: '去提交',
+        // The back button doesn't answer the question.
+        backCloses: false,
       })
       if (goesOn) await openFreePurchaseListPage({ tab: 'pendingSubmit' })
       else this.layer.close(true)
@@ -114,7 +116,7 @@ export class Sending {
   }
 
   private async offerOtherWay(refusal: ApiError) {
-    if (!(await showConfirmDialog({ title: '提示', content: messageOf(refusal) }))) return
+    if (!(await showConfirmDialog({ title: '提示', content: messageOf(refusal), backCloses: false }))) return
     await openActionLink(actionOf(refusal), { scene: { paySource: this.paySource(refusal.code === soldHere) } })
   }
 }

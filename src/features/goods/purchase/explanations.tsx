@@ -10,7 +10,7 @@ async function readable(html: string) {
 
 /** Says what a goods may be taken for. Answers whether the user buys it all the same. */
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
-  showConfirmDialog({ content: await readable(html), ...answers })
+  showConfirmDialog({ content: await readable(html), ...answers, backCloses: false })
 
 /** Says what there is to know about a fee. `title` heads what has no title of its own. */
 export const explainFee = async (

@@ -106,7 +106,7 @@ export const bundling = {
     sendOnceSure(
       auction,
       auctionUserCancelBundle,
-      { title: '提示', content: '确定要单独发货吗？', confirmText: '确定' },
+      { title: '提示', content: '确定要单独发货吗？', backCloses: false },
       { done: '已改为单独发货' },
     ),
 }

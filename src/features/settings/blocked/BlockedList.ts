@@ -19,7 +19,7 @@ export class BlockedList {
   /** Lets it into searches again, once the user confirms. */
   async unblock({ id, unblock }: Blocked) {
     const content = `解除后该${this.noun}将重新出现在搜索结果中`
-    if (!(await showConfirmDialog({ title: '解除屏蔽', content, confirmText: '确认解除' }))) return
+    if (!(await showConfirmDialog({ title: '解除屏蔽', content, confirmText: '确认解除', backCloses: false }))) return
     await withLoading(async () => {
       await unblock()
       this.list.remove((item) => item.id === id)

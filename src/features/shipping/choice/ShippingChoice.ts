@@ -296,6 +296,7 @@ export class ShippingChoice {
       (await showConfirmDialog({
         title: '确认申请',
         content: '请先通过测算费用预估您的包裹可能的运费，确认申请发货后将等待仓库测量体积完成，期间内无法选择其他物流发货。',
+        backCloses: false,
       }))
     if (!isSure) return
     await withLoading(async () => {

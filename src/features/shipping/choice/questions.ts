@@ -76,4 +76,5 @@ export const wantsToPackFirst = () =>
       '1.申请先打包后支付的预选物流方式和加固方案，后续支付运费时不可更改。\n2.通常比按预估重量支付出库时间晚2-3个工作日。',
     align: 'start',
     confirmText: '确认',
+    backCloses: false,
   })

@@ -154,7 +154,7 @@ export class FreightPayment {
     const { usesBalance: use_balance_deduct } = this.pricing.options
     const isCovered = use_balance_deduct && Number(this.bill?.zh_shipping_fee_jp) === 0
     const content = '您当前选择使用余额支付全部费用，请确认是否继续？'
-    if (isCovered && !(await showConfirmDialog({ content, confirmText: '继续' }))) return false
+    if (isCovered && !(await showConfirmDialog({ content, confirmText: '继续', backCloses: false }))) return false
     return payWith(this.method, {
       kind: 'express',
       order_sn: asked.order_sn,

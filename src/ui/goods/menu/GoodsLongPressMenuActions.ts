@@ -36,7 +36,7 @@ export const longPressedGoods = new LongPressedGoods()
 export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_seller_id) && org_seller_id !== '0'
 
 const confirmed = async (title: string, content: string) =>
-  (await ensureLoggedInAsync()) && showConfirmDialog({ title, content, confirmText: '确认屏蔽' })
+  (await ensureLoggedInAsync()) && showConfirmDialog({ title, content, confirmText: '确认屏蔽', backCloses: false })
 
 /** Answers whether it was blocked. Lists that are open elsewhere hear of it. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
