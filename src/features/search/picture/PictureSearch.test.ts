@@ -87,6 +87,21 @@ test('a site sorts in its own way until the user chooses another', async () => {
   expect(prices).toEqual(prices.toSorted((a, b) => a - b))
 })
 
+test.each(['choose', 'cropAgain'] as const)(
+  'whoever has to sign in by now and does not leaves instead: %s',
+  async (takePicture) => {
+    chosen.photo = await photoOf(`${camera}-studio`)
+    const leave = vi.fn()
+    const search = new PictureSearch({}, leave)
+    await search.choose()
+    const { picture } = search
+    remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {}, login: { search: 2 } })
+    await search[takePicture]()
+    expect(leave).toHaveBeenCalledOnce()
+    expect(search.picture).toBe(picture)
+  },
+)
+
 test('what is applied for at a shop that a picture led to has begun with it', async () => {
   const search = new PictureSearch({}, () => {})
   await search.open(searchResultItem({ action: 'https://shop.example.jp/1' }))

@@ -81,9 +81,9 @@ export class PictureSearch {
 
   /** Starts with the picture that came along, or asks for one. */
   async begin() {
-    if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     const { pictureUrl } = this.purpose
     if (!pictureUrl) return this.chooseFirst()
+    if (!(await this.maySearch())) return
     this.download = new Loaded(async () => {
       const photo = await downloadPicture(pictureUrl)
       // The user may have taken another one meanwhile.
@@ -97,8 +97,8 @@ export class PictureSearch {
     return this.pick({})
   }
 
-  cropAgain() {
-    return this.crop(this.picture?.source, this.purpose)
+  async cropAgain() {
+    if (await this.maySearch()) await this.crop(this.picture?.source, this.purpose)
   }
 
   /** Looks for one of the things on the picture, or for all of it again. */
@@ -152,7 +152,15 @@ export class PictureSearch {
     return this.pick({ scene: this.purpose.scene })
   }
 
+  /** Asked before each picture, since a session may end while the page is open. Whoever has to sign in and doesn't leaves the page. */
+  private async maySearch() {
+    const isAllowed = await ensureLoginForBrowsingScene('search')
+    if (!isAllowed) this.leave()
+    return isAllowed
+  }
+
   private async pick(purpose: SearchInputArgs) {
+    if (!(await this.maySearch())) return
     const history = { label: '搜索图片历史', icon: History, act: () => this.chooseFormer(purpose) }
     await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }), purpose)
   }
