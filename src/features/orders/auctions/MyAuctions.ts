@@ -25,10 +25,9 @@ export class MyAuctions {
     return this.lists.list
   }
 
-  /** Words that were typed meanwhile count, too. Every tab begins in its usual order. */
+  /** Looks behind another tab for the same words. Every tab begins in its usual order. */
   choose(tab: MyAuctionTab) {
     this.input.blur()
-    this.keywords = this.input.text.trim()
     this.sort = ''
     this.tab = tab
     this.lists.choose(this.wanted)
