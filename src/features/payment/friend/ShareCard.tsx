@@ -35,11 +35,11 @@ async function pictureOf(card: HTMLElement | null) {
   }
 }
 
-/** Always of one shape, whatever the message. */
+/** Always of one shape: the gift takes the room that the message leaves. Only very large texts make the card higher. */
 const ShareCard = ({ message, amount, ref }: ShareCardProps & { ref: Ref<HTMLDivElement> }) => (
   <div ref={ref} className="relative flex aspect-5/4 w-270 flex-col justify-end bg-butter p-15">
-    <img src={gift} alt="" className="mx-auto mb-auto size-72" />
-    <p className="line-clamp-2 rounded-12 rounded-bl-3 bg-white px-12 py-9 text-14 leading-20 shadow-soft">{message}</p>
+    <img src={gift} alt="" className="mx-auto mb-auto h-0 max-h-72 w-72 grow object-contain" />
+    <p className="wrap-anywhere rounded-12 rounded-bl-3 bg-white px-12 py-9 text-14 leading-20 shadow-soft">{message}</p>
     <p className="mt-9 flex items-baseline justify-between text-13 text-slate">
       代付金额
       <span className="text-ink">
