@@ -38,7 +38,6 @@ export class Cart extends Basket<CartList, CartGoods> {
         await cartModifyBuyCountById({ id: goods.id, type, buy_count: Math.floor(Math.abs(change) / stepOf(goods)) })
       },
       remove: cartUserDelByIds,
-      leastOf: stepOf,
     })
     makeObservable(this, { recommended: observableRef })
   }

@@ -4,7 +4,7 @@ import { Stepper } from './Stepper'
 interface CountEditorProps {
   count: number
   onChange: (asked: number) => void
-  /** The least there can be, and by how many it changes. */
+  /** By how many a tap changes it. */
   step?: number
 }
 

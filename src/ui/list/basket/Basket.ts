@@ -28,8 +28,6 @@ interface BasketOperations<List, Item> {
   /** Adds so many pieces, or, below 0, takes them out. */
   changeCount: (item: Item, change: number) => Promise<unknown>
   remove: (ids: string[]) => Promise<unknown>
-  /** The least of an item that can be bought. */
-  leastOf?: (item: Item) => number
 }
 
 /**
@@ -103,7 +101,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   /** Sends the count once the user has stopped tapping. */
   readonly setCount = (item: Item, count: number) => {
     const { id } = item
-    if (!id || count < (this.operations.leastOf?.(item) ?? 1)) return
+    if (!id || count < 1) return
     const change = this.counts.want([id], count)
     const send = () => {
       this.unsent.delete(id)
