@@ -40,7 +40,7 @@ export default function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Op
           label="我的可用余额"
           value={
             <>
-              <span className="mr-10 text-ink">{yenText(ask.user_balance_info?.total_amount ?? 0)}</span>充值
+              <span className="mr-10 text-ink">{yenText(ask.user_balance_info?.total_amount ?? '')}</span>充值
             </>
           }
           onClick={charge}
@@ -52,7 +52,7 @@ export default function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Op
         />
       </Rows>
       <BottomBar className="bg-butter">
-        <PaySum yen={ask.price_jp} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
+        <PaySum yen={ask.price_jp || '-'} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
         <Button size="large" look={isUsed ? 'primary' : 'secondary'} disabled={!isUsed} onClick={confirm}>
           支付服务费
         </Button>
