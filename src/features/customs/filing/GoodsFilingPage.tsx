@@ -13,7 +13,7 @@ import { Entry, Panel, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { sampleLine } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { FilingArgs } from '../openers'
@@ -26,7 +26,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Open
   return (
     <Page ground="bg-ground">
       <TitleBar title="关税明细" />
-      <LoadedView of={filing.detail} skeleton={<Skeleton />}>
+      <LoadedView of={filing.detail} sample={sample}>
         {({ wait_goods_list, passed_goods_list }) => (
           <>
             <Scroller>
@@ -147,17 +147,8 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
   )
 }
 
-const sample = filedGoods({ ...sampleLine, filing_info: { buy_count: '1', price_jp: '12800', parcel_tax: '01010700' } })
-
-const Skeleton = () => (
-  <Section className="pb-3">
-    <Bones count={3}>
-      <Goods goods={sample} mode={1}>
-        <Fact small label="申报品名" value="商品品类" />
-      </Goods>
-    </Bones>
-  </Section>
-)
+const sampleInfo = { buy_count: '1', price_jp: '12800', parcel_tax: '01010700' }
+const sample = { wait_goods_list: [filedGoods({ ...sampleLine, filing_info: sampleInfo })], passed_goods_list: [] }
 
 /** What is left of a rounding error must not cost a whole percent. */
 const percent = (rate: number) => rate > 0 && `${Math.floor(rate * 100 + 1e-9)}%`
