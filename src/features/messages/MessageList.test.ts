@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { MessageItem } from '~/api/account/messages'
 import { linkSettings } from '~/navigation/links'
 import { messageCenter, unreadCount } from '~/stores/user/counts'
 import type { Market } from '~backend/market'
@@ -43,6 +44,14 @@ test('an order message leads to its order also when the back end only notes that
   market.faults = [{ path: '/Message/getMessageById', kind: 'refuse', code: 0, times: 1 }]
   await list.open(newest(list))
   expect(open).toHaveBeenCalledOnce()
+})
+
+test('a message without a number counts as read once it has led on, and no other does', async () => {
+  const list = await orderMessages()
+  const [one, other] = [newest(list), newest(list)].map((message) => ({ ...message, id: '' })) as [MessageItem, MessageItem]
+  await list.open(one)
+  expect(open).toHaveBeenCalledOnce()
+  expect([one, other].map(list.isUnread)).toEqual([false, true])
 })
 
 test('reading all of a kind leaves the others unread, and holds for pages that come later', async () => {

@@ -15,19 +15,21 @@ import { noteMessageRead } from './readMessage'
 
 const count = 20
 
+const identityOf = (message: MessageItem) => message.id || message
+
 /** The messages of one kind, and which of them the user has yet to read. */
 export class MessageList {
   readonly messages: Paged<MessageItem>
   /** Read since they were loaded. */
-  private readonly read = observable.set<string>()
+  private readonly read = observable.set<unknown>([], { deep: false })
   private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {
-    this.messages = new Paged(this.readPage, (message) => message.id || message, { isAlive: true })
+    this.messages = new Paged(this.readPage, identityOf, { isAlive: true })
     makeState(this)
   }
 
-  isUnread = ({ id, status }: MessageItem) => status === 0 && !this.read.has(id)
+  isUnread = (message: MessageItem) => message.status === 0 && !this.read.has(identityOf(message))
 
   /** Until the messages are there, their number on the page before tells. */
   get hasUnread() {
@@ -43,21 +45,16 @@ export class MessageList {
   }
 
   /** Goes where the message leads, or else shows it in full. */
-  async open({ id, title, action }: MessageItem) {
-    if (!action) {
-      if (!id) return
-      this.read.add(id)
-      return openMessageDetailPage({ id, title })
-    }
-    if (id) {
-      if (!(await doneWithLoading(() => noteMessageRead(id)))) return
-      this.read.add(id)
-    }
-    await openMessageLink(action)
+  async open(message: MessageItem) {
+    const { id, title, action } = message
+    if (!id && !action) return
+    if (id && action && !(await doneWithLoading(() => noteMessageRead(id)))) return
+    this.noteRead([message])
+    await (action ? openMessageLink(action) : openMessageDetailPage({ id, title }))
   }
 
   private noteRead(messages: readonly MessageItem[]) {
-    for (const { id } of messages) this.read.add(id)
+    for (const message of messages) this.read.add(identityOf(message))
   }
 
   private readPage = async (id?: string) => {

@@ -65,7 +65,9 @@ const KindRow = ({ type, name, icon, title, new_message_time, unread_message_cou
         <time className="shrink-0 text-12 text-slate tabular-nums">{formatMessageTime(new_message_time)}</time>
       </span>
       <span className="flex items-center justify-between gap-12">
-        <span className={`truncate text-14 leading-20 ${unread_message_count ? '' : 'text-slate'}`}>{title || '暂无消息'}</span>
+        <span className={`truncate text-14 leading-20 ${unread_message_count ? '' : 'text-slate'}`}>
+          {title || (new_message_time || unread_message_count ? '' : '暂无消息')}
+        </span>
         <CountBadge count={unread_message_count} />
       </span>
     </span>
