@@ -18,17 +18,17 @@ export async function changeAvatar() {
     const wantsMore = await showConfirmDialog({ title: '头像没有更换', content, confirmText: '重试' })
     if (!wantsMore) return
   }
-  await personalCenter.refresh().catch(() => {})
 }
 
-/** Answers what went wrong, if anything did. */
+/** Answers why the face was not taken, if so. */
 const send = (photo: File) =>
   withLoading(async () => {
     try {
       const { key } = await uploadUploadImage(await shrinkImageForUpload(photo))
       await userUpdateInfoByUid({ avatar: key })
-      return ''
     } catch (error) {
       return messageOf(error)
     }
+    await personalCenter.refresh()
+    return ''
   })
