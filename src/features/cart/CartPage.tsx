@@ -53,7 +53,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
         }
         actions={<EditButton shown={shown} />}
       />
-      <CartScroller cart={cart}>
+      <CartScroller cart={cart} read={cart.refresh}>
         <ClearanceLink />
         <Adverts shown={shown} />
         <ShopGoods shown={shown} />

@@ -7,24 +7,32 @@ import { useReconnected } from '~/ui/state/moments/useReconnected'
 import type { Cart } from './Cart'
 import { FreshPrices } from './FreshPrices'
 
-/** Holds what shows of a cart, and keeps it fresh. Pulled down, it asks for new prices. */
-export const CartScroller = observer(function CartScroller({ cart, children }: { cart: Cart; children: ReactNode }) {
+interface CartScrollerProps {
+  cart: Cart
+  /** Reads anew what shows of it. */
+  read: () => Promise<void>
+  children: ReactNode
+}
+
+/** Holds what shows of a cart, and keeps it fresh. Pulled down, it asks for new prices if there are goods. */
+export const CartScroller = observer(function CartScroller({ cart, read, children }: CartScrollerProps) {
   const [prices] = useState(() => new FreshPrices())
   useEffect(() => {
     const visit = () => {
       void sendUserActionEvent({ ns: 'cart', mt: 'pv' })
-      void cart.refresh()
+      void read()
     }
     visit()
     return foreground.onReturn(visit)
-  }, [cart])
-  useReconnected(cart.refresh)
+  }, [read])
+  useReconnected(read)
+  const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {
-    await cart.refresh()
-    if (cart.goods.length || cart.list?.invalid_list.length) await prices.fetch()
+    await read()
+    if (hasGoods()) await prices.fetch()
   }
   return (
-    <Scroller onRefresh={refresh} refreshTexts={prices.texts}>
+    <Scroller onRefresh={refresh} refreshTexts={hasGoods() ? prices.texts : undefined}>
       {children}
     </Scroller>
   )

@@ -28,7 +28,7 @@ export default function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
           button={false}
         />
       </header>
-      <CartScroller cart={cart}>
+      <CartScroller cart={cart} read={cart.load}>
         <ShopGoods shown={shown} />
       </CartScroller>
       <CartBar shown={shown} />
