@@ -1,9 +1,10 @@
 import { makeState } from './makeState'
 
-/** Whether a message has a title or a text that can be shown. */
-function hasWords(message: unknown) {
-  const { title, body } = Object(Object(message).notification)
-  return [title, body].some((text) => typeof text === 'string' && text.trim())
+/** Whether a message has a title, a text or a link. */
+function hasContent(message: unknown) {
+  const { notification, data } = Object(message)
+  const { title, body } = Object(notification)
+  return [title, body, Object(data).action].some((text) => typeof text === 'string' && text.trim())
 }
 
 /**
@@ -20,7 +21,7 @@ class PushService {
   }
 
   deliver(message: object) {
-    if (hasWords(message)) this.pending = message
+    if (hasContent(message)) this.pending = message
   }
 
   /** Hands the message over, once. */

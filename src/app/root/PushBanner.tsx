@@ -40,7 +40,7 @@ function Banner({ message, isShown }: { message: object; isShown: boolean }) {
         fallback={<img className="size-48 shrink-0" src="/icon.svg" alt="" />}
       />
       <span className="min-w-0">
-        <b className="block truncate font-medium text-16">{notification.title}</b>
+        <b className="block truncate font-medium text-16">{notification.title || '新消息'}</b>
         <span className="block truncate text-13">{notification.body}</span>
       </span>
     </button>
