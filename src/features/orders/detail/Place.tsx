@@ -75,10 +75,12 @@ export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) 
     </p>
   )
 
-/** The list doesn't know the yuan, which have a line of their own. */
+/** The list doesn't know what is still to be paid. It has its room until the order is read. */
 const Due = ({ order: { pay_amount_jp, pay_amount, exchange_rate } }: { order: Order }) => (
   <p className="mt-8 min-h-51">
-    <PriceText prefix="合计" amount={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={30} unitSize={14} tone="ink" />
+    {pay_amount_jp && (
+      <PriceText prefix="合计" amount={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={30} unitSize={14} tone="ink" />
+    )}
   </p>
 )
 

@@ -22,11 +22,11 @@ beforeAll(async () => {
 })
 
 describe('nothing slips when the rest of an order arrives', () => {
-  test('further buttons appear before those that are there', () => {
-    const actions = (order: Order) => buttonsOf(order, 'page').map(({ action }) => action)
+  test('further buttons appear before those that are there, which keep their words', () => {
+    const words = (order: Order) => buttonsOf(order, 'page').map(({ text }) => text)
     for (const { known, whole } of orders) {
-      const before = actions(known)
-      expect(actions(whole).slice(actions(whole).length - before.length)).toEqual(before)
+      const before = words(known)
+      expect(words(whole).slice(words(whole).length - before.length)).toEqual(before)
     }
   })
 
@@ -44,4 +44,9 @@ describe('nothing slips when the rest of an order arrives', () => {
 test('an order in the warehouse has its buttons from the start, also where lists do not tell what is done with it', () => {
   const order = orderListItem({ order_status: orderStatus.stored, can_combine_order: true, can_choose_express: 1 })
   expect(buttonsOf(knownOrder(order), 'page').map(({ action }) => action)).toEqual(['merge', 'choose'])
+})
+
+test('what an order costs never shows as what is still due, since a part of it may be paid from the balance', () => {
+  const order = orderListItem({ order_status: orderStatus.unpaid, pay_amount_jp: '7,100' })
+  expect(knownOrder(order).pay_amount_jp).toBe('')
 })

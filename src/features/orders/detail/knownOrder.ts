@@ -11,6 +11,10 @@ export const knownOrder = (item: OrderListItem): Order =>
     status: item.status || '0',
     status_desc: item.status_desc.split('|').at(-1),
     top_tips_desc: item.bottom_tips_desc,
+    // The list tells what the order costs, and not how much of it is still to be paid.
+    pay_amount_jp: '',
+    // A list gives the button for the way home words of its own only where the parcel is packed and waits for its freight.
+    isPrePackageCompleted: Boolean(item.btn_map?.choose_express_btn_text),
     buy_goods_count: piecesIn(item.goods_list),
     order_goods_list: item.goods_list.map((line) => ({
       ...line,
