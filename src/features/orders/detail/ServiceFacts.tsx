@@ -1,9 +1,8 @@
 import type { Order, ServiceProgress } from '~/api/orders/order'
 import { openReweighDetailPage, openValueAddServiceDetailPage } from '~/features/aftersales/openers'
 import { openActionLink } from '~/navigation/links'
-import { Fact } from '~/ui/layout/facts/Fact'
 import { Head, Section } from '~/ui/layout/Section'
-import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { OrderFactLine, withPictures } from '../parts/OrderFacts'
 
 /** What the warehouse does beyond keeping the goods, and how far it is. */
 export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty: services } }: { order: Order }) =>
@@ -11,11 +10,7 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
     <Section className="px-15 pt-15 pb-10">
       <Head title="增值服务" more="查看明细" onMore={() => openValueAddServiceDetailPage({ order_sn })} className="mb-6" />
       {services.map((service, place) => (
-        <Fact
-          key={place}
-          label={<HtmlContentView html={service.service_name} />}
-          value={<Standing service={service} order_sn={order_sn} />}
-        />
+        <OrderFactLine key={place} label={service.service_name} value={<Standing service={service} order_sn={order_sn} />} />
       ))}
     </Section>
   )
@@ -26,10 +21,11 @@ const isDone = 2
 const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: string }) => {
   const act = actionOf(service, order_sn)
   const { service_type, service_status_desc, has_img_cnt, total_img_cnt, progress_desc } = service
-  const words =
+  const words = withPictures(
     service_type === weighing
       ? [`${has_img_cnt}/${total_img_cnt}`, progress_desc, service_status_desc].filter(Boolean).join(' ')
-      : service_status_desc
+      : service_status_desc,
+  )
   if (!act) return words
   return (
     <button

@@ -7,6 +7,7 @@ import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { isNonZeroNumber } from '~/ui/text/format'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 
 export interface OrderFact {
@@ -20,6 +21,14 @@ export interface OrderFact {
 
 /** Nothing where it isn't known of an order. */
 export type PossibleFact = OrderFact | false | '' | undefined
+
+/** One line of an order. The back end may set small pictures between its words, such as the mark of an insurance. */
+export const OrderFactLine = ({ label, value, ...fact }: OrderFact) => (
+  <Fact label={withPictures(label)} value={withPictures(value)} {...fact} />
+)
+
+export const withPictures = (words: ReactNode) =>
+  typeof words === 'string' && /[<&]/.test(words) ? <HtmlContentView html={words} className="inline" /> : words
 
 interface OrderFactsProps {
   title: string
@@ -37,9 +46,9 @@ export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) 
     known.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
         <Head title={title} className="mb-6" />
-        {first && <Fact {...first} />}
+        {first && <OrderFactLine {...first} />}
         <Fold items={known} shown={shown} unit="项">
-          {(fact, place) => <Fact key={place} {...fact} />}
+          {(fact, place) => <OrderFactLine key={place} {...fact} />}
         </Fold>
       </Section>
     )

@@ -1,5 +1,4 @@
 import type { Order } from '~/api/orders/order'
-import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { freightDifference } from '../fees/freightDifference'
 import { charge, type PossibleFact } from './OrderFacts'
@@ -13,10 +12,7 @@ export const chargesBeside = (order: Order, { tellsFreeShipping = false } = {}):
     : charge('日本国内运费', order.jp_shipping_fee_jp),
   charge('骏河屋通贩手续费', order.trafficker_fee_jp),
   charge('代留言服务费', order.goods_ask_jp),
-  ...order.value_add_service_list.map(({ service_name, service_fee }) => ({
-    label: <HtmlContentView html={service_name} />,
-    value: service_fee,
-  })),
+  ...order.value_add_service_list.map(({ service_name, service_fee }) => ({ label: service_name, value: service_fee })),
   charge('安心鉴定', order.authenticate_jp),
   freightDifference(order),
 ]

@@ -5,18 +5,16 @@ import type { Opened } from '~/navigation/opener'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { hasChildren } from '../kinds'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
 import { chargesBeside } from '../parts/charges'
-import { deduction, OrderFacts, OrderHistory, type PossibleFact } from '../parts/OrderFacts'
+import { deduction, OrderFactLine, OrderFacts, OrderHistory, type PossibleFact } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
 
@@ -43,10 +41,7 @@ export default function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
 const all = Number.POSITIVE_INFINITY
 
 const servicesOf = ({ value_add_service_check_empty: services }: Order): PossibleFact[] =>
-  services.map(({ service_name, service_status_desc }) => ({
-    label: <HtmlContentView html={service_name} />,
-    value: service_status_desc,
-  }))
+  services.map(({ service_name, service_status_desc }) => ({ label: service_name, value: service_status_desc }))
 
 /** What it has cost. */
 const Details = ({ order }: { order: Order }) => (
@@ -57,7 +52,7 @@ const Details = ({ order }: { order: Order }) => (
         复制订单号
       </Button>
     </header>
-    {detailsOf(order).map((fact, place) => fact && <Fact key={place} {...fact} />)}
+    {detailsOf(order).map((fact, place) => fact && <OrderFactLine key={place} {...fact} />)}
   </Section>
 )
 
