@@ -1,12 +1,17 @@
 import { useState } from 'react'
 import { orderConfirmLargeGoodsPurchase } from '~/api/orders/operations'
+import type { OrderGoods } from '~/api/orders/orderGoods'
 import { LargeGoodsView } from '~/features/goods/LargeGoodsView'
 import type { Opened } from '~/navigation/opener'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { goodsOnLine } from '../goodsOf'
+import { insuranceTag } from '../insuranceTag'
 import { send } from '../OrderActions'
-import { OrderGoodsCard } from '../OrderGoodsCard'
 import type { OrderArgs } from '../openers'
 import { OrderView } from '../parts/OrderView'
 import { toOrder } from '../toOrder'
@@ -29,13 +34,7 @@ export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<O
           large_confirm_purchase || isAnswering ? (
             <LargeGoodsView order_sn={order_sn} isAddressed={Boolean(address)} onAnswer={answer}>
               {order_goods_list.map((line, place) => (
-                <OrderGoodsCard
-                  key={line.order_goods_id || place}
-                  line={line}
-                  order_sn={order_sn}
-                  showsGoodsPrice
-                  onClick={null}
-                />
+                <LargeGoods key={line.order_goods_id || place} line={line} />
               ))}
             </LargeGoodsView>
           ) : (
@@ -44,5 +43,16 @@ export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<O
         }
       </OrderView>
     </Page>
+  )
+}
+
+/** Says nothing of what the warehouse is to do: once the purchase is confirmed, most of that is called off and paid back. */
+const LargeGoods = ({ line }: { line: OrderGoods }) => {
+  const goods = goodsOnLine(line)
+  return (
+    <GoodsRow goods={goods} onClick={null}>
+      <GoodsTags goods={goods} first={insuranceTag(line)} />
+      <PriceText amount={line.goods_price_jp} />
+    </GoodsRow>
   )
 }
