@@ -154,9 +154,10 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
 /** Only what is to be paid now is black. */
 const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary' : weight ? 'next' : 'secondary')
 
-/** Has its room from the start, or the buttons beside it would slip away when the level is known. */
+/** Has its room while the level is on its way, or the buttons beside it would slip away then. */
 const OwnBadge = observer(function OwnBadge() {
-  const { value: quota } = priorityQuota
+  const { value: quota, isComing } = priorityQuota
+  if (!quota && !isComing) return null
   return (
     <span className={`contents ${quota ? '' : '*:invisible'}`}>
       <VipBadge level={quota ? quota.user_vip_level : 1} />

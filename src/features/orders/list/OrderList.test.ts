@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { orderCancelOrder, orderUndoCombineOrder, orderUserRefundOrder } from '~/api/orders/operations'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { priorityQuota } from '../hurry/priorityQuota'
 import type { OrderListTab } from '../openers'
 import { OrderList } from './OrderList'
 
@@ -34,6 +35,26 @@ test('words that were typed but not sent count when the tab changes, and a usual
   orders.choose('all')
   await settled(orders)
   expect([numbers(orders), orders.sort]).toEqual([[last?.order_sn], 'created_desc'])
+})
+
+test('another order of the list is marked at once, and can be changed again where the list itself does not come', async () => {
+  const orders = await opened()
+  const options = orders.sorting?.options
+  market.faults = [{ path: '/Order/getListV1', kind: 'refuse' }]
+  orders.sortBy('created_asc')
+  expect([orders.sort, orders.sorting?.options]).toEqual(['created_asc', options])
+  await when(() => orders.shown.failure !== '')
+  expect([orders.sort, orders.sorting?.options]).toEqual(['created_asc', options])
+})
+
+test('the level on the buttons for members comes with the next first page where it was missed', async () => {
+  await signInAs('13800002222')
+  market.faults = [{ path: '/UserVip/getUserPrivilege', kind: 'refuse', times: 1 }]
+  const orders = await opened()
+  await when(() => !priorityQuota.isComing)
+  expect(priorityQuota.value).toBeUndefined()
+  await orders.shown.refresh()
+  await when(() => priorityQuota.value !== undefined)
 })
 
 test('orders show the time by which they are sorted', async () => {

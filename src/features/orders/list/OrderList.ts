@@ -27,7 +27,6 @@ export class OrderList {
     this.tab = tab
     this.lists = new PagedChoice(this.wanted, (wanted) => this.open(wanted), true)
     makeState(this)
-    priorityQuota.refresh().catch(() => {})
     void sendUserActionEvent({ ns: 'order_list', mt: 'pv', tai: orderListTabs[tab] })
   }
 
@@ -67,7 +66,10 @@ export class OrderList {
   sortBy(key: string) {
     if (!key || key === this.sort) return
     void sendUserActionEvent({ ns: 'order_list', mt: 'sort_change', tai: key })
+    const { sorting } = this
     this.wantedSort = key
+    // The choice shows at once, also where the list in its new order doesn't come.
+    if (sorting) this.sortings.set(this.wanted, { ...sorting, current: key })
     this.lists.choose(this.wanted)
   }
 
@@ -94,6 +96,7 @@ export class OrderList {
     const { tab, keywords } = this
     let sort = this.wantedSort
     const read = async (page: number) => {
+      if (page === 1) priorityQuota.refresh().catch(() => {})
       const { list, sort_meta } = await orderGetListV1({
         order_status: orderListTabs[tab],
         page,
