@@ -10,6 +10,7 @@ import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/a
 import { otherApps } from '~/features/otherApps/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import { filing } from '~backend/catalogue/freight/filing'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
@@ -118,6 +119,22 @@ test('a line that was out of reach is chosen by the first tap once it no longer 
   market.ahead = 3 * 60_000
   await post(choice)
   expect(choice.way?.type).toBe('JP_EMS')
+})
+
+test.each([
+  ['is chosen once its line is free', filing.passed, 'TJHTT_CC', undefined],
+  ['says so where only another one is free', filing.inReview, undefined, '当前不可选天津口岸'],
+])('a port that was tapped on a closed line %s', async (_, atTianjin, type, refusal) => {
+  const { choice } = await stored(1)
+  const { items } = ordersOf(shopper()).find(choice.order_sn)
+  const fileAll = (filings: OrderItem['filings']) => {
+    for (const item of items) item.filings = filings
+  }
+  fileAll({ NBHTT_CC: filing.inReview, TJHTT_CC: filing.inReview })
+  await choice.pricing.refresh()
+  fileAll({ NBHTT_CC: filing.passed, TJHTT_CC: atTianjin })
+  await choice.choosePort('TJHTT_CC')
+  expect([choice.way?.type, vi.mocked(showConfirmDialog).mock.lastCall?.[0].title]).toEqual([type, refusal])
 })
 
 test('who says who he is for a line has chosen it', async () => {

@@ -186,21 +186,23 @@ export class ShippingChoice {
     )
   }
 
-  async chooseLine(line: ShippingLine): Promise<void> {
+  /** Takes the first port of the line that is free, unless the user has tapped one. */
+  async chooseLine(line: ShippingLine, port?: string): Promise<void> {
     const shown = shownOf(line, this.way?.type)
-    if (!canTake(shown)) return this.chooseIfFree(line)
-    if (shown.need_auth) return this.identifyFor(line, shown)
+    if (!canTake(shown)) return this.chooseIfFree(line, port)
+    if (shown.need_auth) return this.identifyFor(line, shown, port)
     if (shown.type === this.way?.type || !(await knowsFirstTip(shown))) return
-    await this.chooseWay(codeOf(line))
+    await (port ? this.choosePort(port) : this.chooseWay(codeOf(line)))
   }
 
   /** Looks whether the customs or the warehouse are done with what kept the line from being taken, and says what else does. */
-  private async chooseIfFree({ type }: ShippingLine, { refusal = '暂不支持当前物流~', title = '' } = {}) {
+  private async chooseIfFree(closed: ShippingLine, port?: string) {
     await withLoading(this.pricing.refresh)
-    const line = this.lineOf(type)
+    const line = this.lineOf(closed.type)
     const shown = line && shownOf(line, this.way?.type)
-    if (shown && canTake(shown)) return this.chooseLine(line)
-    await showNotice(shown?.msg || refusal, { title, confirmText: '我知道了' })
+    if (shown && canTake(shown)) return this.chooseLine(line, port)
+    const refusal = port ? `当前不可选${shownOf(closed, port).port_info?.port_desc ?? ''}口岸` : '暂不支持当前物流~'
+    await showNotice(shown?.msg || refusal, { title: port ? '提示' : '', confirmText: '我知道了' })
   }
 
   private lineOf(type: string) {
@@ -208,11 +210,11 @@ export class ShippingChoice {
   }
 
   /** Lets the user verify his name, and then chooses the line that asked for it. */
-  private async identifyFor({ type }: ShippingLine, shown: ShippingWay) {
+  private async identifyFor({ type }: ShippingLine, shown: ShippingWay, port?: string) {
     if (!(await wantsToIdentify(shown))) return
     await this.identify()
     const line = this.lineOf(type)
-    if (line && !shownOf(line).need_auth) await this.chooseLine(line)
+    if (line && !shownOf(line).need_auth) await this.chooseLine(line, port)
   }
 
   showAllPorts() {
@@ -221,10 +223,7 @@ export class ShippingChoice {
 
   async choosePort(code: string) {
     const line = this.info?.express_list.find(({ children }) => children.some(({ type }) => type === code))
-    if (line && !canTake(line)) {
-      const refusal = `当前不可选${shownOf(line, code).port_info?.port_desc ?? ''}口岸`
-      return this.chooseIfFree(line, { refusal, title: '提示' })
-    }
+    if (line && !canTake(line)) return this.chooseLine(line, code)
     if (await isPortFree(code, this.pricing)) await this.chooseWay(code)
   }
 
