@@ -77,13 +77,20 @@ test('a range keeps its own other end until that is changed, too', async () => {
   expect(choice.tags.map(({ label }) => label)).toEqual(['500以上'])
 })
 
-test('a range that was typed the wrong way round counts the right way once it is confirmed', async () => {
+test.each([
+  ['the wrong way round', '8000,900', { price: '900,8000' }],
+  ['from 0', '0,900', { price: ',900' }],
+  ['without an end but 0', '0,', {}],
+])('a range %s counts as it is meant once it is confirmed', async (_, typed, meant) => {
   const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格' })
   const draft = choice.draft()
-  draft.chooseRange(first, '8000,900')
-  expect(draft.values).toEqual({ price: '8000,900' })
+  draft.chooseRange(first, typed)
+  expect(draft.values).toEqual({ price: typed })
   choice.replace(draft)
-  expect(choice.values).toEqual({ price: '900,8000' })
+  expect(choice.values).toEqual(meant)
+  // A link may bring the same.
+  choice.set({ price: typed })
+  expect(choice.draft().values).toEqual(meant)
 })
 
 test.each([

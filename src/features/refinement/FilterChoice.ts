@@ -121,8 +121,9 @@ export class FilterChoice {
     this.set({ [name]: range, ...(units && { [units.sub_name]: this.unitOf(field) }) })
   }
 
-  /** A copy for the filter sheet, whose `values` count only once the user confirms them. */
+  /** A copy for the filter sheet, whose `values` count only once the user confirms them. What a link brought is tidy there, too. */
   draft() {
+    this.tidy()
     const draft = new FilterChoice(this.siteId, this.values, this.offered)
     draft.fields = this.fields
     return draft

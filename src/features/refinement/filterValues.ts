@@ -69,14 +69,15 @@ export function pathTo(options: FilterOption[], value: string): FilterOption[] |
 }
 
 /**
- * Trims what was typed, turns round a range from its upper to its lower end, and leaves out the unit of a range that has no numbers. All
- * else stays: a link may narrow the search by what only the back end knows, such as a seller or a brand that the site doesn't list.
+ * Trims what was typed, turns round a range from its upper to its lower end, takes 0 for no end, and leaves out the unit of a range that
+ * has no numbers. All else stays: a link may narrow the search by what only the back end knows, such as a seller or a brand that the site
+ * doesn't list.
  */
 export function tidyValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
   const quick = quickFilters.flatMap(({ filters }) => Object.keys(filters).map((name) => [name, values[name] ?? '']))
   const chosen = fields.flatMap(({ name, type, units }) => {
     const typed = values[name]?.trim() ?? ''
-    const value = type === 'range' ? inOrder(typed) : typed
+    const value = type === 'range' ? tidyRange(typed) : typed
     const unit = value && units && [units.sub_name, values[units.sub_name] ?? '']
     return [[name, value], ...(unit ? [unit] : [])]
   })
@@ -84,7 +85,8 @@ export function tidyValues(values: FilterValues, fields: SearchFilterField[], qu
   return withoutEmpty({ ...values, ...Object.fromEntries([...units, ...quick, ...chosen]) })
 }
 
-function inOrder(range: string) {
-  const ends = range.split(',')
-  return ends.every(Boolean) ? ends.toSorted((a, b) => Number(a) - Number(b)).join() : range
+function tidyRange(range: string) {
+  const ends = range.split(',').map((end) => Number(end) || '')
+  if (!ends.some(Boolean)) return ''
+  return (ends.every(Boolean) ? ends.toSorted((a, b) => Number(a) - Number(b)) : ends).join()
 }
