@@ -76,6 +76,16 @@ test('orders whose new address was deleted meanwhile go where they went before',
   expect(merging.pricing.value?.address).toEqual(before)
 })
 
+test('who chooses the address that the parcel has already still sees the line that he looked at', async () => {
+  const merging = await ticked()
+  const { express_list = [], address } = merging.pricing.value ?? {}
+  const last = express_list.at(-1) ?? ours(merging)
+  await merging.chooseLine(last)
+  vi.mocked(chooseAddress).mockResolvedValueOnce(address)
+  await merging.changeAddress()
+  expect(merging.line?.type).toBe(last.type)
+})
+
 test('orders go on as one also when the answer that said so was lost', async () => {
   const merging = await ticked()
   loseAnswerOf('/Order/combineOrder')

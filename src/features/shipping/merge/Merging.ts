@@ -88,7 +88,7 @@ export class Merging {
 
   async changeAddress() {
     const address = await chooseAddress()
-    if (address) await this.choose({ user_address_id: address.id })
+    if (address && address.id !== this.pricing.options.user_address_id) await this.choose({ user_address_id: address.id })
   }
 
   /** Another parcel is looked at by the first line again. */
