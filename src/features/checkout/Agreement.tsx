@@ -1,8 +1,8 @@
-import '~/ui/input/blink.css'
 import { type ReactNode, useRef, useState } from 'react'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
+import { useBlink } from '~/ui/input/useBlink'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
@@ -38,14 +38,14 @@ export function Agreement({
 }: AgreementProps) {
   const keys = items.map(({ key }, place) => key ?? place)
   const [ticked, setTicked] = useState<readonly (string | number)[]>(startsTicked ? keys : [])
-  const [isPointing, setIsPointing] = useState(false)
+  const [isPointing, point] = useBlink()
   const list = useRef<HTMLDivElement>(null)
   const isTicked = (place: number) => ticked.includes(keys[place] ?? place)
   const isMissing = (place: number) => !isTicked(place) && !items[place]?.isOptional
   const confirm = () => {
     if (!items.some((_, place) => isMissing(place))) return onAnswer(true)
     if (list.current) scrollListToEnd(list.current)
-    setIsPointing(true)
+    point()
   }
   return (
     <>
@@ -64,9 +64,7 @@ export function Agreement({
             // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
             <label key={place} className="flex gap-10 border-fog py-12 text-14 leading-20 not-last:border-b">
               <CheckBox checked={isTicked(place)} onChange={() => setTicked(flipped(ticked, keys[place] ?? place))} />
-              <span className={isPointing && isMissing(place) ? 'blink' : ''} onAnimationEnd={() => setIsPointing(false)}>
-                {text}
-              </span>
+              <span className={isPointing && isMissing(place) ? 'blink' : ''}>{text}</span>
             </label>
           ))}
         </div>

@@ -5,11 +5,11 @@ import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
+import { useBlink } from '~/ui/input/useBlink'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { glideTo } from '~/ui/list/glide'
 import type { FragileGoodsRequest } from '../openers'
-import '~/ui/input/blink.css'
 
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
@@ -17,26 +17,24 @@ const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 export default function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
   const [marked, setMarked] = useState(start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
-  const [isPointing, setIsPointing] = useState(false)
+  const [isPointing, point] = useBlink()
   const list = useRef<HTMLDivElement>(null)
   const know = (knows: boolean) => {
     setKnowsRisk(knows)
-    setIsPointing(false)
     onKnow(knows)
   }
   const flip = (key: string) => setMarked(flipped(marked, key))
   const confirm = () => {
     if (knowsRisk) return close(marked)
     if (list.current) glideTo(list.current, { top: 0 })
-    setIsPointing(true)
+    point()
   }
   return (
     <>
       <SheetTitleBar title="请标记订单所含易碎品" onClose={close} />
       <div ref={list} className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
         <div
-          className={`mx-15 rounded-12 bg-cream px-12 py-9 text-12 text-amber leading-18 ${isPointing ? 'blink' : ''}`}
-          onAnimationEnd={() => setIsPointing(false)}
+          className={`mx-15 rounded-12 bg-cream px-12 py-9 text-12 text-amber leading-18 ${isPointing && !knowsRisk ? 'blink' : ''}`}
         >
           易碎品国际运输易损，若运输箱完好，物流公司通常不担责。入库发货时请选择包材，加固包装，降低内部破损风险。
           <CheckBox checked={knowsRisk} onChange={know}>

@@ -1,22 +1,22 @@
-import type { RemindersArgs } from '../openers'
-import '~/ui/input/blink.css'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
+import { useBlink } from '~/ui/input/useBlink'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import type { RemindersArgs } from '../openers'
 
 /** What one has to know before the parcel leaves: each is ticked by itself. The button waits for the last, and points at what is left. */
 export default function PreShipmentConfirmSheet({ reminders, confirmText = '继续发货', close }: Opened<RemindersArgs, boolean>) {
   const [known, setKnown] = useState<number[]>([])
-  const [isPointing, setIsPointing] = useState(false)
+  const [isPointing, point] = useBlink()
   const knowsAll = known.length === reminders.length
   return (
     <>
       <SheetTitleBar title="发货前确认" onClose={() => close()} />
-      <ul className="grid gap-8 px-15 pb-15" onAnimationEnd={() => setIsPointing(false)}>
+      <ul className="grid gap-8 px-15 pb-15">
         {reminders.map(({ title, content, checkbox_text }, place) => {
           const isKnown = known.includes(place)
           return (
@@ -44,7 +44,7 @@ export default function PreShipmentConfirmSheet({ reminders, confirmText = '继�
           look={knowsAll ? 'primary' : 'secondary'}
           size="large"
           className={`flex-1 ${knowsAll ? '' : 'text-slate'}`}
-          onClick={() => (knowsAll ? close(true) : setIsPointing(true))}
+          onClick={() => (knowsAll ? close(true) : point())}
         >
           {confirmText}
         </Button>

@@ -1,19 +1,23 @@
-import { glideIntoView } from '~/ui/list/glide'
-import '~/ui/input/blink.css'
 import { CircleAlert } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { useBlink } from '~/ui/input/useBlink'
 import { Section } from '~/ui/layout/Section'
+import { glideIntoView } from '~/ui/list/glide'
 import type { Merging } from './Merging'
 
 /** What has to be agreed to before orders with fragile goods travel together. Who wants to go on without that is shown it. */
 export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
   const { isRiskTaken, isPointingAtRisk } = merging
   const section = useRef<HTMLElement>(null)
+  const [isPointing, point] = useBlink()
   useEffect(() => {
-    if (isPointingAtRisk) glideIntoView(section.current)
-  }, [isPointingAtRisk])
+    if (!isPointingAtRisk) return
+    glideIntoView(section.current)
+    point()
+    merging.pointAtRisk(false)
+  }, [isPointingAtRisk, point, merging])
   return (
     <Section ref={section} className="bg-butter! px-15 pt-15 pb-9">
       {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
@@ -22,10 +26,7 @@ export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
           <CircleAlert size={20} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
           所选订单含有易碎商品，合单后有可能在快递运输途中出现破损损失，通常各物流渠道无法进行理赔，需要自行承担损失。
         </span>
-        <span
-          className={`mt-6 flex min-h-40 items-center gap-8 font-medium ${isPointingAtRisk ? 'blink' : ''}`}
-          onAnimationEnd={() => merging.pointAtRisk(false)}
-        >
+        <span className={`mt-6 flex min-h-40 items-center gap-8 font-medium ${isPointing ? 'blink' : ''}`}>
           <CheckBox checked={isRiskTaken} onChange={merging.takeRisk} name="愿意自担易碎品合单风险" />
           愿意自担易碎品合单风险，继续申请合单
         </span>
