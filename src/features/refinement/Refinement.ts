@@ -1,6 +1,7 @@
+import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { makeState } from '~/device/makeState'
 import { untilItWorks } from '~/stores/config/connection'
-import { defaultSort, type ListOptions, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
+import { defaultSort, type ListOptions, siteOptions, sortsInRow, usualSortOptions } from '~/stores/search/siteOptions'
 import { FilterChoice } from './FilterChoice'
 import type { FilterValues } from './filterValues'
 
@@ -9,6 +10,8 @@ export interface Refined {
   filters?: FilterValues
   /** Where the list is no site's. */
   offered?: ListOptions
+  /** Whether all ways to sort stand side by side, or in a list that opens. Left out where each user has the bar of their own group. */
+  inRow?: boolean
 }
 
 /** How a list is sorted, and how else it can be. */
@@ -19,15 +22,18 @@ export class Refinement {
   /** What the user sorts by. Until they choose, the site decides. */
   sort?: string
   /** What else the site can sort by. */
-  sortOptions = usualSortOptions()
+  sortOptions: SearchSortOptionList
+  readonly inRow: boolean
   readonly filters: FilterChoice
 
   constructor(
     private readonly siteId: string,
     private readonly searchAgain: () => unknown,
-    { sort, filters, offered = siteOptions }: Refined = {},
+    { sort, filters, offered = siteOptions, inRow = sortsInRow() }: Refined = {},
   ) {
     this.sort = sort
+    this.inRow = inRow
+    this.sortOptions = usualSortOptions(inRow)
     this.filters = new FilterChoice(siteId, filters, offered)
     makeState(this)
     void this.loadSortOptions(offered)
@@ -51,6 +57,6 @@ export class Refinement {
   }
 
   private async loadSortOptions(offered: ListOptions) {
-    this.sortOptions = await untilItWorks(() => offered.sorting(this.siteId))
+    this.sortOptions = await untilItWorks(() => offered.sorting(this.siteId, this.inRow))
   }
 }

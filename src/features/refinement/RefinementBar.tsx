@@ -2,7 +2,7 @@ import { SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { allSortChoices } from '~/api/search/sortOptions'
-import { hasFilters, sortsInRow } from '~/stores/search/siteOptions'
+import { hasFilters } from '~/stores/search/siteOptions'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { DisplayCurrencySwitch } from '~/ui/input/choices/DisplayCurrencySwitch'
 import { Chip } from '~/ui/input/strips/Chip'
@@ -21,8 +21,6 @@ const strip = 'flex min-w-0 flex-1 items-center sideways pr-24 pl-15 mask-r-from
 const currency = <DisplayCurrencySwitch className="mr-15" />
 
 interface RefinementBarProps extends RefinementProps {
-  /** All ways to sort stand side by side. */
-  inRow?: boolean
   /** At the right end. */
   end?: ReactNode
   /** What shows now is not narrowed by the filters. */
@@ -32,11 +30,11 @@ interface RefinementBarProps extends RefinementProps {
 }
 
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
-export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency, hidesTags, onUntag }: RefinementBarProps) => (
+export const RefinementBar = ({ refinement, end = currency, hidesTags, onUntag }: RefinementBarProps) => (
   <>
     <div className="@container relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
-        {inRow ? <SortRow sorting={refinement} /> : <Sorting refinement={refinement} />}
+        {refinement.inRow ? <SortRow sorting={refinement} /> : <Sorting refinement={refinement} />}
         <Filters refinement={refinement} />
       </div>
       {end}
@@ -53,8 +51,8 @@ const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
 })
 
 const Filters = observer(function Filters({ refinement }: RefinementProps) {
-  const { filters, narrow } = refinement
-  const boxes = sortsInRow() ? [] : filters.quickFilters
+  const { filters, narrow, inRow } = refinement
+  const boxes = inRow ? [] : filters.quickFilters
   // The button speaks for all that has no box of its own beside it.
   const isOn = boxes.length ? filters.tags.some(({ isQuick }) => !isQuick) : filters.isActive
   return (

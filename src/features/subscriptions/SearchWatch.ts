@@ -28,7 +28,7 @@ export class SearchWatch {
     this.keyword = keyword
     this.isTranslated = translate && !original
     this.original = original
-    this.refinement = new Refinement(siteId, () => {}, { sort, filters })
+    this.refinement = new Refinement(siteId, () => {}, { sort, filters, inRow: false })
     this.fields = new Loaded(this.refinement.filters.loadFields)
     makeState(this)
   }

@@ -98,7 +98,9 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
 
 const SearchRows = observer(function SearchRows({ subscription: { site_id, params } }: { subscription: Subscription }) {
   const { query, translate, sort, filter } = params?.post ?? {}
-  const refinement = usePageState(() => new Refinement(site_id, () => {}, { sort, filters: readFilterValues(filter) }))
+  const refinement = usePageState(
+    () => new Refinement(site_id, () => {}, { sort, filters: readFilterValues(filter), inRow: false }),
+  )
   const narrowedTo = refinement.filters.tags.flatMap(({ label, options }) => (options?.length ? options : label)).join('、')
   return (
     <>

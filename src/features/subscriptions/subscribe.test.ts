@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { parseRemoteAppConfig } from '~/api/content/config'
 import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeSubscribeSearch } from '~/api/lists/subscriptions'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { showSubscribeResult } from './openers'
-import { SearchWatch } from './SearchWatch'
+import { SearchWatch, sortLabelOf } from './SearchWatch'
 
 vi.mock('./openers')
 vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: async () => true }))
@@ -29,6 +31,13 @@ test('a search as typed is subscribed to as typed, with the filters of the bar',
     translate: false,
     filter: { 'filter[free_shipping]': '1', 'filter[with_sold_out]': 1, 'filter[price_type]': 2 },
   })
+})
+
+test('whoever sees all ways to sort side by side subscribes with their full names', async () => {
+  useStandInBackEnd()
+  remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, abt: JSON.stringify({ goods_search: 'A' }) })
+  const { refinement } = new SearchWatch({ siteId: '13', keyword: '相机', sort: 'price_asc', filters: {}, translate: true })
+  expect(sortLabelOf(refinement)).toBe('价格从低到高')
 })
 
 test('a subscription that arrived is no failure, though its answer was lost', async () => {

@@ -32,11 +32,11 @@ const categories = once(aiSearchGetCategories, isFilled)
 export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
 /** How results can be sorted until the site has said so, or where it never does. */
-export const usualSortOptions = () => (sortsInRow() ? sortOptionsInRow : standardSortOptions)
+export const usualSortOptions = (inRow: boolean) => (inRow ? sortOptionsInRow : standardSortOptions)
 
 /** What a list can be sorted and narrowed by. */
 export interface ListOptions {
-  sorting: (siteId: string) => Promise<SearchSortOptionList>
+  sorting: (siteId: string, inRow?: boolean) => Promise<SearchSortOptionList>
   filters: (siteId: string) => Promise<Pick<SearchFilterConfig, 'fields'>>
   quickFilters: (siteId: string) => Promise<QuickFilter[]>
   /** Reads the options behind a filter's link, where that is no address. */
@@ -63,7 +63,7 @@ const filtersOf = once<SearchFilterConfig>(async (siteId) =>
 /** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
 const sortingOf = (inRow: boolean) =>
   once(async (siteId): Promise<SearchSortOptionList> => {
-    const usual = inRow ? sortOptionsInRow : standardSortOptions
+    const usual = usualSortOptions(inRow)
     if (!siteId || siteId === 'all') return usual
     const options = await searchGetSortList(siteId, !inRow)
     return options.list.length ? options : usual
@@ -73,8 +73,8 @@ const sortingInList = sortingOf(false)
 
 /** What the back end offers to sort and narrow a search by. Nobody asks it before a site is chosen. */
 export const siteOptions = {
-  /** The next user of the phone may have the other kind of bar, which is offered other ways. */
-  sorting: (siteId: string) => (sortsInRow() ? sortingInRow : sortingInList)(siteId),
+  /** Side by side, there are other ways to sort than in a list that opens. The next user of the phone may have the other kind of bar. */
+  sorting: (siteId: string, inRow = sortsInRow()) => (inRow ? sortingInRow : sortingInList)(siteId),
   filters: (siteId: string) =>
     siteId === 'all' ? logged('[Search][v2] load category tree', filtersOfAllSites()) : filtersOf(siteId),
   quickFilters: once<QuickFilter[]>(async (siteId) => {
@@ -111,8 +111,8 @@ const patience = 1500
  * What the results of a site, or of `all`, are sorted by. A search doesn't wait long for a site to say so: if that comes later, and isn't
  * what the search went out with, `searchAgain` is called.
  */
-export async function usualSort(siteId: string, searchAgain: () => unknown) {
-  const ask = () => siteOptions.sorting(siteId)
+export async function usualSort(siteId: string, searchAgain: () => unknown, inRow?: boolean) {
+  const ask = () => siteOptions.sorting(siteId, inRow)
   const known = untilItWorks(ask)
   const inTime = ask().catch((error) => writeUserLog('[Search] sortResposne', error))
   const tooLate = new Promise<void>((resolve) => setTimeout(resolve, patience))

@@ -70,6 +70,7 @@ test('searches one site alone, and the same picture again however it is refined'
   await settled(search)
   const sites = () => new Set(search.results?.list.items.map(({ site_id }) => site_id))
   expect(sites()).toEqual(new Set(['13']))
+  expect(search.refinement.sortOptions.list.map(({ label }) => label)).toEqual(['推荐', '人气', '最新', '价格'])
   search.refinement.sortBy('price_asc')
   await settled(search)
   const prices = search.results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
@@ -79,7 +80,7 @@ test('searches one site alone, and the same picture again however it is refined'
 
 test('a site sorts in its own way until the user chooses another', async () => {
   const search = await searchWith(`${camera}-studio`)
-  const sorting = await siteOptions.sorting('13')
+  const sorting = await siteOptions.sorting('13', true)
   vi.spyOn(siteOptions, 'sorting').mockResolvedValue({ ...sorting, default: 'price_asc' })
   search.searchIn('13')
   await settled(search)

@@ -198,7 +198,7 @@ export class PictureSearch {
       filters: refinement.filters.values,
     }
     this.results?.end()
-    const findSort = async (searchAgain: () => unknown) => refinement.sort ?? usualSort(siteId, searchAgain)
+    const findSort = async (searchAgain: () => unknown) => refinement.sort ?? usualSort(siteId, searchAgain, refinement.inRow)
     this.results = new PictureResults(this.search, picture, query, findSort, (boxes) => this.show(picture, boxes))
   }
 
@@ -218,7 +218,10 @@ export class PictureSearch {
   private refine(refined?: Refined) {
     // What all sites find together can be sorted, and not narrowed.
     const siteId = this.place === 'picture' ? '' : this.place
-    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.run(), refined)
+    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.run(), {
+      ...refined,
+      inRow: true,
+    })
     return refinement
   }
 

@@ -94,7 +94,7 @@ export class Shop {
 
   private open(index: ShopIndex) {
     if (!index.info) return
-    const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index) })
+    const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index), inRow: true })
     void refinement.filters.loadFields()
     this.refinement = refinement
     this.results = new ShopResults(this.wanted(refinement), this.keyword ? undefined : index)

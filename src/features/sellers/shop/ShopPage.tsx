@@ -99,7 +99,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
       </div>
       {refinement && (
         <>
-          <RefinementBar refinement={refinement} inRow end={null} hidesTags={shop.showsTopGoods} onUntag={forgetKeyword} />
+          <RefinementBar refinement={refinement} end={null} hidesTags={shop.showsTopGoods} onUntag={forgetKeyword} />
           <Categories shop={shop} refinement={refinement} />
         </>
       )}
