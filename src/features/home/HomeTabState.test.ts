@@ -132,6 +132,21 @@ test('a slow category never shows under another, and one that was open shows aga
   expect(titles(feeds)).toEqual(all)
 })
 
+test('a site whose goods were open before shows them at once, and reads them again', async () => {
+  const feeds = await openFeeds()
+  feeds.show('everyoneBuy')
+  await settled(feeds)
+  const { goods } = feeds
+  const { value = '', list } = goods ?? {}
+  const before = list?.items
+  goods?.choose('13')
+  await settled(feeds)
+  goods?.choose(value)
+  expect(goods?.list.items).toEqual(before)
+  expect(goods?.list.isLoading).toBe(true)
+  await settled(feeds)
+})
+
 test('a category that fails says so in its place, and is asked for again when it is chosen again', async () => {
   const feeds = await openFeeds()
   const { posts } = feeds.posts

@@ -68,8 +68,7 @@ export class PostFeed {
   }
 }
 
-const postsByCategory = (keyword: string, category: string) =>
-  new PagedChoice(category, (chosen) => postList(keyword, chosen), true)
+const postsByCategory = (keyword: string, category: string) => new PagedChoice(category, (chosen) => postList(keyword, chosen))
 
 function postList(keyword: string, category: string) {
   const isTopic = keyword.startsWith('#')

@@ -14,7 +14,7 @@ const rafflesAt = (stage: RaffleStage) =>
 
 /** What can be won, and what can be had without luck. */
 export class CoinMarket {
-  readonly raffles = new PagedChoice<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage), true)
+  readonly raffles = new PagedChoice<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage))
   readonly offers = new Loaded(() => coinOffers({}))
 
   get stage() {

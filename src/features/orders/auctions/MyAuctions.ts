@@ -17,7 +17,7 @@ export class MyAuctions {
 
   constructor(tab: MyAuctionTab = 'bidding') {
     this.tab = tab
-    this.lists = new PagedChoice(this.wanted, () => this.open(), true)
+    this.lists = new PagedChoice(this.wanted, () => this.open())
     makeState(this)
   }
 

@@ -25,7 +25,7 @@ export class OrderList {
 
   constructor(tab: OrderListTab = 'all') {
     this.tab = tab
-    this.lists = new PagedChoice(this.wanted, (wanted) => this.open(wanted), true)
+    this.lists = new PagedChoice(this.wanted, (wanted) => this.open(wanted))
     makeState(this)
     void sendUserActionEvent({ ns: 'order_list', mt: 'pv', tai: orderListTabs[tab] })
   }

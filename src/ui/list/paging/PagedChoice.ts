@@ -4,7 +4,7 @@ import type { Paged } from './Paged'
 /** So many lists are kept beside the one that shows. */
 const keptLists = 8
 
-/** A list for each choice, such as each category. One that was open before shows again at once. */
+/** A list for each choice, such as each category. One that was open before shows again at once, as it was and then as it is. */
 export class PagedChoice<Item> {
   list: Paged<Item>
   private readonly kept = new Map<string, Paged<Item>>()
@@ -12,8 +12,6 @@ export class PagedChoice<Item> {
   constructor(
     public value: string,
     private readonly open: (value: string) => Paged<Item>,
-    /** What it lists changes by itself: whoever comes back to a list sees it as it was, and then as it is. */
-    private readonly isAlive = false,
   ) {
     makeState(this)
     this.list = this.open(value)
@@ -27,7 +25,7 @@ export class PagedChoice<Item> {
     for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
     if (known?.hasLoaded) {
       if (value === this.value) known.refresh()
-      else if (this.isAlive) known.catchUp()
+      else known.catchUp()
     } else if (known?.isLoading === false) known.refresh()
     this.value = value
     this.list = known ?? this.open(value)

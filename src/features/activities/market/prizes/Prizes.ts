@@ -21,7 +21,7 @@ export class Prizes {
   readonly cards = new CardPage({ page_id: cardPages.abovePrizes })
 
   constructor(status: number) {
-    this.lists = new PagedChoice(String(status), prizesAt, true)
+    this.lists = new PagedChoice(String(status), prizesAt)
   }
 
   readonly showStatus = (status: string) => {
