@@ -25,8 +25,11 @@ export class ReviewTagSearch {
     return wordOfTag(this.text)
   }
 
-  /** While an input method composes, half a word finds nothing: what was there stays. */
-  type(text: string, isComposing = false) {
+  /**
+   * While an input method composes, half a word finds nothing: what was there stays. So it does after a failure, which nobody is told of
+   * but the log.
+   */
+  async type(text: string, isComposing = false) {
     this.text = text
     const { word } = this
     if (!word) {
@@ -34,12 +37,11 @@ export class ReviewTagSearch {
       this.shown = this.usual
       return
     }
-    void this.answer.ask(
+    await this.answer.ask(
       () => postGetKeywordByWord({ word, type: reviewTagKinds[this.kind].type }),
       (found) => {
         if (found.length || !isComposing) this.shown = found
       },
-      () => {},
     )
   }
 }

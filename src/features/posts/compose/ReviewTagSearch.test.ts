@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { useStandInBackEnd } from '~backend/testing'
+import { ReviewTagSearch } from './ReviewTagSearch'
+
+test('suggestions that cannot be had leave those before, and are not passed over in silence', async () => {
+  const market = useStandInBackEnd()
+  const search = new ReviewTagSearch('topic', [])
+  await search.type('#手')
+  const { shown } = search
+  expect(shown.length).toBeGreaterThan(0)
+  market.faults = [{ path: '/Post/getKeywordByWord', kind: 'refuse', message: '系统繁忙' }]
+  await expect(search.type('#手帐')).rejects.toThrow('系统繁忙')
+  expect(search.shown).toBe(shown)
+})
