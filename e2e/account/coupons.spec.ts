@@ -1,5 +1,5 @@
 import { goods } from '../../backend/catalogue/goods.ts'
-import { type App, expect, test } from '../fixture.ts'
+import { type App, expect, minute, test } from '../fixture.ts'
 
 async function openCoupons(app: App) {
   await app.start('vo://mall/card?page_id=every&target_card_id=gains')
@@ -35,6 +35,19 @@ test('coupons are given away while their round runs', async ({ app }) => {
   await expect(app.button('已领取')).toHaveCount(1)
   await app.button('即将开始').first().click()
   await expect(app.button('即将 开始').first()).toBeDisabled()
+})
+
+test('whoever comes back in a later round finds the one that runs', async ({ app, page }) => {
+  const open = () => app.start('vo://mall/card?page_id=coupons')
+  await open()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('kept_page_coupons'))).toBeTruthy()
+  const oneRound = 4 * 60 * minute
+  await app.market({ ahead: oneRound })
+  await page.clock.setSystemTime(Date.now() + oneRound)
+  await open()
+  // The rounds of the last visit show first, and two of them are over by now.
+  await expect(app.button(/已经结束/)).toHaveCount(1)
+  await expect(app.button(/正在疯抢/)).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('whoever checks in signs in first, and a second tap gives nothing more', async ({ app, page }) => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { jsonToString, listOf, orEmpty } from '~/api/road/read'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
@@ -16,7 +16,10 @@ const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToStri
 /** Coupons that are given away in groups, one after another. Begins with the group that runs, or the next. */
 export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
-  const [selected, setSelected] = useState(() => firstOpenGroup(list))
+  const [chosen, setChosen] = useState({ place: -1, start: '' })
+  const firstOpen = useMemo(() => firstOpenGroup(list), [list])
+  // The card may begin with the groups of the last visit. A choice among them ends when others take their places.
+  const selected = list[chosen.place]?.group_start_time === chosen.start ? chosen.place : firstOpen
   const { currentUserId } = userStore
   const { returns } = connection
   // How many of a coupon can still be taken differs from user to user.
@@ -25,7 +28,12 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>
       <Ground className="w-full" imageUrl={conf.bg_img} />
-      <GroupBar look={conf} groups={list} selected={selected} onSelect={setSelected} />
+      <GroupBar
+        look={conf}
+        groups={list}
+        selected={selected}
+        onSelect={(place) => setChosen({ place, start: list[place]?.group_start_time ?? '' })}
+      />
       <ul className="relative">
         {group?.coupon_group.map((entry, index) => {
           const { coupon_id, material_item_id: value } = entry
