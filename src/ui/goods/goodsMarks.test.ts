@@ -21,6 +21,7 @@ test('where only a used one is left, its price is the price', () => {
   const used = { old_price_jp: '9,500', old_price_rmb: '458' }
   expect(priceOf({ price_jp: '0', price_rmb: '', ...used })).toEqual({ jpy: '9,500', rmb: '458' })
   expect(priceOf({ price_jp: '18,000', price_rmb: '868', ...used })).toEqual({ jpy: '18,000', rmb: '868' })
+  expect(priceOf({ price_jp: '18,000', price_rmb: '0', ...used })).toEqual({ jpy: '18,000', rmb: '0' })
 })
 
 test.each([

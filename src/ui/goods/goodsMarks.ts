@@ -14,10 +14,8 @@ export type ShownGoods = Partial<GoodsListItem> & {
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
 /** What a goods costs in both currencies. Where there is no new one, a used one's price counts. */
-export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) => ({
-  jpy: isPrice(price_jp) ? price_jp : old_price_jp,
-  rmb: isPrice(price_rmb) ? price_rmb : old_price_rmb,
-})
+export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) =>
+  isPrice(price_jp) || isPrice(price_rmb) ? { jpy: price_jp, rmb: price_rmb } : { jpy: old_price_jp, rmb: old_price_rmb }
 
 /** The discount on a picture or among tags, where only a number counts. */
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
