@@ -6,7 +6,7 @@ import { GoodsPicture, type GoodsPictureProps } from './GoodsPicture'
 import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
 import { sellsNewAndUsed } from './goodsMarks'
 
-interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'lines' | 'size'> {
+export interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'lines' | 'size'> {
   /** Stands in for the goods' own name, for a translated one. */
   name?: string
   borderColor?: string
@@ -48,7 +48,13 @@ export const GoodsCard = memo(function GoodsCard({
             <span className="line-clamp-2">{name || goods.pname}</span>
           </OwnTap>
         </h3>
-        <GoodsPrices goods={goods} lines={lines} size={size} dealsAt={picture.dealsAt} />
+        <GoodsPrices
+          goods={goods}
+          lines={lines}
+          size={size}
+          dealsAt={picture.dealsAt}
+          tellsSuperDeals={picture.tellsSuperDeals}
+        />
         {children}
       </div>
       <div className={`-order-1 w-full ${isBare ? 'overflow-hidden rounded-12' : ''}`}>

@@ -15,8 +15,10 @@ export interface GoodsPictureProps {
   hidesRisky?: boolean
   /** Puts the badge of the goods' site into the lower right corner. */
   showsSite?: boolean
-  /** Where bargains are told: beside the price, on the picture, or `both`: a discount beside the price, a super deal on the picture. */
-  dealsAt?: 'price' | 'picture' | 'both'
+  /** Where a discount is told: beside the price, or on the picture. */
+  dealsAt?: 'price' | 'picture'
+  /** Tells on the picture of any goods that it is a super deal. Only sites that sell new and used goods have them otherwise. */
+  tellsSuperDeals?: boolean
   /** Lies in the upper left corner, where no auction ribbon does. A deal then stands below it. */
   corner?: ReactNode
   /** Somebody else has bought it. */
@@ -51,10 +53,10 @@ const Veil = ({ children }: { children: ReactNode }) => (
   <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">{children}</b>
 )
 
-function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
+function Marks({ goods, showsSite, dealsAt = 'price', tellsSuperDeals, corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
   const ribbon = ribbonOf(goods.auction)
-  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt !== 'price' || sellsNewAndUsed(goods))
+  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (tellsSuperDeals || sellsNewAndUsed(goods))
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
   const mark = ribbon ?? (deal && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)
   return (

@@ -20,22 +20,23 @@ const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPri
  */
 export type PriceLines = keyof typeof lines
 
-export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt'> {
+export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 'tellsSuperDeals'> {
   goods: ShownGoods
   lines?: PriceLines
   size?: keyof typeof sizes
 }
 
 /** The prices of a goods, in the currency that the user chose. */
-export function GoodsPrices({ lines: kind = 'one', size = 'normal', dealsAt = 'price', goods }: GoodsPricesProps) {
+export function GoodsPrices({ lines: kind = 'one', size = 'normal', goods, ...told }: GoodsPricesProps) {
   const Lines = lines[kind]
-  return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, dealsAt)} />
+  return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, told)} />
 }
 
 /** The bargain that stands beside the prices, unless it is left to the picture. */
-function dealBeside(goods: ShownGoods, kind: PriceLines, dealsAt: GoodsPictureProps['dealsAt']) {
-  if (dealsAt === 'price') return kind === 'auction' ? auctionDealOf(goods) : dealOf(goods)
-  return dealsAt === 'both' && kind === 'one' ? discountFromOrigin(goods) : ''
+function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, tellsSuperDeals }: Omit<GoodsPricesProps, 'goods'>) {
+  if (dealsAt === 'picture') return ''
+  if (tellsSuperDeals) return kind === 'one' ? discountFromOrigin(goods) : ''
+  return kind === 'auction' ? auctionDealOf(goods) : dealOf(goods)
 }
 
 interface LinesProps {
@@ -78,9 +79,10 @@ const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
 const From = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span className="text-13 text-slate">起</span> : null)
 
 function OnePrice({ goods, look, deal }: LinesProps) {
+  const price = priceOf(goods)
   return (
     <Line>
-      <DisplayPrice {...look} {...priceOf(goods)} placeholder="暂无价格" />
+      <DisplayPrice {...look} {...price} placeholder={isPrice(price.jpy) ? undefined : '暂无价格'} />
       <From goods={goods} />
       {deal && <Tag tone="good">{deal}</Tag>}
     </Line>

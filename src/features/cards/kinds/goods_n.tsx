@@ -41,6 +41,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
               lines={goods.auction ? 'auctionInOne' : conf.version === 'v2' ? 'newAndUsed' : 'one'}
               size="small"
               dealsAt="picture"
+              tellsSuperDeals
               corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
               borderColor={conf.border_color}
               isBare={isWhite(conf)}

@@ -19,7 +19,7 @@ export default cardKind(
             key={`${index} ${goods.pid}`}
             goods={goods}
             lines={priceLines[conf.version ?? 'v1']}
-            dealsAt="both"
+            tellsSuperDeals
             borderColor={conf.border_color}
             isBare={isWhite(conf)}
             hidesRisky

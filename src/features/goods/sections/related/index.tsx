@@ -27,6 +27,7 @@ export default function Related({ goods, page }: SectionProps) {
                 lines={item.auction ? 'auctionInOne' : 'one'}
                 size="small"
                 dealsAt="picture"
+                tellsSuperDeals
                 scene={scene}
                 className={card}
               />
