@@ -12,6 +12,10 @@ vi.waitUntil = (check, options = 30_000) => waitUntil(check, options)
 // Tests have no browser, whose storage keeps what the app writes until the next start.
 const kept = new Map<string, string>()
 const storage = {
+  get length() {
+    return kept.size
+  },
+  key: (place: number) => [...kept.keys()][place] ?? null,
   getItem: (key: string) => kept.get(key) ?? null,
   setItem: (key: string, value: string) => void kept.set(key, value),
   removeItem: (key: string) => void kept.delete(key),

@@ -6,7 +6,7 @@ import { KeptAnswer } from './KeptAnswer'
 import { userStore } from './user/user'
 
 const { appVersion } = phone
-const kept = new KeptAnswer('kept_test', async () => ['yesterday'], jsonToStringList)
+const kept = new KeptAnswer('test', async () => ['yesterday'], jsonToStringList)
 
 beforeEach(async () => {
   vi.useFakeTimers()

@@ -22,7 +22,7 @@ export class KeptAnswer<Answer, Begun = Answer> {
     private readonly request: () => Promise<Answer>,
     private readonly read: Reader<Begun | undefined>,
   ) {
-    this.kept = new PhoneValue(name, record({ reader: jsonToString, at: jsonToInt, answer: (json) => json }))
+    this.kept = new PhoneValue(`kept_${name}`, record({ reader: jsonToString, at: jsonToInt, answer: (json) => json }))
   }
 
   get last() {

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { jsonToStringList } from '~/api/road/read'
 import { openUserLog, writeUserLog } from '~/device/userLog'
 import { brandList } from '~/stores/config/brandList'
+import { KeptAnswer } from '~/stores/KeptAnswer'
 import { siteOptions } from '~/stores/search/siteOptions'
-import { useStandInBackEnd } from '~backend/testing'
+import { useStandInBackEnd, when } from '~backend/testing'
 import { clearLocalCaches, formatByteSize, measureLocalCaches } from './localCaches'
 
 test.each([
@@ -23,10 +25,14 @@ test('clearing frees all that was measured', async () => {
   writeUserLog('something went wrong')
   const log = await measureLocalCaches()
   brandList.save('[{"id":1,"name":"ビームス"}]')
-  expect(log).toBeGreaterThan(100)
-  expect(await measureLocalCaches()).toBeGreaterThan(log)
+  const withBrands = await measureLocalCaches()
+  const page = new KeptAnswer('page_7', async () => ['a card'], jsonToStringList)
+  await page.ask()
+  await when(() => Boolean(page.last))
+  const withPage = await measureLocalCaches()
+  expect([log > 100, withBrands > log, withPage > withBrands]).toEqual([true, true, true])
   await clearLocalCaches()
-  expect(await measureLocalCaches()).toBe(0)
+  expect([await measureLocalCaches(), page.last]).toEqual([0, undefined])
 })
 
 test.each(Object.entries(siteOptions))('clearing has the %s of a search asked for again', async (name, ask) => {

@@ -31,7 +31,7 @@ function attempt<T>(step: () => T) {
 }
 const readConfig = (json: unknown) => attempt(() => parseRemoteAppConfig(json))
 
-const kept = new KeptAnswer('kept_config', () => userGetConfig({}), readConfig)
+const kept = new KeptAnswer('config', () => userGetConfig({}), readConfig)
 
 /** Begins with the configuration of the last visit, if there is one, until today's is there. */
 export function recallRemoteConfig() {

@@ -32,4 +32,12 @@ export const onAtFirst: Reader<boolean> = (json) => json !== false
 /** For a switch that somebody else decides until it is turned. */
 export const openAtFirst: Reader<boolean | undefined> = (json) => (typeof json === 'boolean' ? json : undefined)
 
+const quickNames = () => preferences.names.filter((name) => name.startsWith('kept_'))
+
+/** All that the phone keeps only to be quick, such as the pages of the last visit. Its names begin with `kept_`. */
+export const quickValues = {
+  read: () => quickNames().map((name) => preferences.read(name)),
+  forget: () => quickNames().forEach((name) => void preferences.write(name, undefined)),
+}
+
 export const forgetAllThatIsKept = () => preferences.clear()

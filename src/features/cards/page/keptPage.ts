@@ -5,7 +5,7 @@ import { PhoneValue } from '~/stores/kept/PhoneValue'
 
 type Request = () => Promise<CardPageRecord>
 
-const kept = (name: string, request: Request) => new KeptAnswer(`kept_${name}`, request, keptCardPage)
+const kept = (name: string, request: Request) => new KeptAnswer(name, request, keptCardPage)
 
 /** The phone has room for so many pages beside the home page. */
 const most = 8
