@@ -23,6 +23,24 @@ test('a broken first configuration costs the user none of the chosen sites', () 
   expect(searchSettings.searchSiteListOrDefault).toEqual(['3'])
 })
 
+const proposing = (...default_site_id: number[]) => ({ index_bottom: {}, site_config: { ai_search: { default_site_id } } })
+
+test.each([
+  ['stay his while the service proposes the same', [1], undefined, ['3']],
+  ['give way to what it has come to propose while nobody was signed in', [2], undefined, ['2']],
+  ['give way to those that he chose after that', [2], ['5'], ['5']],
+])('the sites of a user who comes back %s', (_, proposed, chosenMeanwhile, expected) => {
+  userStore.storeUserId({ uid: 3 })
+  applyRemoteConfig(proposing(1))
+  searchSettings.chooseSites(['3'])
+  userStore.logOutLocally()
+  applyRemoteConfig(proposing(...proposed))
+  if (chosenMeanwhile) searchSettings.chooseSites(chosenMeanwhile)
+  userStore.storeUserId({ uid: 3 })
+  applyRemoteConfig(proposing(...proposed))
+  expect(searchSettings.searchSiteListOrDefault).toEqual(expected)
+})
+
 test('a configuration that lacks what the app needs leaves the one before', async () => {
   await fetchRemoteConfig()
   const { config } = remoteConfig

@@ -1,13 +1,11 @@
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetConfig } from '~/api/content/config'
 import { appEvents } from '~/api/road/events'
-import { jsonToStringList } from '~/api/road/read'
 import { SilentError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { KeptAnswer } from '../KeptAnswer'
 import { offAtFirst, PhoneValue } from '../kept/PhoneValue'
-import { UserValue } from '../kept/UserValue'
 import { NewestAnswer } from '../NewestAnswer'
 import { searchSettings } from '../search/searchSettings'
 import { sendStatRecord } from '../statistics'
@@ -80,19 +78,13 @@ export function applyRemoteConfig(json: unknown) {
   appEvents.publish('configUpdate')
 }
 
-/** What the service proposed to the user the last time. */
-const proposedSites = new UserValue(SharedPreferenceKey.searchGeneralDefaultSites, jsonToStringList, (before) => before)
+/** Whether the service proposed the last time to translate searches. */
 const proposedTranslation = new PhoneValue(SharedPreferenceKey.searchGeneralTranslate, offAtFirst)
 
 /** A change of the service's own defaults wins over what the user chose before it. */
 function followSearchDefaults({ site_config }: RemoteAppConfig) {
-  const { default_site_id = [], enable_translate = 0 } = site_config?.ai_search ?? {}
-  const sites = default_site_id.map(String)
-  if (sites.join() !== proposedSites.value.join()) {
-    proposedSites.keep(sites)
-    searchSettings.chooseSites(undefined)
-  }
-  const translate = enable_translate >= 1
+  searchSettings.followProposedSites()
+  const translate = (site_config?.ai_search?.enable_translate ?? 0) >= 1
   if (translate !== proposedTranslation.value) {
     proposedTranslation.keep(translate)
     searchSettings.change({ translate })

@@ -9,8 +9,11 @@ import { UserValue } from '../kept/UserValue'
 const phoneConfig = record({ translate: openAtFirst, translate_pname: openAtFirst, show_recommend_tip: openAtFirst })
 const keptByPhone = new PhoneValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
 
-/** The user's own sites. None means those of the configuration. */
-const userConfig = record({ site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined) })
+/** The user's own sites, where none means those of the configuration, and those that the configuration had when he chose them. */
+const userConfig = record({
+  site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
+  proposed: jsonToStringList,
+})
 const keptByUser = new UserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (before, own) =>
   before.site_list ? before : own,
 )
@@ -36,8 +39,12 @@ class SearchSettingsStore {
     return keptByPhone.value.translate_pname ?? false
   }
 
+  private get proposedSites() {
+    return remoteConfig.config?.site_config?.ai_search?.default_site_id.map(String) ?? []
+  }
+
   get searchSiteListOrDefault() {
-    return keptByUser.value.site_list ?? remoteConfig.config?.site_config?.ai_search?.default_site_id.map(String) ?? []
+    return keptByUser.value.site_list ?? this.proposedSites
   }
 
   change(changes: Partial<typeof keptByPhone.value>) {
@@ -45,7 +52,13 @@ class SearchSettingsStore {
   }
 
   chooseSites(site_list?: string[]) {
-    keptByUser.keep({ site_list })
+    keptByUser.keep({ site_list, proposed: this.proposedSites })
+  }
+
+  /** Gives up the user's own sites where the configuration has come to name others than when he chose them. */
+  followProposedSites() {
+    const { site_list, proposed } = keptByUser.value
+    if (site_list && proposed.join() !== this.proposedSites.join()) this.chooseSites(undefined)
   }
 
   setGoodsDetailDefaultTranslate(translate: boolean) {
