@@ -6,7 +6,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface AddedServicesProps {
   option: ShippingService
-  /** Types of all that is chosen. */
+  /** Types of what is chosen of the option. */
   chosen: string[]
   /** Tells more only about the first that is chosen. */
   isBrief: boolean

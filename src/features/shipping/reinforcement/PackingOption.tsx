@@ -60,7 +60,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
           <About option={option} isBrief={isBrief} onCount={(count) => reinforcement.take(option, count)} />
           <AddedServices
             option={option}
-            chosen={reinforcement.chosen}
+            chosen={reinforcement.chosenOf(option)}
             isBrief={isBrief}
             onTap={(added) => reinforcement.tapAdded(added, option, group)}
           />

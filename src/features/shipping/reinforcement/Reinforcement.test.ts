@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { orderGetListV1 } from '~/api/orders/operations'
-import type { ShippingService } from '~/api/shipping/line'
+import type { AttachedService, ShippingService } from '~/api/shipping/line'
 import { expressGetReinforceListV1, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -80,6 +80,19 @@ test.each<[what: string, before: string, taps: string, after: string, adapt?: (o
     const reinforcement = new Reinforcement(parcel, adapt(offer), before)
     await tap(reinforcement, taps)
     expect(reinforcement.chosen.join()).toBe(after)
+  }
+})
+
+test('two ways of packing that offer the same addition each have their own', async () => {
+  for (const isMerged of [false, true]) {
+    const { parcel, offer } = await offered({ isMerged })
+    const { attach_service } = optionOf(new Reinforcement(parcel, offer), '3').option
+    const reinforcement = new Reinforcement(parcel, change(offer, '2', { attach_service }), '3,31')
+    const { option, group } = optionOf(reinforcement, '2')
+    const corners = attach_service.find(({ type }) => type === '31') as AttachedService
+    expect(reinforcement.chosenOf(option)).toEqual([])
+    await reinforcement.tapAdded(corners, option, group)
+    expect(reinforcement.chosen).toEqual(['31', '2'])
   }
 })
 

@@ -19,8 +19,8 @@ const typesOf = ({ type, attach_service }: ShippingService) => [type, ...attach_
  * is either the same for the whole parcel, or belongs to each way of packing.
  */
 export class Reinforcement {
-  /** Types of options and of what is added to them, in the order in which they were chosen. */
-  chosen: string[] = []
+  /** By the type of an option: that type, and those of what is added to it, in the order in which they were chosen. */
+  private choices: ReadonlyMap<string, string[]> = new Map()
   /** By the option that they belong to; the one for the whole parcel has no type. */
   private readonly fillings = new Map<string, Filling>()
 
@@ -32,8 +32,8 @@ export class Reinforcement {
   ) {
     makeState(this)
     const types = before.split(',')
-    const known = this.options.filter((option) => isPacking(option) && types.includes(option.type)).flatMap(typesOf)
-    void this.choose(types.filter((type) => known.includes(type)))
+    const known = this.options.filter((option) => isPacking(option) && types.includes(option.type))
+    void this.choose(new Map(known.map((option) => [option.type, types.filter((type) => typesOf(option).includes(type))])))
   }
 
   private get options() {
@@ -50,20 +50,37 @@ export class Reinforcement {
     return this.chosen.length > 0 || canDoWithout
   }
 
+  /** Types of all that is chosen. */
+  get chosen() {
+    return [...new Set([...this.choices.values()].flat())]
+  }
+
+  /** Types of the option and of what is added to it, as far as they are chosen. Another option may offer the same additions. */
+  chosenOf({ type }: ShippingService) {
+    return this.choices.get(type) ?? []
+  }
+
   isChosen(option: ShippingService) {
-    return isMaterial(option) ? option.selected : this.chosen.includes(option.type)
+    return isMaterial(option) ? option.selected : this.chosenOf(option).includes(option.type)
   }
 
-  private ownOf(option: ShippingService) {
-    return this.chosen.filter((type) => typesOf(option).includes(type))
-  }
-
-  private async choose(types: string[]) {
-    this.chosen = [...new Set(types.filter(Boolean))]
+  private async choose(choices: ReadonlyMap<string, string[]>) {
+    this.choices = choices
     if (this.sharesFilling) return void (await this.filling().belongTo(this.chosen))
     // An option that is given up may stay unfolded, with its filling.
     const unfolded = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
     await Promise.all(unfolded.map(this.look))
+  }
+
+  /**
+   * Chooses these types of an option. A group that takes only one option ends what was chosen of its others, and where each way of
+   * packing has a filling of its own, what was chosen in other groups, too.
+   */
+  private chooseOf(option: ShippingService, { multiple, reinforce_info }: ReinforceGroup, types: string[]) {
+    const isOther = (type: string) => !reinforce_info.some((one) => one.type === type)
+    const stays = (type: string) => type === option.type || multiple || (this.sharesFilling && isOther(type))
+    const standing = [...this.choices].filter(([type]) => stays(type))
+    return this.choose(new Map(standing).set(option.type, [...new Set(types.filter(Boolean))]))
   }
 
   /** A tap on an option. Of those that exclude one another the chosen one can't be taken back, only exchanged. */
@@ -71,36 +88,23 @@ export class Reinforcement {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
     else if (isMaterial(option)) await this.take(option, option.selected ? 0 : piecesOf(option))
-    else if (!this.isChosen(option)) await this.choose([...this.besides(group), type, default_attach_selected])
-    else await this.choose(this.standing(option, group).filter((one) => !group.multiple || !typesOf(option).includes(one)))
+    else if (!this.isChosen(option)) await this.chooseOf(option, group, [type, default_attach_selected])
+    else await this.chooseOf(option, group, group.multiple ? [] : this.chosenOf(option))
   }
 
   /** A tap on what can be added to an option. The option comes with it. */
   async tapAdded({ type, readonly, tips_error }: AttachedService, option: ShippingService, group: ReinforceGroup) {
+    const own = this.chosenOf(option)
     if (readonly || (option.readonly && !option.selected)) {
       if (tips_error) await showNotice(tips_error, { title: '', confirmText: '我知道了' })
-    } else if (!this.chosen.includes(type)) {
+    } else if (!own.includes(type)) {
       // With one filling for the whole parcel, one thing added takes the place of another.
-      const goesWithOthers = option.multiple && !this.sharesFilling
-      await this.choose([...this.besides(group), ...(goesWithOthers ? this.ownOf(option) : []), type, option.type])
+      const goesWithOthers = group.multiple || (option.multiple && !this.sharesFilling)
+      await this.chooseOf(option, group, [...(goesWithOthers ? own : []), type, option.type])
     } else if (!option.either_choose_reinforce_list.includes(Number(type))) {
-      await this.choose(this.standing(option, group).filter((one) => one !== type))
+      const rest = own.filter((one) => one !== type)
+      await this.chooseOf(option, group, rest)
     }
-  }
-
-  /**
-   * What a tap on a chosen option finds chosen. Where each way of packing has a filling of its own, a group that takes only one of them
-   * lets nothing stand in the other groups.
-   */
-  private standing(option: ShippingService, { multiple }: ReinforceGroup) {
-    return multiple || this.sharesFilling ? this.chosen : this.ownOf(option)
-  }
-
-  /** What stays chosen when something is taken from a group. */
-  private besides({ multiple, reinforce_info }: ReinforceGroup) {
-    if (multiple) return this.chosen
-    const excluded = reinforce_info.flatMap(typesOf)
-    return this.sharesFilling ? this.chosen.filter((type) => !excluded.includes(type)) : []
   }
 
   /**
@@ -138,7 +142,7 @@ export class Reinforcement {
   async look(option: ShippingService) {
     const isOutOfReach = option.readonly && !this.isChosen(option)
     if (this.sharesFilling || isOutOfReach || !isPacking(option)) return false
-    const own = this.ownOf(option)
+    const own = this.chosenOf(option)
     return this.filling(option).belongTo(own.length ? own : [option.type])
   }
 
