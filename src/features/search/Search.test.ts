@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
+import { searchSite } from '~/stores/search/searchSite'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
@@ -54,6 +55,19 @@ test.each([
   search.searchIn(place)
   await new Promise((resolve) => setTimeout(resolve))
   expect([search.showsResults, search.session.search.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
+  search.dispose()
+})
+
+test('a search that has not begun goes to the site that is chosen on a page above it, and results stay', async () => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  const search = new Search({ place: '1' }, () => {})
+  searchSite.choose('13')
+  expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
+  await search.search({ keyword: '相机' })
+  searchSite.choose('3')
+  expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
   search.dispose()
 })
 

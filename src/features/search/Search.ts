@@ -46,6 +46,7 @@ export class Search {
   /** Has been searching since it opened, so nobody wants the keyboard. */
   readonly startsAtOnce: boolean
   private readonly stopWaiting?: () => void
+  private readonly stopMoving: () => void
   /** Waits for the sites to be known. */
   private asked?: Asked
 
@@ -59,6 +60,7 @@ export class Search {
     makeState(this)
     this.begin()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
+    this.stopMoving = reaction(() => searchSite.chosen, this.moveTo)
     // On a bad line the sites are known late.
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
   }
@@ -150,6 +152,7 @@ export class Search {
 
   dispose() {
     this.stopWaiting?.()
+    this.stopMoving()
     this.session.close()
   }
 
@@ -161,6 +164,13 @@ export class Search {
     this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
     if (this.startsAtOnce && remoteConfig.isReady) void this.search({ keyword, scene })
     else if (this.asked && remoteConfig.isReady) void this.search(this.asked)
+  }
+
+  /** Another site was chosen on a page above this one, such as the search by a picture. Results stay, and so does a search of all sites. */
+  private moveTo(site = this.place) {
+    if (site === this.place || this.place === 'all' || this.session.results) return
+    this.place = site
+    this.open()
   }
 
   /** Other words for all sites begin another search. Users of the first version stay on their tab, with its order and its filters. */

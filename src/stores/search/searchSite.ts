@@ -11,7 +11,8 @@ const lastSite = new PhoneValue(SharedPreferenceKey.searchSiteId, jsonToString)
 
 /** The site that search uses on this phone: whoever takes it over goes on there. */
 class SearchSiteStore {
-  private chosen?: string
+  /** The user's choice since the app started. */
+  chosen?: string
 
   constructor() {
     makeState(this)
