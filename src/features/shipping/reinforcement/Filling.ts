@@ -53,9 +53,14 @@ export class Filling {
   async belongTo(types: string[]) {
     const belongs = () => packingKey(types) === packingKey(this.pricing.options.types)
     if (!types.length || belongs()) return true
-    await this.pricing.choose({ types })
-    showToastMessage(this.pricing.failure)
+    await this.choose({ types })
     return belongs()
+  }
+
+  /** The page shows no figures that could give way to a failure, so a toast tells it. */
+  private async choose(change: Partial<Options>) {
+    await this.pricing.choose(change)
+    showToastMessage(this.pricing.failure)
   }
 
   get offer() {
@@ -85,10 +90,10 @@ export class Filling {
   }
 
   take({ code }: Pick<BufferMaterial, 'code'>, count: number) {
-    return this.pricing.choose({ pieces: { ...this.pieces, [code]: count } })
+    return this.choose({ pieces: { ...this.pieces, [code]: count } })
   }
 
   clear() {
-    return this.pricing.choose({ pieces: {} })
+    return this.choose({ pieces: {} })
   }
 }

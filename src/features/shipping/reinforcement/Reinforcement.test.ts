@@ -179,6 +179,31 @@ test('a material among the options leaves what was chosen for a way of packing, 
   expect(content(later)).toEqual(['2 cushion', '3 foam', 440])
 })
 
+test('what fills the box for a way of packing is kept without the materials among the options', async () => {
+  const { parcel, offer } = await offered()
+  const foam = { item_type: 'buffer_material', code: 'foam', selected: true }
+  const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '3')
+  const { option } = optionOf(reinforcement, '3')
+  await reinforcement.fill(option)
+  const filling = reinforcement.filling(option)
+  await filling.take({ code: 'paper' }, 1)
+  expect(content(filling)).toEqual(['1 paper', 60])
+  await filling.clear()
+  expect(content(filling)).toEqual([0])
+})
+
+test('a refused material among the options says why, also while no way of packing is chosen', async () => {
+  for (const isMerged of [false, true]) {
+    const { parcel, offer } = await offered({ isMerged })
+    const foam = { item_type: 'buffer_material', code: 'foam', readonly: false }
+    const reinforcement = new Reinforcement(parcel, change(offer, '4', foam))
+    feedback.toast = undefined
+    market.faults = [{ path: '/Express/saveBufferMaterialSelection', kind: 'refuse', times: 1 }]
+    await tap(reinforcement, '4')
+    expect(feedback.toast).toBeDefined()
+  }
+})
+
 test('a material among the options is not kept for another way of packing, when nothing is known of the chosen one', async () => {
   const { parcel, offer } = await offered({ isMerged: true })
   const foam = { item_type: 'buffer_material', code: 'foam', readonly: false }

@@ -130,10 +130,10 @@ export class Reinforcement {
       this.options.filter((one) => isMaterial(one) && this.isChosen(one)).map((material) => [material.code, piecesOf(material)]),
     )
 
-  /** What fills the whole parcel, or a box that is packed by an option. */
+  /** What fills the whole parcel, together with the materials among the options, or what alone fills a box that is packed by an option. */
   filling(option?: ShippingService) {
     const type = option?.type ?? ''
-    const filling = this.fillings.get(type) ?? new Filling(this.parcel, this.listed)
+    const filling = this.fillings.get(type) ?? new Filling(this.parcel, option ? undefined : this.listed)
     this.fillings.set(type, filling)
     return filling
   }
