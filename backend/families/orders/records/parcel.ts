@@ -15,11 +15,12 @@ import { stages } from '../../../people/orders/stages.ts'
 const thingIn = ({ items }: Order) => items[0]?.goods.item.pictures[0]?.split('-')[0]
 
 /** The way home of an order, as it was paid. */
-export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
-  const { parcel } = outermost(order)
+export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
+  const order = outermost(some)
+  const { parcel } = order
   if (!parcel) return undefined
   const { quote, due, outgoingGrams, lighterBy = 0, paidAt = 0, coupons } = parcel
-  const { way, charges, isInsured, grams, saved } = quote
+  const { way, charges, isInsured, grams, materials, saved } = quote
   const insurer = insurerOf(way.line)
   const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
   const text = (name: Charge['name']) => String(yen(name) ?? 0)
@@ -38,10 +39,11 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     insure_amount_jp: insurer && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
     reinforce_service_fee_jp: text('reinforcement'),
     buffer_material_service_fee_jp: yen('materials') ?? 0,
+    ext_data: { buffer_material_selected: materials.map(({ name, count }) => ({ name, pricing: 'qty', qty: count })) },
     climbing_fee_jp: text('stairs'),
     large_declare_fee_jp: yen('declaring') ?? 0,
-    parcel_tax_fee_jp: yen('duty'),
-    // The duty's details show for every declared line, also where the customs collect it from the recipient.
+    parcel_tax_fee_jp: yen('duty') ?? 0,
+    // The duty's details show for every declared line, also where the parcel is free of it.
     show_tariff_detail: Number(isDeclared(way.line)),
     express_diff_price_jp: text('owedShipping'),
     additional_fee_jp: text('owedOther'),

@@ -83,11 +83,14 @@ export const reinforcementPrice = ({ type, price }: Reinforcement, cargo: Cargo,
 /** What is done with the box: what it costs, what of it is free, and what it weighs. */
 function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   const chosen = reinforcements.filter(({ type }) => options.reinforcement?.includes(type))
-  const added = materials.map((material) => ({ ...material, count: options.materials?.[material.code] ?? 0 }))
+  const added = materials
+    .map((material) => ({ ...material, count: options.materials?.[material.code] ?? 0 }))
+    .filter(({ count }) => count)
   return {
     isGift: Boolean(standing.isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type, cargo)),
     reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
     reinforcementBefore: sum(chosen.map(({ price }) => price)),
+    added,
     materials: sum(added.map(({ price, count }) => price * count)),
     grams: sum(chosen.map(({ grams }) => grams)) + sum(added.map(({ grams, count }) => grams * count)),
   }
@@ -129,6 +132,8 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
     isInsured,
     /** The member had the box reinforced for nothing. */
     isGift: packing.isGift,
+    /** What fills the box, and how much of it. */
+    materials: packing.added,
     charges,
     total,
     totalBefore: sum(charges.map(({ before }) => before)),

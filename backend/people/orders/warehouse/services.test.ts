@@ -20,7 +20,7 @@ import { canMerge } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { findWay, quoteFreight } from '../shipping/freight.ts'
+import { chargeIn, findWay, quoteFreight } from '../shipping/freight.ts'
 import { examineSoon } from './examination.ts'
 import { reweighFee } from './reweighing.ts'
 import { paidServicesOf, payForService } from './services.ts'
@@ -89,6 +89,27 @@ test('a parcel is photographed if one of its orders wanted that, and pays for it
   expect(messagesOf(orders.shopper).map(({ title }) => title)).toContain('出库照片已上传')
   expect((await orderGetDetailV2({ order_sn: merged.sn })).parcel_info).toMatchObject({
     outgoing_image_service: { applied: true, price_jp: '200' },
+  })
+})
+
+test('a parcel that is free of duty says so, and what fills its box', async () => {
+  const way = findWay('NBHTT_CC') as NonNullable<ReturnType<typeof findWay>>
+  const order = inMarket(market, () => {
+    const quoteOf = (order: Order) =>
+      quoteFreight(cargoOfOrders([order]), way, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
+    const order = orders.all.find((one) => canMerge(one) && !chargeIn(quoteOf(one), 'duty')) as Order
+    orders.send(order, { quote: quoteOf(order) })
+    return order
+  })
+  expect((await orderGetDetailV2({ order_sn: order.sn })).parcel_info).toMatchObject({
+    parcel_tax_fee_jp: 0,
+    buffer_material_service_fee_jp: 200,
+    ext_data: {
+      buffer_material_selected: [
+        { name: '气泡柱', qty: 2 },
+        { name: '珍珠棉', qty: 1 },
+      ],
+    },
   })
 })
 
