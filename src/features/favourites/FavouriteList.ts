@@ -85,11 +85,6 @@ export class FavouriteList<Entry extends object> {
     this.startAnew()
   }
 
-  /** How the list is filtered: in the usual way until the user chooses another. */
-  get shownFilter() {
-    return this.filter ?? this.filters()?.default
-  }
-
   /** A filter or a keyword hides a part of the favourites. */
   get isNarrowed() {
     return Boolean(this.keyword || (this.fittingFilter && this.fittingFilter !== this.filters()?.default))

@@ -48,7 +48,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
         onSearch={state.search}
         name="筛选"
         options={state.ways}
-        value={state.shownFilter}
+        value={state.filter}
         onChange={state.filterBy}
       >
         <button
