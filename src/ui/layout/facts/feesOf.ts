@@ -28,7 +28,8 @@ export function feesOf(detail: PayAmountDetail, { first = [], tellsShipping }: F
   return [
     ...[...fields].map((field) => ({
       ...fees[field],
-      yen: detail[field],
+      // A way to the warehouse without a price is not a free one.
+      yen: detail[field] || (fees[field].isSure ? 0 : ''),
       ...(field === 'shipping_fee_jp' && { isSure: tellsShipping }),
     })),
     {
