@@ -22,6 +22,8 @@ test('a day of dice: signed in for, thrown, a prize on the way, and a friend who
   await app.button('试试好友接受邀请').click()
   await take('邀请成功', '获得1枚骰子')
   await expect(die).toContainText('x13')
+  const { statistics } = await app.market()
+  expect(statistics.filter(({ ns, mt }) => ns === 'monopoly' && mt === 'pv')).toHaveLength(2)
 
   await app.button('返回').click()
   await expect(app.button('今日已签到')).toBeVisible()

@@ -34,6 +34,15 @@ class Foreground {
     return visit().finally(comeBack)
   }
 
+  /**
+   * Runs `act` once the user looks at a page that has just come into view, and each time he comes back to the app. A page under a panel
+   * that stands for another app shows again a moment before he is back: that is one visit. Answers how to stop it.
+   */
+  onVisit(act: () => void) {
+    if (this.isActive) act()
+    return this.onReturn(act)
+  }
+
   /** Runs `act` each time the user comes back to the app. Answers how to stop that. */
   onReturn(act: () => void) {
     return reaction(

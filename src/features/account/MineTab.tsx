@@ -58,9 +58,8 @@ function useFreshness(mine: Mine) {
       sendUserActionEvent({ ns: 'profile', mt: 'pv' })
       mine.show()
     }
-    show()
     const stops = [
-      foreground.onReturn(show),
+      foreground.onVisit(show),
       reaction(() => userStore.currentUserId, mine.show),
       appEvents.subscribe('order', mine.show),
       appEvents.subscribe('auction', mine.show),

@@ -17,14 +17,14 @@ interface CartScrollerProps {
 /** Holds what shows of a cart, and keeps it fresh. Pulled down, it asks for new prices if there are goods. */
 export const CartScroller = observer(function CartScroller({ cart, read, children }: CartScrollerProps) {
   const [prices] = useState(() => new FreshPrices())
-  useEffect(() => {
-    const visit = () => {
-      void sendUserActionEvent({ ns: 'cart', mt: 'pv' })
-      void read()
-    }
-    visit()
-    return foreground.onReturn(visit)
-  }, [read])
+  useEffect(
+    () =>
+      foreground.onVisit(() => {
+        void sendUserActionEvent({ ns: 'cart', mt: 'pv' })
+        void read()
+      }),
+    [read],
+  )
   useReconnected(read)
   const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {

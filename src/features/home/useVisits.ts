@@ -24,7 +24,6 @@ export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
       more?.()
     }
     // Waits until the page stands, so that the visit's requests don't hold it up.
-    void pageStands().then(arrive)
-    return foreground.onReturn(arrive)
+    return foreground.onVisit(() => void pageStands().then(arrive))
   }, [more, ns, ent])
 }

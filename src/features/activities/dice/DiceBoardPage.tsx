@@ -35,8 +35,4 @@ export default observer(function DiceBoardPage({ avatar, layer }: Opened<{ avata
 const blank = new Map(Array.from({ length: 34 }, (_, field) => [String(field), { key_id: 'normal', detail: undefined }]))
 
 /** Each time that the page comes into view. */
-function reportVisits() {
-  const report = () => void sendStatRecord({ ns: 'monopoly', mt: 'pv' })
-  report()
-  return foreground.onReturn(report)
-}
+const reportVisits = () => foreground.onVisit(() => void sendStatRecord({ ns: 'monopoly', mt: 'pv' }))

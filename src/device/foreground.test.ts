@@ -1,0 +1,13 @@
+import { expect, test, vi } from 'vitest'
+import { foreground } from './foreground'
+
+test('a page that shows again just before the user is back from another app counts one visit', () => {
+  const visit = vi.fn()
+  const comeBack = foreground.leave()
+  const stop = foreground.onVisit(visit)
+  comeBack()
+  expect(visit).toHaveBeenCalledOnce()
+  foreground.leave()()
+  expect(visit).toHaveBeenCalledTimes(2)
+  stop()
+})
