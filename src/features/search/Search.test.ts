@@ -120,3 +120,17 @@ test.each([
   stop()
   search.dispose()
 })
+
+test('from results that a link led to, back leaves the search, and from those of a word typed there it leads to where a search begins', async () => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  searchSettings.chooseSites(['3', '13'])
+  const search = new Search({ place: 'all', keyword: '相机', searchNow: true }, () => {})
+  await when(() => search.showsResults)
+  expect(search.stepBack()).toBe(false)
+  search.input.setText('钢笔')
+  await search.submit()
+  expect([search.stepBack(), search.showsResults, search.stepBack()]).toEqual([true, false, false])
+  search.dispose()
+})

@@ -65,10 +65,9 @@ export class Search {
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
   }
 
-  /** The page was opened to find goods like another one, and the user hasn't searched by himself since. */
+  /** The page was opened to find goods like another one, and still does. */
   get isFindingSimilar() {
-    const { keyword, userInput } = this.session.search
-    return Boolean(this.args.findSimilar) && !userInput && keyword === this.args.keyword
+    return Boolean(this.args.findSimilar) && this.isAsOpened
   }
 
   /** Completes what is typed, and makes room for another search once the field is tapped. Answers how to stop. */
@@ -134,7 +133,8 @@ export class Search {
       this.showsResults = true
       return true
     }
-    if (!this.showsResults || this.place !== 'all' || this.startsAtOnce) return false
+    // Results that a link or a card led to have no beginning that the user has seen.
+    if (!this.showsResults || this.place !== 'all' || this.isAsOpened) return false
     this.showsResults = false
     this.open()
     return true
@@ -171,6 +171,12 @@ export class Search {
     if (site === this.place || this.place === 'all' || this.session.results) return
     this.place = site
     this.open()
+  }
+
+  /** The page searched as soon as it opened, and the user hasn't searched by himself since. */
+  private get isAsOpened() {
+    const { keyword, userInput } = this.session.search
+    return this.startsAtOnce && !userInput && keyword === this.args.keyword
   }
 
   /** Other words for all sites begin another search. Users of the first version stay on their tab, with its order and its filters. */
