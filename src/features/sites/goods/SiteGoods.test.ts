@@ -24,6 +24,13 @@ test.each(sites.map(({ id, cnName }) => [cnName, id]))('%s opens with goods of i
   expect(site.list?.items.every(({ site_id }) => site_id === id)).toBe(true)
 })
 
+test('goods do not wait for the adverts above them', async () => {
+  market.faults = [{ path: '/Site/getSitePopAd', kind: 'slow', milliseconds: 300, times: 1 }]
+  const site = await open('13')
+  expect(site.adverts).toBeUndefined()
+  await when(() => site.adverts?.length === 1)
+})
+
 test('what comes of a category that the user has left stays away', async () => {
   const site = await open('3')
   const [, second, third] = site.categories.value ?? []

@@ -28,7 +28,8 @@ export class SiteGoods {
   kind?: SiteSubCategory
   /** The goods of what is chosen. There are none for a category with nothing below it. */
   list?: Paged<GoodsListItem>
-  adverts: ImageAd[] = []
+  /** Unknown until the site has answered, or failed to. */
+  adverts?: ImageAd[]
   /** Searches within what is chosen, once the user has pulled the field out. */
   readonly input = new SearchInputHolder()
   showsInput = false
@@ -38,9 +39,9 @@ export class SiteGoods {
     /** The page points at the input until the user has been told of it. */
     public hintsAtInput = false,
   ) {
-    this.categories = new Loaded(async () => {
-      const [categories] = await Promise.all([siteGetAllCat({ site_id }), this.loadAdverts()])
-      return categories
+    this.categories = new Loaded(() => {
+      void this.loadAdverts()
+      return siteGetAllCat({ site_id })
     })
     makeState(this)
     when(
@@ -108,12 +109,12 @@ export class SiteGoods {
     )
   }
 
-  /** They stand above the categories, which come with them so that none slips away under a finger. */
   private async loadAdverts() {
     try {
       this.adverts = await siteGetSitePopAd({ site_id: this.site_id })
     } catch (error) {
       writeUserLog('[Sites] adverts', error)
+      this.adverts ??= []
     }
   }
 }

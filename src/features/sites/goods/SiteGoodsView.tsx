@@ -8,6 +8,7 @@ import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
 import { Rail, RailSkeleton } from '~/ui/input/strips/Rail'
 import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { GridSkeleton } from '~/ui/state/skeletons'
 import { Categories } from './Categories'
@@ -27,7 +28,9 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtI
   return (
     <>
       <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-soft has-[[aria-expanded=true]]:rounded-b-none">
-        <AutoRotatingBanner items={site.adverts} className="px-15 pt-12 [&>*]:rounded-12" />
+        <KeptRoom name={`site_${site_id}`} isComing={!site.adverts}>
+          <AutoRotatingBanner items={site.adverts ?? []} className="px-15 pt-12 [&>*]:rounded-12" />
+        </KeptRoom>
         <Categories site={site} />
       </header>
       <LoadedView of={site.categories} skeleton={<GoodsSkeleton site={site} />}>
