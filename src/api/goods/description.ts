@@ -129,11 +129,14 @@ const descriptionOthers = record({
 })
 export type GoodsDescriptionOthers = RecordOf<typeof descriptionOthers>
 
+/** A list or a record is nothing that a shopper can read. */
+const factText: Reader<string> = (json) => (typeof json === 'object' ? '' : jsonToString(json))
+
 /** What the site says in short of the goods: pieces of HTML, or lines of a label and a value, which may be empty. */
 const baseInfo: Reader<string[] | Map<string, string> | undefined> = (json) => {
   if (Array.isArray(json)) return json.length ? jsonToStringList(json) : undefined
   const facts = membersOf(jsonToObject(json) ?? {})
-  return facts.length ? new Map(facts.map(([label, value]) => [label, jsonToString(value)])) : undefined
+  return facts.length ? new Map(facts.map(([label, value]) => [label, factText(value)])) : undefined
 }
 
 const descriptionFields = {

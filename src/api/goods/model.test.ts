@@ -37,13 +37,14 @@ test('whatever came in the place of its parts, the goods is read', () => {
   expect(goods.comment?.comment_third?.list[0]).toMatchObject({ content: 'x', images: [] })
 })
 
-test('a fact of which the site says nothing is empty', () => {
-  const { ext_info } = goodsModel({ ext_info: { base_info: { ASIN: null, 重さ: '120g', 個数: 2 } } })
+test('a fact of which the site says nothing that can be read is empty', () => {
+  const { ext_info } = goodsModel({ ext_info: { base_info: { ASIN: null, 重さ: '120g', 個数: 2, 付属品: [{ id: 7 }] } } })
   expect(ext_info?.base_info).toEqual(
     new Map([
       ['ASIN', ''],
       ['重さ', '120g'],
       ['個数', '2'],
+      ['付属品', ''],
     ]),
   )
 })
