@@ -19,6 +19,9 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
 
+/** By which a reply says that what was said on the goods' site is still to be asked for. */
+const flags = { comments: 'comment_third', questions: 'ask_third' } as const
+
 /** Whether the seller is in Japan has to be asked for. */
 const unknown = 3
 
@@ -55,6 +58,12 @@ export class DeferredGoodsParts {
     return this.negotiable.has(this.page.goods?.pid ?? '')
   }
 
+  /** Whether the page may still hear this, also while it waits for the rest of the goods before it asks. */
+  awaits(part: keyof typeof flags) {
+    const { pid, async_fetch } = this.page.goods ?? {}
+    return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
+  }
+
   /** Asked for along with the goods, so that the button for it stands with the others. */
   async askWhetherNegotiable(pid: string) {
     // The goods itself is asked for first, and shows.
@@ -66,8 +75,10 @@ export class DeferredGoodsParts {
   /** A newer reply for the goods that shows, with what came late for the last one. It stays until it comes again. */
   withLateParts(goods: GoodsModel): GoodsModel {
     const { goods: last } = this.page
-    const { async_fetch: has, comment, ask_third } = goods
-    if (last?.pid !== goods.pid) return goods
+    const { async_fetch: has, comment } = goods
+    // An empty list doesn't say that there are no questions while they are still to be asked for.
+    const ask_third = has?.ask_third && !goods.ask_third?.list.length ? undefined : goods.ask_third
+    if (last?.pid !== goods.pid) return { ...goods, ask_third }
     const withWords = {
       ...goods,
       ask_third: has?.ask_third || !ask_third?.list.length ? (last.ask_third ?? ask_third) : ask_third,

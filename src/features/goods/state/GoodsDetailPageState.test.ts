@@ -1,3 +1,4 @@
+import { autorun } from 'mobx'
 import type { Socket } from 'socket.io-client'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { GoodsModel } from '~/api/goods'
@@ -213,4 +214,23 @@ test('what was said on a slow site follows the goods', async () => {
   await when(() => page.parts.awaited.size === 0)
   expect(page.goods?.comment?.comment_third?.list.length).toBeGreaterThan(0)
   expect(page.goods?.ask_third?.can_send_ask).toBe(true)
+})
+
+test('questions are awaited from an incomplete first reply on, though it brings an empty list of them', async () => {
+  const reach = fetch
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    const answer = await reach(input, init)
+    if (!input.includes('/Goods/detail')) return answer
+    const { data, ...reply } = await answer.json()
+    const others = { ...data.others, fetch_one_more: input.includes('fetch_one_more=0') ? 1 : 0 }
+    return Response.json({ ...reply, data: { ...data, others, ask_third: { list: [] } } })
+  })
+  const page = new GoodsDetailPageState({ pid: sampleNamed('另有更合适的商品，运费待查').pid }, () => {})
+  const seen = new Set<string>()
+  const stop = autorun(() => {
+    if (page.goods) seen.add(page.goods.ask_third ? 'told' : page.parts.awaits('questions') ? 'awaited' : 'none')
+  })
+  await when(() => page.goods?.ask_third !== undefined)
+  stop()
+  expect([...seen]).toEqual(['awaited', 'told'])
 })

@@ -20,7 +20,7 @@ export default function Comments({ goods, page }: SectionProps) {
   const remarks = comment?.comment_third
   const count = { inner: posts?.list.length ?? 0, outer: remarks?.list.length ?? 0 }
   const isFilled = count.inner + count.outer > 0
-  const isAwaited = !count.outer && page.parts.awaited.has('comments')
+  const isAwaited = !count.outer && page.parts.awaits('comments')
   if (!isFilled && !isAwaited) return null
   const other = source === 'inner' ? 'outer' : 'inner'
   // An empty source gives way to the other, which then stays chosen when remarks arrive for the first one.

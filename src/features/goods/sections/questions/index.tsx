@@ -9,7 +9,7 @@ import type { SectionProps } from '../sections'
 export default function Questions({ goods: { pid, ask_third, can_send_ask }, page }: SectionProps) {
   const newest = ask_third?.list.slice(0, 2) ?? []
   const total = ask_third?.total ?? 0
-  const isAwaited = !ask_third && page.parts.awaited.has('questions')
+  const isAwaited = !ask_third && page.parts.awaits('questions')
   const canAsk = can_send_ask
   if (!canAsk && !newest.length && !isAwaited) return null
   return (
