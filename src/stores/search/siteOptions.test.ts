@@ -1,5 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { parseRemoteAppConfig } from '~/api/content/config'
 import * as places from '~/api/search/places'
+import { standardSortOptions } from '~/api/search/sortOptions'
+import { useStandInBackEnd } from '~backend/testing'
+import { remoteConfig } from '../config/remoteConfig'
 import { forgetSiteOptions, siteOptions } from './siteOptions'
 
 vi.mock('~/api/search/places')
@@ -10,6 +14,16 @@ test('nothing is asked before a site is chosen', async () => {
   expect((await sorting('')).list).not.toHaveLength(0)
   expect([await quickFilters(''), (await filters('')).fields]).toEqual([[], []])
   expect(asked).not.toHaveBeenCalled()
+})
+
+test('a list of ways to sort comes from the AI host, but not for users who have them side by side elsewhere', async () => {
+  useStandInBackEnd()
+  const listFor = (goods_search: string) => {
+    remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, abt: JSON.stringify({ goods_search }) })
+    return siteOptions.sorting('13', false)
+  }
+  expect(await listFor('a')).toEqual(standardSortOptions)
+  expect(await listFor('B')).not.toEqual(standardSortOptions)
 })
 
 test('places are asked for until there are some, and once more when they are to be forgotten', async () => {

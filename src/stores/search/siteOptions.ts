@@ -60,21 +60,23 @@ const filtersOf = once<SearchFilterConfig>(async (siteId) =>
   hasFilters(siteId) ? logged('[Search][Page] filter', searchGetFilters(siteId)) : readSearchFilterConfig({ fields: [] }, siteId),
 )
 
-/** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
-const sortingOf = (inRow: boolean) =>
-  once(async (siteId): Promise<SearchSortOptionList> => {
-    const usual = usualSortOptions(inRow)
-    if (!siteId || siteId === 'all') return usual
-    const options = await searchGetSortList(siteId, !inRow)
-    return options.list.length ? options : usual
-  })
-const sortingInRow = sortingOf(true)
-const sortingInList = sortingOf(false)
+const sortingByApi = once((siteId) => searchGetSortList(siteId, false))
+const sortingByAi = once((siteId) => searchGetSortList(siteId, true))
+
+/**
+ * All sites together, `all`, are sorted in the usual ways, and so is a site that names none. The AI host is asked
+ * only for a list that opens, and never for users whose searches have all ways to sort side by side.
+ */
+async function sorting(siteId: string, inRow = sortsInRow()): Promise<SearchSortOptionList> {
+  const usual = usualSortOptions(inRow)
+  if (!siteId || siteId === 'all') return usual
+  const options = await (inRow || sortsInRow() ? sortingByApi : sortingByAi)(siteId)
+  return options.list.length ? options : usual
+}
 
 /** What the back end offers to sort and narrow a search by. Nobody asks it before a site is chosen. */
 export const siteOptions = {
-  /** Side by side, there are other ways to sort than in a list that opens. The next user of the phone may have the other kind of bar. */
-  sorting: (siteId: string, inRow = sortsInRow()) => (inRow ? sortingInRow : sortingInList)(siteId),
+  sorting,
   filters: (siteId: string) =>
     siteId === 'all' ? logged('[Search][v2] load category tree', filtersOfAllSites()) : filtersOf(siteId),
   quickFilters: once<QuickFilter[]>(async (siteId) => {
