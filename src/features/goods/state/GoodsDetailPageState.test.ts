@@ -6,11 +6,12 @@ import { collectCollect, collectGetListType1 } from '~/api/lists/collect'
 import { aiSettings } from '~/api/road/sockets'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { specialInfoHtml } from '../sections/description/descriptionText'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
@@ -135,6 +136,26 @@ test('a translation tells no more of the fees than the page did', async () => {
   translation.toggle()
   await when(() => translation.description !== undefined)
   expect(feeGroupsForDisplay(goods, translation.description)).toEqual(before)
+})
+
+test.each([
+  ['arrives', []],
+  ['fails', [{ path: '/Translate/getGoodsDetailZh', kind: 'error' } as const]],
+])('signing in changes the fees of a translated bill, also where a newer translation %s', async (_, faults) => {
+  userStore.logOutLocally()
+  const page = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
+  const { translation } = page
+  const bill = () => page.goods && feeGroupsForDisplay(page.goods, translation.description)
+  translation.toggle()
+  await when(() => Boolean(translation.description))
+  const { goods } = page
+  const before = bill()
+  market.faults = faults
+  await signInMember(market)
+  await when(() => page.goods !== goods)
+  expect(bill()).not.toEqual(before)
+  if (!faults.length) await when(() => Boolean(translation.description?.introduce_group.length))
+  expect(bill()).toEqual(page.goods && feeGroupsForDisplay(page.goods))
 })
 
 test('the translation goes off and on without being asked for again, also while it is on its way', async () => {

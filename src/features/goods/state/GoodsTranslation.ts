@@ -1,10 +1,10 @@
-import { runInAction } from 'mobx'
 import { type GoodsModel, translateGetGoodsDetailZh } from '~/api/goods'
 import type { GoodsDescription } from '~/api/goods/description'
 import { nameOf } from '~/api/goods/model'
 import type { GoodsSpuInfo } from '~/api/goods/spu'
 import { makeState } from '~/device/makeState'
 import { SaidError } from '~/device/SaidError'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -19,6 +19,7 @@ export class GoodsTranslation {
   private translated?: GoodsDescription
   /** The translation has been asked for, whether or not it is there. */
   private isAsked = false
+  private readonly answer = new NewestAnswer()
   /** The long texts, which arrive word by word. */
   private written?: AiTranslation
   /** What they said before somebody asked for them anew. */
@@ -67,7 +68,7 @@ export class GoodsTranslation {
 
   /** Another goods begins untranslated, unless the user wants it otherwise. */
   show({ pid }: GoodsModel) {
-    if (pid === this.pid) return
+    if (pid === this.pid) return this.renewDescription()
     this.pid = pid
     this.forget()
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
@@ -78,7 +79,7 @@ export class GoodsTranslation {
     this.isShown = !this.isShown
     if (!this.isShown || !this.goods) return
     void goodsNames.translate([this.goods.pname])
-    if (!this.isAsked) void this.loadDescription(this.goods)
+    if (!this.isAsked) void this.loadDescription()
     if (!this.written || this.written.hasFailed || this.written.lacksWords) this.write()
   }
 
@@ -96,6 +97,7 @@ export class GoodsTranslation {
     this.isShown = false
     this.translated = undefined
     this.isAsked = false
+    this.answer.drop()
     this.written = undefined
     this.writtenBefore = undefined
   }
@@ -107,16 +109,27 @@ export class GoodsTranslation {
     this.written = new AiTranslation(isAnew ? `${pid}_r` : pid, Number(site_id) || 0)
   }
 
-  private async loadDescription(goods: GoodsModel) {
+  /**
+   * Fees may have changed since the goods was last read, so the page tells them as the goods does until they are translated anew. The other
+   * words stay until then, so that nothing moves.
+   */
+  private renewDescription() {
+    this.answer.drop()
+    this.isAsked = false
+    if (this.translated) this.translated = { ...this.translated, introduce_group: [] }
+    if (this.isShown) void this.loadDescription()
+  }
+
+  private loadDescription() {
     this.isAsked = true
-    try {
-      const translated = await translateGetGoodsDetailZh(goods)
-      if (goods.pid === this.goods?.pid) runInAction(() => (this.translated = translated))
-    } catch (error) {
-      if (goods.pid !== this.goods?.pid) return
-      this.isAsked = false
-      if (!(error instanceof SaidError)) throw error
-      showToastMessage(error.message)
-    }
+    return this.answer.ask(
+      () => translateGetGoodsDetailZh({ pid: this.pid }),
+      (translated) => (this.translated = translated),
+      (error) => {
+        this.isAsked = false
+        if (!(error instanceof SaidError)) throw error
+        showToastMessage(error.message)
+      },
+    )
   }
 }
