@@ -7,14 +7,16 @@ import { allGoods, type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { goodsLink } from '~backend/catalogue/records'
 import { hasBranches } from '~backend/catalogue/search/foundRecord'
 import { othersWith } from '~backend/catalogue/search/search'
+import type { Market } from '~backend/market'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { OtherOffers } from './OtherOffers'
 import { RelatedSellerGoods } from './RelatedSellerGoods'
 
+let market: Market
 beforeEach(() => {
   preferences.clear()
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
@@ -41,6 +43,19 @@ test('shops show although the quick answer for their goods did not speak of them
   const others = new OtherOffers(page)
   page.loading.change(goods.pid, { async_fetch })
   await when(() => Boolean(others.shops?.length))
+  others.dispose()
+})
+
+test('offers that failed are asked for again with their goods', async () => {
+  const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
+  market.faults = ['/Goods/getRelShopList', '/Goods/getPriceList'].map((path) => ({ path, kind: 'refuse' }))
+  const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
+  const others = new OtherOffers(page)
+  await when(() => Boolean(others.shops && others.conditions))
+  expect([others.shops, others.conditions]).toEqual([[], []])
+  market.faults = []
+  await page.loading.refresh()
+  await when(() => Boolean(others.shops?.length && others.conditions?.length))
   others.dispose()
 })
 

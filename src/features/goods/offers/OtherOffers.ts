@@ -29,8 +29,8 @@ export class OtherOffers {
     makeState(this)
     this.stops = [
       // The quick answer for a goods may not say yet that others sell it.
-      reaction(() => page.goods?.async_fetch?.multi_seller && page.pid, this.loadShops, { fireImmediately: true }),
-      reaction(() => this.hasConditions && page.pid, this.loadConditions, { fireImmediately: true }),
+      reaction(() => page.goods?.async_fetch?.multi_seller && this.readPid, this.loadShops, { fireImmediately: true }),
+      reaction(() => this.hasConditions && this.readPid, this.loadConditions, { fireImmediately: true }),
       reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),
     ]
   }
@@ -47,6 +47,11 @@ export class OtherOffers {
 
   get awaitsConditions() {
     return !this.conditions && this.hasConditions
+  }
+
+  /** Missing while the goods is read again: its offers are then asked for again, too. */
+  private get readPid() {
+    return !this.page.loading.isLoading && this.page.pid
   }
 
   private get hasConditions() {

@@ -218,6 +218,21 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
   await vi.waitUntil(() => page.more.related?.length && page.more.recommended?.items.length)
 })
 
+test('other goods that failed to come are asked for again with this one, and else stay as they are', async () => {
+  market.faults = ['/Goods/relation', '/api/i2i'].map((path) => ({ path, kind: 'error' }))
+  const { more, loading } = await pageOf(onSale[0] as Goods)
+  await when(() => Boolean(more.related && more.recommended?.failure))
+  expect(more.related).toEqual([])
+  market.faults = []
+  await loading.refresh()
+  await when(() => Boolean(more.related?.length && more.recommended?.items.length))
+  const { related, recommended } = more
+  const requests = vi.spyOn(globalThis, 'fetch')
+  await loading.refresh()
+  expect(requests.mock.calls.filter(([address]) => String(address).includes('/Goods/relation'))).toEqual([])
+  expect([more.related, more.recommended]).toEqual([related, recommended])
+})
+
 test('a goods that another window has made a favourite becomes one here too', async () => {
   await signInAs('13800001110')
   const page = await pageOf(onSale[0] as Goods)

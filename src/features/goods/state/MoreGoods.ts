@@ -19,22 +19,31 @@ export class MoreGoods {
   /** How the names of colours look. */
   colours?: GoodsColorOptions
   private pid = ''
+  /** Nobody could say which goods are related. */
+  private lacksRelated = false
 
   constructor() {
     makeState(this)
   }
 
-  /** Once for each goods: what is read further down must not move. */
+  /** Asks once for each goods, since what is read further down must not move. What failed is asked for again. */
   load(goods: GoodsModel) {
     const { pid, site_id, spu_info, async_fetch } = goods
-    if (pid === this.pid) return
+    const isNew = pid !== this.pid
     this.pid = pid
-    this.recommended = withoutRecommendations.includes(site_id) ? undefined : othersBought(pid)
-    this.fetch(
-      async () => (site_id === siteIds.site5 ? [] : relatedOf(goods)),
-      (related) => (this.related = related),
-      () => (this.related ??= []),
-    )
+    if (isNew || !this.recommended?.hasLoaded)
+      this.recommended = withoutRecommendations.includes(site_id) ? undefined : othersBought(pid)
+    if (isNew || this.lacksRelated) {
+      this.lacksRelated = false
+      this.fetch(
+        async () => (site_id === siteIds.site5 ? [] : relatedOf(goods)),
+        (related) => (this.related = related),
+        () => {
+          this.related ??= []
+          this.lacksRelated = true
+        },
+      )
+    }
     const hasVariants = spu_info || async_fetch?.spu
     if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
