@@ -110,17 +110,26 @@ test('a draft that the phone has no room for is not called kept', async () => {
   expect([feedback.toast?.text, draft?.hasUnsaved]).toEqual(['保存失败，手机空间可能不足', true])
 })
 
-test('without a line a draft opens, and nothing else', async () => {
+test('without a line one begins a post, and goes on with its draft', async () => {
   const order = untold()
-  const deadLine: Fault = { path: '/Comment/getCommentList', kind: 'drop' }
-  market.faults = [deadLine]
-  expect((await compose(order)).composer.draft.failure).not.toBe('')
-  market.faults = []
+  market.faults = [{ path: '/Comment/getCommentList', kind: 'drop' }]
   const { composer, draft } = await compose(order)
   draft?.change({ content: '还没写完' })
   await composer.saveDraft()
-  market.faults = [deadLine]
   expect((await compose(order)).draft?.content).toBe('还没写完')
+})
+
+test('what was begun without a line never takes the place of the post that stands', async () => {
+  const { order_sn } = await changeable()
+  const before = await ownPost({ order_sn })
+  market.faults = [{ path: '/Comment/getCommentList', kind: 'refuse', times: 1 }]
+  const { composer, draft, leave } = await compose({ order_sn })
+  draft?.change({ content: text, orderScore: 5 })
+  await addPhotos(composer, 'a')
+  await composer.publish()
+  expect([feedback.toast?.text, draft?.content]).toEqual(['该订单已有晒单，请在“我的晒单”中修改', text])
+  expect(leave).not.toHaveBeenCalled()
+  expect(await ownPost({ order_sn })).toEqual(before)
 })
 
 test('a second post about an order changes the one that stands, and never takes its place', async () => {

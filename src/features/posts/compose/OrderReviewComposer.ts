@@ -62,15 +62,9 @@ export class OrderReviewComposer {
   }
 
   private async begin() {
-    try {
-      // A second post would take the place of the one that stands, so that one is opened to be changed.
-      if (!this.order.post_id) this.order = await withOwnPost(this.order)
-    } catch (error) {
-      // Without a line one can go on with a draft. An empty form would hide the post that may stand.
-      const draft = await readReviewDraft(this.name)
-      if (draft) return draft
-      throw error
-    }
+    // An order has one post, so the one that stands is opened to be changed. Where nobody can say whether there is one, the user writes
+    // all the same: the back end refuses a second post.
+    if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
     const { post_id } = this.order
     return (await readReviewDraft(this.name)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
   }
