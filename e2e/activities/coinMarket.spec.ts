@@ -54,6 +54,11 @@ test('whoever only looks around signs in to draw, hears what is missing for more
 }) => {
   await app.start('vo://mall/card?page_id=mine-guide')
   await page.getByText('柚子市场').click()
+  await page.getByRole('tab', { name: '即将开始' }).click()
+  await app.button('文具盲盒').click()
+  await expect(app.button('即将开始 20 柚子币')).toBeDisabled()
+  await app.button('返回').click()
+  await page.getByRole('tab', { name: '进行中' }).click()
   await openRaffle(app)
   await app.button(/^立即抽赏/).click()
   await app.signIn('13800001110')

@@ -30,7 +30,7 @@ export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpen
       </p>
       <Button size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
         {word}
-        {!disabled && <Coins amount={price} className="ml-4 text-20" />}
+        <Coins amount={price} className="ml-4 text-20" />
       </Button>
     </BottomBar>
   )
