@@ -49,6 +49,7 @@ beforeEach(async () => {
   market = useStandInBackEnd()
   await signIn('13800001110', '8888')
   cart = new Cart()
+  feedback.toast = undefined
 })
 
 test('a tick shows at once, and the sum belongs to all that is ticked', async () => {
@@ -131,7 +132,6 @@ test.each([
 
 test('goods are deleted while their count is on its way', async () => {
   await filled(first, second)
-  feedback.toast = undefined
   cart.setCount(entryOf(first), 2)
   await cart.remove([entryOf(first).id])
   expect(cart.goods).toEqual([entryOf(second)])
@@ -154,6 +154,20 @@ test('a tick that the back end refuses goes, while others stay', async () => {
   await Promise.all([cart.tick([entryOf(first)], true), cart.tick([entryOf(second)], true)])
   expect([first, second].map(entryOf).map(cart.isTicked)).toEqual([false, true])
   expect(sum()).toBe(second.price)
+})
+
+test.each<[string, () => Promise<unknown>, string | undefined]>([
+  ['says so after a tick', () => cart.tick([entryOf(first)], true), '稍后'],
+  ['says so after a deletion', () => cart.remove([entryOf(first).id]), '稍后'],
+  ['stays as it is, without a word, where nobody has changed it', () => cart.load(), undefined],
+])('a cart that cannot be read again %s', async (_, act, said) => {
+  await filled(first, second)
+  market.faults = [{ path: '/Cart/getList', kind: 'refuse', message: '稍后' }]
+  await act()
+  expect([feedback.toast?.text, cart.isSummedUp]).toEqual([said, !said])
+  market.faults = []
+  await cart.load()
+  expect(cart.isSummedUp).toBe(true)
 })
 
 test('what has sold out since cannot be ordered any more', async () => {

@@ -55,7 +55,7 @@ export class Cart extends Basket<CartList, CartGoods> {
       goods,
       chosen: entry,
       scene: { paySource: pay_src },
-      onTogetherPurchaseLeft: this.load,
+      onTogetherPurchaseLeft: this.loadChanged,
       save: async (services) => {
         const isSaved = await doneWithLoading(() => cartAttachValueAddService(id, services))
         // The change may have failed because the session has ended. The sheet keeps the choice while the user signs in again.
@@ -63,7 +63,7 @@ export class Cart extends Basket<CartList, CartGoods> {
         return isSaved
       },
     })
-    if (chosen) await this.load()
+    if (chosen) await this.loadChanged()
   }
 
   readonly hideRecommended = (isHidden: (goods: RecommendGoodsItem) => boolean) => {

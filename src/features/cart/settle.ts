@@ -58,5 +58,5 @@ async function chooseTogetherOrPhotos(cart: Cart, ids: string[]) {
   })
   if (wantsPhotos) togetherPurchase.keep(false)
   else await withLoading(() => cartChoosePicType(ids))
-  await cart.load()
+  await cart.loadChanged()
 }

@@ -4,7 +4,7 @@ import { NewestAnswer } from '~/stores/NewestAnswer'
 import { userStore } from '~/stores/user/user'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, speak, withLoading } from '~/ui/feedback/feedback'
-import { missReload, reloadAsked } from '~/ui/state/reloads'
+import { missReload } from '~/ui/state/reloads'
 import type { Ticking } from '../ticks/Ticks'
 import { type Change, Changes } from './Changes'
 
@@ -39,6 +39,8 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   list?: List
   /** Why there is nothing. */
   failure = ''
+  /** More than ticks and counts has changed since the list was read, such as services. */
+  private isOutdated = false
   private readonly answer = new NewestAnswer()
   private readonly ticks = new Changes<boolean>()
   private readonly counts = new Changes<number>()
@@ -50,7 +52,13 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   private readonly owner = userStore.currentUserId
 
   constructor(private readonly operations: BasketOperations<List, Item>) {
-    makeObservable(this, { list: observableRef, failure: observable, goods: computed, isSummedUp: computed })
+    makeObservable<this, 'isOutdated'>(this, {
+      list: observableRef,
+      failure: observable,
+      isOutdated: observable,
+      goods: computed,
+      isSummedUp: computed,
+    })
   }
 
   /** All that can be bought. */
@@ -67,23 +75,32 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
         // Ignores an answer while changes are being sent: the list is read anew after them.
         if (this.sending) return
         this.list = withKnown(list, this.list)
+        this.isOutdated = false
         this.ticks.forget()
         this.counts.forget()
       },
       (error) => {
-        if (this.list) missReload(error)
-        else this.failure = messageOf(error)
+        if (!this.list) this.failure = messageOf(error)
+        else if (this.isSummedUp) missReload(error)
+        // The user waits for the amounts of what he has changed.
+        else showToastMessage(messageOf(error))
       },
     )
+  }
+
+  /** Reads the list anew after the user has changed more of it than ticks and counts. */
+  readonly loadChanged = () => {
+    this.isOutdated = true
+    return this.load()
   }
 
   readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
   /** At least one: the back end may leave out how many there are. */
   readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count) || 1
 
-  /** Whether the amounts of the list belong to what is ticked and counted now. */
+  /** Whether the amounts of the list belong to what the user has chosen by now. */
   get isSummedUp() {
-    return this.ticks.isEmpty && this.counts.isEmpty
+    return !this.isOutdated && this.ticks.isEmpty && this.counts.isEmpty
   }
 
   readonly tick = async (items: Item[], isTicked: boolean) => {
@@ -158,7 +175,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   readonly catchUp = async () => {
     const { refusals } = this
     await this.sendAll()
-    if (!this.isSummedUp) await reloadAsked(this.load)
+    if (!this.isSummedUp) await this.load()
     return this.isSummedUp && refusals === this.refusals
   }
 
@@ -171,7 +188,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
         await this.operations.remove(ids)
       } finally {
         // Reads the list anew also after a failure, since the deletion may have arrived without its answer.
-        await this.load()
+        await this.loadChanged()
       }
       return true
     })
