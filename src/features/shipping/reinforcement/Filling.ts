@@ -90,7 +90,12 @@ export class Filling {
   }
 
   take({ code }: Pick<BufferMaterial, 'code'>, count: number) {
-    return this.choose({ pieces: { ...this.pieces, [code]: count } })
+    return this.change({ [code]: count })
+  }
+
+  /** Changes how much there is of these, and leaves the others. */
+  change(pieces: Pieces) {
+    return this.choose({ pieces: { ...this.pieces, ...pieces } })
   }
 
   clear() {

@@ -10,7 +10,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { yenText } from '~/ui/text/price/amounts'
 import { AddedServices } from './AddedServices'
-import { fewestOf, piecesOf } from './Filling'
+import { fewestOf } from './Filling'
 import { GiftMark } from './GiftCard'
 import { MaterialsRow } from './MaterialsRow'
 import { isMaterial, type Reinforcement } from './Reinforcement'
@@ -57,7 +57,12 @@ export const PackingOption = observer(function PackingOption({ option, group, re
       </div>
       {isOpen && (
         <div className="pb-15 pl-30">
-          <About option={option} isBrief={isBrief} onCount={(count) => reinforcement.take(option, count)} />
+          <About
+            option={option}
+            isBrief={isBrief}
+            count={reinforcement.countOf(option)}
+            onCount={(count) => reinforcement.take(option, count)}
+          />
           <AddedServices
             option={option}
             chosen={reinforcement.chosenOf(option)}
@@ -82,10 +87,12 @@ interface AboutProps {
   option: ShippingService
   /** All options share their materials, and the sheet has no room for more than the short description. */
   isBrief: boolean
+  /** How much there is of a material. */
+  count: number
   onCount: (count: number) => unknown
 }
 
-const About = ({ option, isBrief, onCount }: AboutProps) => {
+const About = ({ option, isBrief, count, onCount }: AboutProps) => {
   const { icon, content, desc, desc_rich, qty_editable, unit_price_jp } = option
   return (
     <div className="flex gap-12">
@@ -96,7 +103,7 @@ const About = ({ option, isBrief, onCount }: AboutProps) => {
         {isMaterial(option) && qty_editable && (
           <div className="mt-8 flex flex-wrap items-center justify-between gap-6">
             <b className="font-medium tabular-nums">{yenText(unit_price_jp)}/个</b>
-            <Stepper value={piecesOf(option)} min={fewestOf(option)} onChange={onCount} />
+            <Stepper value={count} min={fewestOf(option)} onChange={onCount} />
           </div>
         )}
       </div>

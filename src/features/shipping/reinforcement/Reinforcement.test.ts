@@ -179,6 +179,25 @@ test('a material among the options leaves what was chosen for a way of packing, 
   expect(content(later)).toEqual(['2 cushion', '3 foam', 440])
 })
 
+test('quick taps on a material among the options all count', async () => {
+  for (const isMerged of [false, true]) {
+    const { parcel, offer } = await offered({ isMerged })
+    const foam = { item_type: 'buffer_material', code: 'foam', selected: true, readonly: false }
+    const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '2')
+    const { option, group } = optionOf(reinforcement, '4')
+    const kept = async () => {
+      const later = new Reinforcement(parcel, offer, '2')
+      const filling = later.filling(isMerged ? undefined : optionOf(later, '2').option)
+      await filling.pricing.refresh()
+      return content(filling)
+    }
+    await Promise.all([1, 2, 3].map(() => reinforcement.take(option, reinforcement.countOf(option) + 1)))
+    expect([reinforcement.countOf(option), await kept()]).toEqual([4, ['4 foam', 480]])
+    await Promise.all([1, 2, 3].map(() => reinforcement.tap(option, group)))
+    expect([reinforcement.isChosen(option), await kept()]).toEqual([false, [0]])
+  }
+})
+
 test('what fills the box for a way of packing is kept without the materials among the options', async () => {
   const { parcel, offer } = await offered()
   const foam = { item_type: 'buffer_material', code: 'foam', selected: true }

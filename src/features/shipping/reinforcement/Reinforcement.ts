@@ -1,8 +1,9 @@
 import type { AttachedService, ShippingService } from '~/api/shipping/line'
 import { expressGetReinforceListV1, type Packed, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
 import { makeState } from '~/device/makeState'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { Priced } from '~/ui/state/Priced'
 import { showMaterialsSheet } from '../openers'
 import { Filling, type Pieces, piecesOf } from './Filling'
 
@@ -14,6 +15,16 @@ const isPacking = (option: ShippingService) => !isMaterial(option) && !isGift(op
 /** Its own type, and those of what can be added to it. */
 const typesOf = ({ type, attach_service }: ShippingService) => [type, ...attach_service.map((service) => service.type)]
 
+const optionsOf = ({ reinforce_list }: ReinforceOptions) => reinforce_list.flatMap(({ reinforce_info }) => reinforce_info)
+
+/** How much is taken of each material among the options. */
+const listedIn = (offer: ReinforceOptions): Pieces =>
+  Object.fromEntries(
+    optionsOf(offer)
+      .filter(isMaterial)
+      .map((material) => [material.code, material.selected ? piecesOf(material) : 0]),
+  )
+
 /**
  * How the box of a parcel is made stronger. What is chosen goes back to the page that asks for it. What fills the box is kept at once: it
  * is either the same for the whole parcel, or belongs to each way of packing.
@@ -23,6 +34,8 @@ export class Reinforcement {
   private choices: ReadonlyMap<string, string[]> = new Map()
   /** By the option that they belong to; the one for the whole parcel has no type. */
   private readonly fillings = new Map<string, Filling>()
+  /** The materials among the options. Each tap on them counts at once, while the back end still keeps an earlier one. */
+  private readonly listed: Priced<Pieces, Pieces>
 
   /** `before` is what was chosen the last time, as far as that is still offered. */
   constructor(
@@ -30,6 +43,8 @@ export class Reinforcement {
     public offer: ReinforceOptions,
     before = '',
   ) {
+    this.listed = new Priced({}, this.keepListed, (kept) => kept)
+    this.listed.take(listedIn(offer))
     makeState(this)
     const types = before.split(',')
     const known = this.options.filter((option) => isPacking(option) && types.includes(option.type))
@@ -37,7 +52,7 @@ export class Reinforcement {
   }
 
   private get options() {
-    return this.offer.reinforce_list.flatMap(({ reinforce_info }) => reinforce_info)
+    return optionsOf(this.offer)
   }
 
   get sharesFilling() {
@@ -61,7 +76,12 @@ export class Reinforcement {
   }
 
   isChosen(option: ShippingService) {
-    return isMaterial(option) ? option.selected : this.chosenOf(option).includes(option.type)
+    return isMaterial(option) ? Boolean(this.listed.options[option.code]) : this.chosenOf(option).includes(option.type)
+  }
+
+  /** How much there is of a material among the options, or would be once it is chosen. */
+  countOf(material: ShippingService) {
+    return this.listed.options[material.code] || piecesOf(material)
   }
 
   private async choose(choices: ReadonlyMap<string, string[]>) {
@@ -87,7 +107,7 @@ export class Reinforcement {
   async tap(option: ShippingService, group: ReinforceGroup) {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
-    else if (isMaterial(option)) await this.take(option, option.selected ? 0 : piecesOf(option))
+    else if (isMaterial(option)) await this.take(option, this.isChosen(option) ? 0 : piecesOf(option))
     else if (!this.isChosen(option)) await this.chooseOf(option, group, [type, default_attach_selected])
     else await this.chooseOf(option, group, group.multiple ? [] : this.chosenOf(option))
   }
@@ -107,33 +127,35 @@ export class Reinforcement {
     }
   }
 
-  /**
-   * Changes how much there is of a material that stands among the options. Where each way of packing has a filling of its own, the
-   * material is kept for the ways alone, without what is added to them, together with what was chosen there meanwhile.
-   */
+  /** Changes how much there is of a material that stands among the options. */
   async take({ code }: ShippingService, count: number) {
+    await this.listed.choose({ [code]: count })
+    showToastMessage(this.listed.failure)
+  }
+
+  /**
+   * Where each way of packing has a filling of its own, the materials among the options are kept for the ways alone, without what is added
+   * to them, together with what was chosen there meanwhile.
+   */
+  private readonly keepListed = async (pieces: Pieces) => {
     const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
-    const filling = this.sharesFilling ? this.filling() : new Filling(this.parcel, this.listed)
-    if (!(await filling.belongTo(this.sharesFilling ? this.chosen : packings.map(({ type }) => type)))) return
-    await filling.take({ code }, count)
+    const filling = this.sharesFilling ? this.filling() : new Filling(this.parcel)
+    if (!(await filling.belongTo(this.sharesFilling ? this.chosen : packings.map(({ type }) => type)))) return undefined
+    await filling.change(pieces)
     if (!this.sharesFilling) await Promise.all(packings.map((option) => this.filling(option).pricing.refresh()))
-    const offer = await withLoading(() => expressGetReinforceListV1(this.parcel))
-    if (offer) this.renew(offer)
+    const offer = await expressGetReinforceListV1(this.parcel)
+    this.renew(offer)
+    return listedIn(offer)
   }
 
   private renew(offer: ReinforceOptions) {
     this.offer = offer
   }
 
-  private readonly listed = (): Pieces =>
-    Object.fromEntries(
-      this.options.filter((one) => isMaterial(one) && this.isChosen(one)).map((material) => [material.code, piecesOf(material)]),
-    )
-
   /** What fills the whole parcel, together with the materials among the options, or what alone fills a box that is packed by an option. */
   filling(option?: ShippingService) {
     const type = option?.type ?? ''
-    const filling = this.fillings.get(type) ?? new Filling(this.parcel, option ? undefined : this.listed)
+    const filling = this.fillings.get(type) ?? new Filling(this.parcel, option ? undefined : () => this.listed.options)
     this.fillings.set(type, filling)
     return filling
   }
