@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { layers } from '~/navigation/layers'
+import { Layer, type LayerKind, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { knowsPictureSearch, shownGuides, showUserGuideOverlay } from './showUserGuideOverlay'
 
@@ -57,3 +57,27 @@ test('the guide to the picture search is for all users, and is remembered by its
   await show()
   expect([knowsPictureSearch.value, shown()]).toEqual([true, {}])
 })
+
+test.each<LayerKind>(['page', 'sheet'])(
+  'a guide waits for the layer of its target: what lies on a %s shows there',
+  async (kind) => {
+    const open = (kind: LayerKind) => {
+      const layer = new Layer(kind, () => {})
+      layers.push(layer)
+      layer.arrived()
+      return layer
+    }
+    open('page')
+    const own = open(kind)
+    const place = target()
+    own.frame = { contains: (element) => element === place.current } as HTMLElement
+    const later = open('page')
+    const shown = showUserGuideOverlay('mineOrderTip', [place])
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    expect(layers.top).toBe(later)
+    layers.remove(later)
+    await vi.waitFor(() => expect(layers.stack).toHaveLength(3))
+    for (const layer of [...layers.stack].reverse()) layers.remove(layer)
+    await shown
+  },
+)

@@ -34,7 +34,7 @@ interface Audience {
  */
 export async function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTarget[], { isForAll }: Audience = {}) {
   if (!isForAll && !userStore.isNewUser) return
-  const over = layers.page
+  const over = layerOf(targets) ?? layers.page
   try {
     const { guides } = await import('./guides')
     const guide: Guide = guides[kind]
@@ -43,6 +43,10 @@ export async function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTa
     writeUserLog(`user guide ${kind}`, error)
   }
 }
+
+/** The page or sheet on which the targets are. */
+const layerOf = (targets: GuideTarget[]) =>
+  layers.stack.find(({ frame }) => targets.some(({ current }) => current && frame?.contains(current)))
 
 const loadOverlay = loadOnce(() => import('./GuideOverlay'))
 
@@ -60,10 +64,11 @@ function isInSight({ current }: GuideTarget) {
   return Boolean(current && isDrawn(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }
 
-/** Scrolls the page until the first target stands clear of what is at the top, and has `room` under it. */
+/** Scrolls the page or sheet until the first target stands clear of what is at the top, and has `room` under it. */
 async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
   const target = targets.find(isInSight)?.current
-  const scroller = scrollerOf(target)
+  // A sheet without a list scrolls as a whole.
+  const scroller = scrollerOf(target) ?? target?.closest('[role=dialog] > *')
   if (!target || !scroller) return
   const place = target.getBoundingClientRect()
   const view = scroller.getBoundingClientRect()
