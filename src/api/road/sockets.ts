@@ -21,9 +21,16 @@ export const aiSettings = {
   },
 }
 
-/** Opens a connection of its own to the AI host. Who opens it closes it. */
-export const openAiSocket = (namespace: AiNamespace) =>
-  aiSettings.connect((buildSettings.gateway ? '' : buildAiSearchHostUrl()) + namespace)
+/**
+ * Opens a connection of its own to the AI host. Who opens it closes it. A failed attempt to connect is followed by the next one, and
+ * messages are kept until one succeeds. `lose` is called when the connection breaks, and when the host turns the app away.
+ */
+export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknown) => void = () => {}) {
+  const socket = await aiSettings.connect((buildSettings.gateway ? '' : buildAiSearchHostUrl()) + namespace)
+  socket.on('disconnect', lose)
+  socket.on('connect_error', (error) => socket.active || lose(error))
+  return socket
+}
 
 /**
  * Who asks, as the AI host wants to know it with a question. The session's cookie is not in it: the browser gives that to the
@@ -137,8 +144,7 @@ export class AiSocket {
 
   private async connect() {
     this.name = this.namespace === '/censor' ? {} : { user: connectionName() }
-    const socket = await openAiSocket(this.namespace)
-    socket.on('disconnect', this.lose).on('connect_error', this.lose)
+    const socket = await openAiSocket(this.namespace, this.lose)
     if (this.name.user) socket.emit('open', JSON.stringify(this.name))
     return socket
   }

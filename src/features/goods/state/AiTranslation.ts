@@ -3,6 +3,7 @@ import type { Socket } from 'socket.io-client'
 import { aboutAsker, connectionName, openAiSocket } from '~/api/road/sockets'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
+import { arrivalOf } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 const end = 'EOF'
@@ -23,7 +24,7 @@ export class AiTranslation {
 
   constructor(pid: string, shop: number) {
     makeState(this)
-    this.begin({ shop, pid }).catch(this.fail)
+    void this.begin({ shop, pid })
   }
 
   get isComplete() {
@@ -41,12 +42,10 @@ export class AiTranslation {
   }
 
   private async begin(asked: object) {
-    const socket = await openAiSocket('/ai')
+    const socket = await arrivalOf(() => openAiSocket('/ai', this.fail))
     this.socket = socket
     if (this.isOver) return void socket.close()
     const user = connectionName()
-    socket.on('connect_error', this.fail)
-    socket.on('disconnect', this.fail)
     socket.on('detail', this.addDetail)
     socket.on('base_info', this.addBaseInfo)
     socket.emit('open', JSON.stringify({ user }))

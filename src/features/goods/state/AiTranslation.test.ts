@@ -1,0 +1,48 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { Server } from 'socket.io'
+import type { Socket } from 'socket.io-client'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { aiSettings } from '~/api/road/sockets'
+import { when } from '~backend/testing'
+import { AiTranslation } from './AiTranslation'
+
+const { connect } = aiSettings
+let host: Server
+let port: number
+let connection: Promise<Socket>
+
+beforeEach(async () => {
+  const place = createServer().listen(0)
+  await once(place, 'listening')
+  port = (place.address() as AddressInfo).port
+  place.close()
+  host = new Server()
+  aiSettings.connect = () => {
+    connection = connect(`http://localhost:${port}/ai`)
+    return connection
+  }
+})
+afterEach(() => host.close())
+
+test('a translation waits for a host that is away at first', async () => {
+  const translation = new AiTranslation('m1', 8)
+  const socket = await connection
+  await new Promise((resolve) => socket.once('connect_error', resolve))
+  host.of('/ai').on('connection', (line) =>
+    line.on('translate', () => {
+      for (const kind of ['base_info', 'detail']) for (const piece of ['全新', 'EOF']) line.emit(kind, piece)
+    }),
+  )
+  host.listen(port)
+  await when(() => translation.isComplete || translation.hasFailed)
+  expect(translation.detail).toBe('全新')
+})
+
+test('a translation ends when the host turns it away', async () => {
+  host.of('/ai').use((_, next) => next(new Error('no')))
+  host.listen(port)
+  const translation = new AiTranslation('m1', 8)
+  await when(() => translation.hasFailed)
+})
