@@ -38,9 +38,8 @@ test('clearing frees all that was measured', async () => {
 test.each(Object.entries(siteOptions))('clearing has the %s of a search asked for again', async (name, ask) => {
   useStandInBackEnd()
   const about = name === 'behind' ? '/Search/getFilterData?site_id=13&type=brand' : '13'
-  const known = ask(about)
-  await known
-  expect(ask(about)).toBe(known)
+  const known = await ask(about)
+  expect(await ask(about)).toBe(known)
   await clearLocalCaches()
-  expect(ask(about)).not.toBe(known)
+  expect(await ask(about)).not.toBe(known)
 })
