@@ -10,6 +10,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { Pending } from '~/ui/state/Pending'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
@@ -30,9 +31,11 @@ export default observer(function PaymentMethodSheet({
       {due ? (
         <Due sheet={sheet} due={due} />
       ) : (
-        <Bones>
-          <Due sheet={sheet} due={sheet.pays ? sampleOfServices : sample} />
-        </Bones>
+        <Pending failure={sheet.failure} onRetry={sheet.load}>
+          <Bones>
+            <Due sheet={sheet} due={sheet.pays ? sampleOfServices : sample} />
+          </Bones>
+        </Pending>
       )}
     </>
   )

@@ -106,8 +106,7 @@ test('what the balance has paid is not paid again because the answer was lost', 
   loseAnswerOf('/payValueAddService?')
   await sheet.submit()
   // The order is being weighed already, so there is nothing left to pay.
-  expect(close).toHaveBeenCalledExactlyOnceWith()
-  expect(feedback.toast?.text).toContain('称重中')
+  expect(sheet).toMatchObject({ due: undefined, failure: expect.stringContaining('称重中') })
   expect(balanceOf(shopper).total).toBe(before - 200)
 })
 
@@ -116,9 +115,8 @@ test('what another window has paid meanwhile cannot be paid again', async () => 
   const sheet = await opened(request)
   await (await opened(request)).submit()
   close.mockClear()
-  void sheet.load()
-  await vi.waitFor(() => expect(close).toHaveBeenCalledExactlyOnceWith())
-  expect(feedback.toast?.text).toBe('所选服务已经支付')
+  await sheet.lookAgain()
+  expect(sheet).toMatchObject({ due: undefined, failure: '所选服务已经支付' })
 })
 
 test('amounts of an earlier choice cannot be paid', async () => {
@@ -136,6 +134,25 @@ test('a dead line leaves services as they were to be paid, with the balance as i
   await sheet.useBalance(false)
   expect([sheet.due, sheet.usesBalance]).toEqual([due, true])
   expect(onUseBalance).toHaveBeenLastCalledWith(true)
+  expect(close).not.toHaveBeenCalled()
+})
+
+test.each(['refuse', 'drop'] as const)('services whose price cannot be had at first (%s) wait for another try', async (kind) => {
+  market.faults = [{ path: '/ValueAddService/orderCheck', kind }]
+  const sheet = new PaymentSheet(photos().request, close)
+  await when(() => sheet.failure !== '')
+  market.faults = []
+  await sheet.load()
+  expect([sheet.failure, sheet.due?.service_list.length]).toEqual(['', 1])
+  expect(close).not.toHaveBeenCalled()
+})
+
+test('a balance that is refused leaves the services as they were to be paid', async () => {
+  const sheet = await opened(photos().request)
+  const { due, usesBalance } = sheet
+  market.faults = [{ path: '/ValueAddService/orderCheck', kind: 'refuse' }]
+  await sheet.useBalance(!usesBalance)
+  expect([sheet.due, sheet.usesBalance, sheet.failure]).toEqual([due, usesBalance, ''])
   expect(close).not.toHaveBeenCalled()
 })
 

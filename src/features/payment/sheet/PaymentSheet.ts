@@ -13,6 +13,8 @@ import { chargeOf } from './charges'
 /** Lets the user choose how to pay, and pays what isn't an order. */
 export class PaymentSheet {
   due?: PaymentDue
+  /** Why the chosen services can't be paid now. */
+  failure = ''
   method?: PaymentMethodOption
   usesBalance = balanceUse.isOnAtStart
   /** Whether the balance was used when the amounts were worked out. */
@@ -59,16 +61,26 @@ export class PaymentSheet {
 
   private ask(staysOnDeadLine: boolean) {
     const { usesBalance } = this
+    this.failure = ''
     return this.answer.ask(
       () => this.charge.ask(usesBalance),
       (due) => this.take(due, usesBalance),
       (error) => {
+        const isBalanceChanged = usesBalance !== this.dueWithBalance
+        const hasNothing = !this.due || (isRefused(error) && !isBalanceChanged)
+        if (hasNothing && this.paysServices) return this.fail(error)
         showToastMessage(messageOf(error))
-        if (!this.due || !staysOnDeadLine || isRefused(error)) return this.close()
+        if (hasNothing || !staysOnDeadLine) return this.close()
         // Goes back to the choice that the amounts still belong to.
-        if (this.usesBalance !== this.dueWithBalance) this.takeBalance(this.dueWithBalance)
+        if (isBalanceChanged) this.takeBalance(this.dueWithBalance)
       },
     )
+  }
+
+  /** Says why there is nothing to pay, and stays open: users who try again needn't choose their services anew. */
+  private fail(error: unknown) {
+    this.due = undefined
+    this.failure = messageOf(error)
   }
 
   private take(due: PaymentDue, usesBalance: boolean) {
