@@ -189,7 +189,8 @@ test('an order in the warehouse goes to another address, and keeps it', async ({
   await expect(page.getByText('听松路500号')).toBeVisible()
 })
 
-test('what else the warehouse is to do for a goods is paid, and named on it', async ({ app, page }) => {
+/** What the warehouse can do for a goods that lies there. */
+async function openServices(app: App, page: Page) {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()
   await page
@@ -200,6 +201,10 @@ test('what else the warehouse is to do for a goods is paid, and named on it', as
     .getByRole('heading')
     .click()
   await app.button('添加增值服务').click()
+}
+
+test('what else the warehouse is to do for a goods is paid, and named on it', async ({ app, page }) => {
+  await openServices(app, page)
   await app.button(/^稳途护PLUS/).click()
   await page.getByText('稳途护PLUS', { exact: true }).last().click()
   await app.button('确认选择').last().click()
@@ -208,6 +213,30 @@ test('what else the warehouse is to do for a goods is paid, and named on it', as
   await app.button('支付服务费').click()
   await app.button('立即支付').click()
   await expect(app.button(/^已选服务： ?稳途护PLUS,开箱拍照$/)).toBeVisible()
+})
+
+test('a box needn’t stay sealed once that was chosen, nor be chosen anew when its price can’t be had', async ({ app, page }) => {
+  await openServices(app, page)
+  await app.button(/^保留原箱/).click()
+  const kept = page.getByText('保留原箱', { exact: true }).last()
+  const sealed = page.getByRole('radio', { name: /^保留原快递运输箱且不可拆箱/ })
+  await kept.click()
+  await sealed.click()
+  await app.button('确认').last().click()
+  await expect(sealed).toBeChecked()
+  await sealed.click()
+  await expect(sealed).toBeChecked()
+  await kept.click()
+  await expect(page.getByRole('radio', { name: '保留原箱，可开箱检查' })).toBeChecked()
+  await app.button('确认选择').last().click()
+  await expect(app.heading('保留原箱，外部加固服务')).toBeHidden()
+
+  await app.market({ faults: [{ path: '/ValueAddService/orderCheck', kind: 'refuse', times: 1 }] })
+  await app.button('确认选择').click()
+  await app.button('重新加载').click()
+  await app.button('支付服务费').click()
+  await app.button('立即支付').click()
+  await expect(app.button(/^已选服务： ?.*保留原箱/)).toBeVisible()
 })
 
 test('an order whose time to pay runs out leaves the list while somebody looks at it', async ({ app, page }) => {

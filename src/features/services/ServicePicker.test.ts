@@ -53,6 +53,9 @@ test('photos that come with an insurance cost nothing, and the choice says so', 
   expect(picker.sum.text).toMatch(/稳途护PLUS.*赠送.*,外部加固,开箱拍照$/)
   await picker.choosePhotos(photosOf(2))
   expect(picker.sum.total).toBe(1400)
+  // A second tap on the same insurance leaves the photos that were chosen since.
+  await choose('insurance_type', 7)
+  expect(picker.chosen.pic_type).toBe(2)
 })
 
 test('photos that came with an insurance go with it', async () => {

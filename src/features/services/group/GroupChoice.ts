@@ -30,7 +30,7 @@ export class GroupChoice {
   /** `value` is what the service is ordered by, or one of the ways in which it can be done. */
   async choose(service: ServiceItem, value: number) {
     const kind = kindOf(service)
-    if (!kind) return
+    if (!kind || value === this.chosen[kind]) return
     if (!service.can_select) return void showToastMessage(service.error_tips)
     const sealsBox = kind === 'packaging_type' && value === sealedBox
     if (sealsBox && this.isChosen(service) && !(await confirmSealedBox())) return

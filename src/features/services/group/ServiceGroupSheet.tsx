@@ -37,7 +37,12 @@ export default observer(function ServiceGroupSheet({ close, layer: _, ...asked }
       <SheetTitleBar title={kind && titles[kind]} onClose={close} />
       <HtmlContentView html={group.description} className="px-15 pb-12 text-12 text-slate leading-18 empty:hidden" />
       {kind && (
-        <Radios value={choice.service} onChange={(service) => choice.choose(service, service[kind])} name={titles[kind]}>
+        <Radios
+          value={choice.service}
+          onChange={(service) => choice.choose(service, service[kind])}
+          onAgain={() => choice.service && choice.choose(choice.service, choice.service[kind])}
+          name={titles[kind]}
+        >
           <ul className="px-15 pb-12">
             {group.service_list.map((service) => (
               <ServiceRow key={service[kind]} service={service} kind={kind} choice={choice} scene={scene} />

@@ -27,8 +27,11 @@ export const Radios = <Value,>({ value, onChange, onAgain, name, className, chil
   </RadioGroup>
 )
 
-const isOnChosen = ({ target }: MouseEvent) =>
-  target instanceof Element && Boolean(target.closest('label')?.querySelector('[role=radio][data-checked]'))
+/** A chosen `Radio` may hold further `Radios`, which hear the taps on their own. */
+const isOnChosen = ({ target, currentTarget }: MouseEvent) =>
+  target instanceof Element &&
+  target.closest('[role=radiogroup]') === currentTarget &&
+  Boolean(target.closest('label')?.querySelector('[role=radio][data-checked]'))
 
 interface RadioProps {
   value: unknown
