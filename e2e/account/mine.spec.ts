@@ -36,7 +36,7 @@ test.describe('on a new phone', () => {
 test('nothing stays of a user whose session has ended, nor shows to the next one', async ({ app, page }) => {
   await app.startSignedIn(member)
   await expect(app.heading('豆沙考拉')).toBeVisible()
-  await app.market({ faults: [{ kind: 'signedOut', times: 1 }] })
+  await app.market({ faults: [{ path: '/Cart/getList', kind: 'signedOut', times: 1 }] })
   await app.tab('购物袋').click()
   await app.tab('我的').click()
   await app.button('立即登录/注册').click()

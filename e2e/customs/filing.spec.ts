@@ -8,6 +8,7 @@ async function showSentBack(app: App, page: Page) {
   await app.button('下单时间最早').click()
   await expect(app.button('下单时间最早')).toHaveCount(1)
   await page.getByText('存储期不足7天').click()
+  await expect(app.heading('订单详情')).toBeVisible()
 }
 
 test('a goods that the customs sent back is named more exactly, and then takes the line that was closed to it', async ({
