@@ -111,6 +111,18 @@ test('a shop that is gone is told from one that can be tried again', async () =>
   expect(prices(other).length).toBeGreaterThan(0)
 })
 
+test('a shop whose record is missing shows its goods all the same', async () => {
+  const answer = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const json = await (await answer(...asked)).json()
+    delete json.data.info
+    return Response.json(json)
+  })
+  const shop = await visit()
+  expect(shop.known.value?.index).toBeDefined()
+  expect(prices(shop)).toHaveLength(20)
+})
+
 test('three brands at most are chosen together', async () => {
   const shop = await visit()
   const brands = shop.refinement?.filters.fields.find(({ name }) => name === 'brands')

@@ -14,7 +14,8 @@ import { ShopResults } from './ShopResults'
 import { shopFilterParams, shopOptions } from './shopOptions'
 
 interface KnownShop {
-  index: ShopIndex
+  /** Nothing when the shop isn't there any more. */
+  index?: ShopIndex
   ties?: SellerTies
 }
 
@@ -41,8 +42,8 @@ export class Shop {
     makeState(this)
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: '4' })
     when(
-      () => Boolean(this.known.value),
-      () => this.known.value && this.open(this.known.value.index),
+      () => Boolean(this.known.value?.index),
+      () => this.known.value?.index && this.open(this.known.value.index),
     )
     this.dispose = followUser(this.known, () => this.results?.list)
   }
@@ -87,13 +88,14 @@ export class Shop {
 
   private async read(): Promise<KnownShop> {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
+    // The goods of a shop can be bought also where its record is missing.
+    if (!index.info && !index.goods_list.length) return {}
     const info = index.info && sellerOf(siteIds.rakuten, index.info)
     // The record of a shop may lack the id by which it is asked for.
     return { index: { ...index, info }, ties: info && new SellerTies({ ...info, id: this.id }) }
   }
 
   private open(index: ShopIndex) {
-    if (!index.info) return
     const refinement = new Refinement(siteIds.rakuten, this.refine, { offered: shopOptions(this.id, index), inRow: true })
     void refinement.filters.loadFields()
     this.refinement = refinement

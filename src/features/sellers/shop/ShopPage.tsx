@@ -38,11 +38,7 @@ export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
       <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.known} />} />
       <LoadedView of={shop.known} skeleton={<Skeleton shop={shop} />}>
         {({ index, ties }) =>
-          index.info && ties ? (
-            <OpenShop shop={shop} info={index.info} ties={ties} />
-          ) : (
-            <SellerGone text="找不到这家店铺，可能已经关闭" />
-          )
+          index ? <OpenShop shop={shop} info={index.info} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />
         }
       </LoadedView>
     </Page>
@@ -75,11 +71,11 @@ const SiteLogo = observer(function SiteLogo() {
   return <RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />
 })
 
-const OpenShop = observer(function OpenShop({ shop, info, ties }: { shop: Shop; info: SellerInfo; ties: SellerTies }) {
+const OpenShop = observer(function OpenShop({ shop, info, ties }: { shop: Shop; info?: SellerInfo; ties?: SellerTies }) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Scroller ref={scroller} of={shop.showsTopGoods ? shop : shop.results?.list}>
-      <ShopProfile info={info} ties={ties} />
+      {info && ties && <ShopProfile info={info} ties={ties} />}
       <HidingBar className="mt-8 rounded-16 bg-white shadow-soft">
         <SearchAndFilters shop={shop} />
       </HidingBar>
@@ -109,7 +105,7 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
 
 /** A quick way into the shop, until the user has named what they look for: a category, a brand or a keyword. */
 const Categories = observer(function Categories({ shop, refinement }: { shop: Shop; refinement: Refinement }) {
-  const categories = shop.known.value?.index.first_category ?? []
+  const categories = shop.known.value?.index?.first_category ?? []
   const { category, brands } = refinement.filters.values
   if (!categories.length || category || brands || shop.results?.wanted.keyword) return null
   return (
@@ -131,7 +127,7 @@ interface GoodsProps {
 const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
   const { results, showsTopGoods, known } = shop
   if (showsTopGoods)
-    return <TopGoods list={known.value?.index.top_goods_list ?? []} scene={{ kind: 'shopGoods', value: shop.id }} />
+    return <TopGoods list={known.value?.index?.top_goods_list ?? []} scene={{ kind: 'shopGoods', value: shop.id }} />
   return results ? <Found shop={shop} scroller={scroller} results={results} /> : null
 })
 
