@@ -39,6 +39,7 @@ test('a shopper goes from the sites to a goods of one category, and on to anothe
 test('a shopper finds a shop by its letter and narrows its goods to one brand', async ({ page, app }) => {
   await app.start('vo://mall/shop_list?site_id=4')
   await page.getByRole('searchbox').fill('minato')
+  await expect(page.getByRole('heading', { level: 2 }).filter({ visible: true })).toHaveText(['M'])
   await app.button(/^Minato Sports/).click()
   await app.button(/^筛选/).click()
   await app.button('品牌').click()

@@ -30,7 +30,6 @@ export default function LetterPanel({ field, chosen, load, close }: Opened<Optio
 }
 
 const letterOf = ({ block }: FilterOption) => block || '#'
-const noLetter = () => ''
 
 /** The groups from A to Z, and what has no letter after them. Within a group the order stays. */
 function inGroups(options: FilterOption[], sort: boolean) {
@@ -50,9 +49,10 @@ function Options({ options, wanted, choice }: OptionsProps) {
     () => (wanted ? options.filter(({ label, sub_label }) => `${label}\n${sub_label}`.toUpperCase().includes(wanted)) : options),
     [options, wanted],
   )
+  const hasLetters = useMemo(() => !wanted && new Set(options.map(letterOf)).size > 1, [options, wanted])
   const draw = useCallback((option: FilterOption) => <LetterRow key={option.value} option={option} choice={choice} />, [choice])
   return (
-    <LetterList items={found} letterOf={wanted ? noLetter : letterOf} empty={<EmptyStateView text="没有找到相关选项" />}>
+    <LetterList items={found} letterOf={hasLetters ? letterOf : undefined} empty={<EmptyStateView text="没有找到相关选项" />}>
       {draw}
     </LetterList>
   )

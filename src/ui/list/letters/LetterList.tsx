@@ -9,7 +9,8 @@ import { groupByLetter } from './letters'
 interface LetterListProps<Item extends object> {
   /** In their order: see `sortByLetter`. What was searched for begins at its start when the list gets a `key` of its own. */
   items: readonly Item[]
-  letterOf: (item: Item) => string
+  /** Left out for a list without letters. */
+  letterOf?: (item: Item) => string
   /** `false` leaves out the letters at the edge, as for what was searched for. */
   hasIndex?: boolean
   /** Stands for the items when there are none. */
@@ -30,7 +31,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
       rows: items.map((item) => drawn(item, index++)),
     }))
   }, [items, letterOf, drawn])
-  const hasLetters = groups.length > 1
+  const showsIndex = hasIndex && groups.length > 1
   const jump = (place: number) => {
     const section = sections.current?.children[place]
     if (!section || !scroller.current) return
@@ -40,10 +41,10 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
     <div className="relative flex min-h-0 flex-1 flex-col bg-ground">
       <Scroller ref={scroller}>
         {!items.length && empty}
-        <div ref={sections} className={hasLetters && hasIndex ? 'pr-24' : ''}>
+        <div ref={sections} className={showsIndex ? 'pr-24' : ''}>
           {groups.map(({ letter, rows }, place) => (
             <Section key={`${letter}${place}`} className="last:mb-15">
-              {hasLetters && (
+              {letterOf && (
                 // Draws the list's round corners over the rows that scroll beneath it.
                 <header className="sticky top-0 z-1 bg-ground">
                   <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h2>
@@ -54,7 +55,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
           ))}
         </div>
       </Scroller>
-      {hasLetters && hasIndex && <LetterIndex letters={groups.map(({ letter }) => letter)} onChange={jump} />}
+      {showsIndex && <LetterIndex letters={groups.map(({ letter }) => letter)} onChange={jump} />}
     </div>
   )
 }

@@ -4,10 +4,10 @@ interface LetterGroup<Item> {
 }
 
 /** Puts neighbours with the same letter together. What has none stands under "#". */
-export function groupByLetter<Item>(items: readonly Item[], letterOf: (item: Item) => string): LetterGroup<Item>[] {
+export function groupByLetter<Item>(items: readonly Item[], letterOf?: (item: Item) => string): LetterGroup<Item>[] {
   const groups: LetterGroup<Item>[] = []
   for (const item of items) {
-    const letter = letterOf(item) || '#'
+    const letter = letterOf?.(item) || '#'
     const last = groups.at(-1)
     if (last?.letter === letter) last.items.push(item)
     else groups.push({ letter, items: [item] })
