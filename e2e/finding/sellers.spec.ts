@@ -91,7 +91,11 @@ test('a subscription lives from its making to its first new goods, which the nex
 
   await page.getByRole('tab', { name: '订阅配置' }).click()
   const mine = app.button(/狸吉/)
+  const refused = { path: '/Goods/getSeller', kind: 'refuse', message: '暂时无法查看', times: 1 } as const
+  await app.market({ faults: [refused] })
   await mine.click()
+  await app.button(/^暂时无法查看/).click()
+  await expect(page.getByText('暂时无法查看')).toBeHidden()
   await app.button('停止订阅').click()
   await expect(mine).toContainText('已关闭')
   await mine.click()

@@ -26,6 +26,7 @@ import { SellerHead } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
 import { KeywordAdvice, Notice, useNoticePrice } from './parts'
 import { sortLabelOf } from './SearchWatch'
 
@@ -80,18 +81,17 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
 /** Known by name until the rest has come. */
 const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscription: Subscription }) {
   const { seller_id, seller_name, site_id } = subscription
-  const { value: seller } = usePageState(() => new Loaded(() => goodsGetSeller(seller_id)))
+  const named = sellerInfo({ name: seller_name })
+  const seller = usePageState(() => new Loaded(async () => (await goodsGetSeller(seller_id)) ?? named))
   return (
     <Section>
       <Head title="订阅店铺" />
       <div className="mt-12">
-        <SellerHead
-          seller={seller ?? sellerInfo({ name: seller_name })}
-          onlyName
-          onClick={() => openSellerPage({ seller_id, site_id })}
-        />
+        <SellerHead seller={seller.value ?? named} onlyName onClick={() => openSellerPage({ seller_id, site_id })} />
       </div>
-      {seller && <SellerMarks marks={identityMarks(seller)} />}
+      <LoadedView of={seller} isPart>
+        {(known) => <SellerMarks marks={identityMarks(known)} />}
+      </LoadedView>
     </Section>
   )
 })
