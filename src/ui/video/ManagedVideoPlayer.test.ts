@@ -10,7 +10,7 @@ class FakeVideo extends EventTarget {
   readyState = 0
   currentTime = 0
   duration = 8
-  error = null
+  error: object | null = null
   buffered = { length: 0 }
   isConnected = true
   private waiting?: { resolve: () => void; reject: (error: Error) => void }
@@ -18,7 +18,10 @@ class FakeVideo extends EventTarget {
   constructor(private readonly page: string) {
     super()
   }
-  load = vi.fn()
+  load = vi.fn(() => {
+    this.readyState = 0
+    this.error = null
+  })
   closest = () => this.page
   play() {
     this.paused = false
@@ -37,6 +40,10 @@ class FakeVideo extends EventTarget {
     this.readyState = 4
     this.waiting?.resolve()
     if (!this.paused) this.dispatchEvent(new Event('playing'))
+  }
+  breakOff() {
+    this.error = {}
+    this.dispatchEvent(new Event('error'))
   }
 }
 
@@ -123,4 +130,15 @@ test('a video that never comes is given up after ten seconds, and said so only w
   player.hide()
   await vi.advanceTimersByTimeAsync(20_000)
   expect(showConfirmDialog).toHaveBeenCalledTimes(1)
+})
+
+test('a video that broke off and never comes again is given up, too', async () => {
+  const { video, player } = open({ autoPlay: true })
+  video.arrive()
+  await vi.advanceTimersByTimeAsync(20_000)
+  video.breakOff()
+  expect(player.broken).toBe(true)
+  player.play()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '视频加载超时，请稍后重试' }))
 })

@@ -108,6 +108,7 @@ export class ManagedVideoPlayer {
   private loadAnew(element: HTMLVideoElement) {
     const { position } = this
     this.hasFailed = false
+    this.initialised = false
     element.load()
     element.currentTime = position
   }
