@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest'
+import { SilentError } from '~/api/road/request'
+import { SaidError } from '~/device/SaidError'
+import { redrawPhoto } from './editing/redraw'
 import { encodeWithin } from './encodeWithin'
 import { shrinkImageForUpload } from './shrink'
 
-vi.mock('./editing/redraw', () => ({ redrawPhoto: () => Promise.reject(new Error('not a picture')) }))
+vi.mock('./editing/redraw')
 
 const png = [0x89, 0x50, 0x4e, 0x47]
 const jpeg = [0xff, 0xd8, 0xff, 0xe0]
@@ -22,8 +25,16 @@ test.each([
   expect(sent).toMatchObject({ name: realName, type, size: photo.size })
 })
 
-test('what is too large and no picture is refused', async () => {
-  await expect(shrinkImageForUpload(photoOf([1, 2, 3], 5_242_881, 'film.jpg'))).rejects.toThrow('文件太大，压缩失败')
+const heic = [0, 0, 0, 24, ...new TextEncoder().encode('ftypheic')]
+const notDrawn = new SaidError('图片处理失败')
+
+test.each([
+  ['what is large and no picture', [1, 2, 3], 5_242_881, notDrawn, '文件太大，压缩失败'],
+  ['a small photo that cannot be drawn', heic, 1000, notDrawn, '图片处理失败'],
+  ['a large photo on a dead line', jpeg, 5_242_881, new SilentError(), SilentError],
+])('only a photo that is too large is called so: %s', async (_, beginning, size, failure, said) => {
+  vi.mocked(redrawPhoto).mockRejectedValue(failure)
+  await expect(shrinkImageForUpload(photoOf(beginning, size, 'photo.jpg'))).rejects.toThrow(said)
 })
 
 test.each([

@@ -1,3 +1,4 @@
+import { SilentError } from '~/api/road/request'
 import { SaidError } from '~/device/SaidError'
 import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
@@ -9,9 +10,11 @@ const uploadLimit = 5 * 1024 * 1024
 /** A photo that fits is left as it is, unless few others could see it. */
 export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Promise<File> {
   const named = await namedAfterFormat(photo)
-  if (photo.size <= limit && named.type !== 'image/heic') return named
+  const isTooLarge = photo.size > limit
+  if (!isTooLarge && named.type !== 'image/heic') return named
   return redrawPhoto(photo, { sizeLimit: limit }).catch((cause) => {
-    throw new SaidError(shrinkingFailed, { cause })
+    // After a dead line, the same photo can be sent again.
+    throw isTooLarge && !(cause instanceof SilentError) ? new SaidError(shrinkingFailed, { cause }) : cause
   })
 }
 
