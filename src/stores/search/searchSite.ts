@@ -21,7 +21,7 @@ class SearchSiteStore {
   /** The choice of an earlier run counts for as long as the configuration lists it. */
   get current() {
     const { jump = [], detail = [] } = remoteConfig.config?.site_config ?? {}
-    return this.chosen ?? jump.find(({ site_id }) => site_id === lastSite.value)?.site_id ?? detail[0]?.id ?? siteIds.amazon
+    return this.chosen || jump.find(({ site_id }) => site_id === lastSite.value)?.site_id || detail[0]?.id || siteIds.amazon
   }
 
   /** The kept choice, also when the configuration no longer lists it. */
