@@ -161,6 +161,34 @@ test('what waits for the tabs gives way to what the next return to the app bring
   layers.remove(root)
 })
 
+test('a forced upgrade comes at each return, and an advert of before neither holds it up nor comes again', async () => {
+  const forced = { app_upgrade: { upgrade: 1, pop_level: 2 } }
+  configure({ ...forced, pop_ad: { id: '1', type: 1, img: '/ad.png' } })
+  const [root, download] = [new Layer('page', () => {}), new Layer('page', () => {})]
+  layers.push(root)
+  const shown = [showStartupPopups()]
+  const returnToApp = async () => void shown.push(showStartupPopups())
+  await answerNext()
+  // The advert shows when the user comes back, and is left alone.
+  await answerNext(undefined, returnToApp)
+  await answerNext()
+  await Promise.all(shown)
+  expect(told()).toEqual(['1', '2'])
+
+  await returnToApp()
+  await answerNext()
+  // The advert still waits when the user comes back, and the service has withdrawn it.
+  layers.push(download)
+  await pause(20)
+  configure(forced)
+  await returnToApp()
+  layers.remove(download)
+  await answerNext()
+  await Promise.all(shown)
+  expect(told()).toEqual(['1', '2'])
+  layers.remove(root)
+})
+
 test('each user of the phone is reminded of new goods once', async () => {
   for (const uid of [1, 2]) {
     userStore.storeUserId({ uid })

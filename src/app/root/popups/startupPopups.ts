@@ -20,31 +20,30 @@ export type OverTabs = <Answer>(show: () => Promise<Answer>, load?: () => Promis
 
 /** Counts how often the app has asked what there is to say. */
 const rounds = observable.box(0)
-let isShowing = false
+
+/** What shows just now, or leads on to something, with its round. A return to the app doesn't bring that again. */
+const underWay = new Map<(overTabs: OverTabs) => Promise<unknown>, number>()
 
 /**
  * What the service wants to say at the start and at each return: a new version first, then one advert or reminder. What still waits for the
  * tabs gives way to what the next return brings. Whoever has something open is left alone.
  */
 export async function showStartupPopups() {
-  if (isShowing) return
   const round = rounds.get() + 1
   runInAction(() => rounds.set(round))
   const isNewest = () => rounds.get() === round
   const isPast = () => !isNewest() || !isForUser()
-  const overTabs: OverTabs = (show, load) => {
-    const begin = () => {
-      isShowing = true
-      return show()
+  const due = [remindOfUpgrade, showNews].filter((say) => !underWay.has(say))
+  await when(() => !isNewest() || isForUser())
+  for (const say of due) {
+    const overTabs: OverTabs = (show, load) => {
+      const begin = () => {
+        underWay.set(say, round)
+        return show()
+      }
+      return showUnasked(begin, { load, isPast })
     }
-    return showUnasked(begin, { load, isPast })
-  }
-  try {
-    await when(() => !isNewest() || isForUser())
-    await remindOfUpgrade(overTabs)
-    await showNews(overTabs)
-  } finally {
-    if (isNewest()) isShowing = false
+    await say(overTabs).finally(() => underWay.get(say) === round && underWay.delete(say))
   }
 }
 
