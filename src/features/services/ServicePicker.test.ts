@@ -58,8 +58,11 @@ test('photos that come with an insurance cost nothing, and the choice says so', 
   expect(picker.chosen.pic_type).toBe(2)
 })
 
-test('photos that came with an insurance go with it', async () => {
-  const { picker, choose } = await opened()
+test.each([
+  ['at once', none],
+  ['when the sheet is opened again', { ...none, insurance_type: 7, pic_type: 1, fromAll: true }],
+])('photos that came with an insurance go with it, %s', async (_, chosen) => {
+  const { picker, choose } = await opened({ chosen })
   await choose('insurance_type', 7)
   expect(picker.chosen.pic_type).toBe(1)
   await choose('insurance_type', 0)

@@ -14,7 +14,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
+import { comesWith, findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -33,7 +33,7 @@ export class ServicePicker {
     const { chosen, mayPropose, quantity } = asked
     const { pic_type, packaging_type, insurance_type, authenticate_type } = chosen ?? noServices
     this.chosen = { pic_type, packaging_type, insurance_type, authenticate_type }
-    this.ownPhotos = pic_type
+    this.ownPhotos = this.had.pic_type
     this.pieces = quantity?.count ?? 1
     this.showsAll = !mayPropose || Boolean(chosen?.fromAll)
     makeState(this)
@@ -51,7 +51,10 @@ export class ServicePicker {
     })
     const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
     // Photos that are paid for stay as they are, also where they can't be ordered any more.
-    if (!this.isPaid('pic_type')) this.take(withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer))
+    if (!this.isPaid('pic_type')) {
+      this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
+      if (!hasGift(this.chosen, offer)) this.ownPhotos = this.chosen.pic_type
+    }
     const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
     if (!offer.is_new_user || (offer.free_service.free_service && !isChosenFor)) this.showsAll = true
     return offer
@@ -184,6 +187,13 @@ function proposalOf({ default_selected_service, free_service, is_new_user, recom
   const kind = service && kindOf(service)
   if (kind) proposed[kind] = service[kind]
   return proposed
+}
+
+/** Whether the chosen photos came with the chosen insurance, maybe when the sheet was open before. */
+function hasGift({ insurance_type, pic_type }: ServiceValues, { service_list, pic_service_info }: ServiceOffer) {
+  const services = service_list.flatMap((group) => group.service_list)
+  const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', pic_type)
+  return photos !== undefined && comesWith(findService(services, 'insurance_type', insurance_type), photos)
 }
 
 /** Photos that cannot be taken of this goods are not chosen any more. */
