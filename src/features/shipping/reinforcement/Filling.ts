@@ -14,8 +14,6 @@ import { Priced } from '~/ui/state/Priced'
 export type Pieces = Record<string, number>
 
 interface Options {
-  /** Types of the reinforcement that the materials go with. */
-  types: string[]
   /** What the user has changed, until the back end has it. */
   pieces?: Pieces
 }
@@ -24,43 +22,70 @@ interface Options {
 export const fewestOf = ({ min_qty }: Pick<BufferMaterial, 'min_qty'>) => min_qty || 1
 export const piecesOf = (material: Pick<BufferMaterial, 'qty' | 'min_qty'>) => Math.max(material.qty, fewestOf(material))
 
+type Contents = Priced<Options, MaterialOptions>
+
 /** What a box is filled with. The back end keeps each change at once, and says what all of it costs. */
 export class Filling {
-  readonly pricing: Priced<Options, MaterialOptions>
+  /** Each way of packing has contents of its own, so that a change is kept for the one that it was made for, however late. */
+  private readonly contents = new Map<string, Contents>()
+  /** The contents that show, with what they cost. */
+  pricing: Contents
+  /** The contents that were asked for last. They show once they are known. */
+  private wanted: Contents
 
   constructor(
     private readonly parcel: Packed,
     /** What else is kept with them, since it stands among the ways of packing. */
     private readonly others: () => Pieces = () => ({}),
   ) {
-    const start: Options = { types: [] }
-    this.pricing = new Priced(start, this.ask, () => ({ pieces: undefined }))
+    this.pricing = this.wanted = this.contentsOf([])
     makeState(this)
   }
 
-  private readonly ask = async ({ types, pieces }: Options) => {
-    const { order_sn, express_type } = this.parcel
+  private contentsOf(types: string[]) {
     const reinforce_type = packingKey(types)
-    if (pieces) {
-      const entries = Object.entries({ ...this.others(), ...pieces }).filter(([, qty]) => qty > 0)
-      const materials = JSON.stringify(entries.map(([code, qty]) => ({ code, qty })))
-      await expressSaveBufferMaterialSelection({ order_sn, express_type, reinforce_type, materials })
+    const known = this.contents.get(reinforce_type)
+    if (known) return known
+    const ask = async ({ pieces }: Options) => {
+      if (pieces) await this.keep(reinforce_type, pieces)
+      return expressGetBufferMaterialList({ ...this.parcel, reinforce_type })
     }
-    return expressGetBufferMaterialList({ ...this.parcel, reinforce_type })
+    const contents: Contents = new Priced({}, ask, () => ({ pieces: undefined }))
+    this.contents.set(reinforce_type, contents)
+    return contents
+  }
+
+  private keep(reinforce_type: string, pieces: Pieces) {
+    const { order_sn, express_type } = this.parcel
+    const entries = Object.entries({ ...this.others(), ...pieces }).filter(([, qty]) => qty > 0)
+    const materials = JSON.stringify(entries.map(([code, qty]) => ({ code, qty })))
+    return expressSaveBufferMaterialSelection({ order_sn, express_type, reinforce_type, materials })
   }
 
   /** Shows what belongs to a way of packing. Answers whether it does so now. While none is chosen, that of the last one stays. */
   async belongTo(types: string[]) {
-    const belongs = () => packingKey(types) === packingKey(this.pricing.options.types)
-    if (!types.length || belongs()) return true
-    await this.choose({ types })
-    return belongs()
+    if (!types.length) return true
+    const contents = this.contentsOf(types)
+    const isShown = () => contents === this.pricing && this.offer !== undefined
+    this.wanted = contents
+    if (!this.offer) this.show(contents)
+    if (!isShown()) {
+      await contents.refresh()
+      showToastMessage(contents.failure)
+      if (contents.value && contents === this.wanted) this.show(contents)
+    }
+    return isShown()
+  }
+
+  private show(contents: Contents) {
+    this.pricing = contents
   }
 
   /** The page shows no figures that could give way to a failure, so a toast tells it. */
-  private async choose(change: Partial<Options>) {
-    await this.pricing.choose(change)
-    showToastMessage(this.pricing.failure)
+  private async choose(change: Options) {
+    const { pricing } = this
+    await pricing.choose(change)
+    showToastMessage(pricing.failure)
   }
 
   get offer() {

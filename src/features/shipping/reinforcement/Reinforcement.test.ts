@@ -153,6 +153,28 @@ test('what fills the box is kept for each way of packing it, and quick taps all 
   }
 })
 
+test.each([
+  ['another way of packing', true, '2'],
+  ['an addition', false, '31'],
+])(
+  'what fills the box is kept for the packing that it was chosen for, also when %s is chosen before the answer',
+  async (_, isMerged, next) => {
+    const { parcel, offer } = await offered({ isMerged })
+    const reinforcement = new Reinforcement(parcel, offer, '3')
+    const option = isMerged ? undefined : optionOf(reinforcement, '3').option
+    const filling = reinforcement.filling(option)
+    await reinforcement.fill(option)
+    market.faults = [{ path: '/Express/saveBufferMaterialSelection', kind: 'slow', milliseconds: 60, times: 1 }]
+    const taps = [filling.take({ code: 'cushion' }, 1), filling.take({ code: 'paper' }, 1), tap(reinforcement, next)]
+    await reinforcement.fill(option)
+    expect(content(filling)).toEqual([0])
+    await Promise.all(taps)
+    expect(content(filling)).toEqual([0])
+    await filling.belongTo(['3'])
+    expect(content(filling)).toEqual(['1 cushion', '1 paper', 100])
+  },
+)
+
 test('a material among the options is kept together with the others', async () => {
   const { parcel, offer } = await offered({ isMerged: true })
   const foam = { item_type: 'buffer_material', code: 'foam', min_qty: 2 }
