@@ -64,7 +64,7 @@ const filterOptions = record({
 })
 export type CollectFilterOptions = RecordOf<typeof filterOptions>
 
-const filtersOfTypes = defaultsUnlessSent(record({ 1: filterOptions, 2: filterOptions, 3: filterOptions }))
+export const filtersOfTypes = defaultsUnlessSent(record({ 1: filterOptions, 2: filterOptions, 3: filterOptions }))
 
 /** How the favourites of each type can be narrowed down or ordered. */
 export const collectGetFilterOptions = get<NoParams, RecordOf<typeof filtersOfTypes>>('/Collect/getFilterOptions', filtersOfTypes)

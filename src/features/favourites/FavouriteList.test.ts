@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetUserWalletInfo } from '~/api/account/account'
 import { collectCancelCollect, type FavouriteGoods } from '~/api/lists/collect'
 import { applyRemoteConfig } from '~/stores/config/configFetch'
+import { connection } from '~/stores/config/connection'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
@@ -107,6 +108,15 @@ test.each([
   expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
   await settled(state)
   expect(state.list.isBehind).toBe(!stays)
+})
+
+test('where the ways to filter are refused, there are none, until the back end is there again', async () => {
+  market.faults = [{ path: '/Collect/getFilterOptions', kind: 'refuse', times: 1 }]
+  const state = await opened(goodsKind)
+  expect(state.ways).toEqual([])
+  connection.missed()
+  connection.reached()
+  await when(() => state.ways?.length !== 0)
 })
 
 test('a list starts in its usual way, also where that is not among those to choose from', async () => {

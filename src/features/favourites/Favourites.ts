@@ -1,5 +1,6 @@
-import { collectGetFilterOptions } from '~/api/lists/collect'
+import { collectGetFilterOptions, filtersOfTypes } from '~/api/lists/collect'
 import { makeState } from '~/device/makeState'
+import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '~/stores/config/connection'
 import { FavouriteList } from './FavouriteList'
 import type { Kind } from './kinds'
@@ -14,7 +15,18 @@ export class Favourites {
 
   constructor(public tab: FavouritesTab = 'goods') {
     makeState(this)
-    void untilItWorks(() => collectGetFilterOptions({})).then(this.offer)
+    void untilItWorks(this.loadOffers)
+  }
+
+  /** Where the ways to filter can't be had, the lists do without, until the back end is there again. */
+  private async loadOffers() {
+    try {
+      this.offer(await collectGetFilterOptions({}))
+    } catch (error) {
+      writeUserLog('[Favourites] filter options', error)
+      this.offer(filtersOfTypes({}))
+      throw error
+    }
   }
 
   private offer(offers: Offers) {
