@@ -100,3 +100,13 @@ test.each([true, false])('a question in place of figures is asked, and agreeing 
   await answerNext()
   expect([priced.value, priced.options.box, priced.isCurrent]).toEqual(agrees ? [480, 'strong', true] : [0, 'plain', true])
 })
+
+test('a question that comes once the page of the form is gone is not asked', async () => {
+  const { answerNext, open } = form()
+  const priced = await open()
+  vi.mocked(showConfirmDialog).mockClear()
+  void priced.choose({ box: 'strong' })
+  priced.dispose()
+  await answerNext(new ApiError('', 4300, { type: 'pop', body: { content: '纸箱需要预订' } }))
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+})

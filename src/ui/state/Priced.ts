@@ -28,7 +28,8 @@ export class Priced<Options extends object, Figures> {
   private since: Partial<Options> = {}
   private isDue = false
   private settled: Promise<void> = Promise.resolve()
-  private isOver = false
+  /** The page of the form is gone: nobody there reads what a late answer has to say, or to ask. */
+  isOver = false
 
   /** `follow` tells what an answer changes in the choices, such as a coupon that has expired. It doesn't undo what was chosen since. */
   constructor(
@@ -74,7 +75,7 @@ export class Priced<Options extends object, Figures> {
       const asked = this.options
       this.isDue = false
       this.since = {}
-      const write = await withQuestions((agreed) => this.ask(asked, agreed)).then(
+      const write = await withQuestions((agreed) => this.ask(asked, agreed).catch(this.unlessOver)).then(
         (figures) => () => (figures === undefined ? this.doWithout() : this.take(figures, asked)),
         (error) => () => this.giveUp(error, asked),
       )
@@ -86,9 +87,13 @@ export class Priced<Options extends object, Figures> {
     }
   }
 
-  /** The page of the form is gone: nobody there reads what a late answer has to say. */
   dispose() {
     this.isOver = true
+  }
+
+  private readonly unlessOver = (error: unknown) => {
+    if (!this.isOver) throw error
+    return undefined
   }
 
   /** Takes over figures from an answer, or such as are known before anything is asked. */

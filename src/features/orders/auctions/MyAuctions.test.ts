@@ -53,6 +53,15 @@ test('each tab has the bids that ended so, found by words and in the order that 
   expect(auctions.shown.items).toEqual([last])
 })
 
+test('behind another tab the field names the words that are searched for, whatever was typed or cleared since', () => {
+  const auctions = new MyAuctions()
+  auctions.input.setText('限定')
+  auctions.search('限定')
+  auctions.input.setText('')
+  auctions.choose('doneBidder')
+  expect([auctions.keywords, auctions.input.text]).toEqual(['限定', '限定'])
+})
+
 test('whoever comes back to a tab finds there what was won meanwhile', async () => {
   const auctions = new MyAuctions('doneBidder')
   await when(() => auctions.shown.hasLoaded)

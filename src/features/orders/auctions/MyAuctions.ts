@@ -25,9 +25,10 @@ export class MyAuctions {
     return this.lists.list
   }
 
-  /** Looks behind another tab for the same words. Every tab begins in its usual order. */
+  /** Looks behind another tab for the same words, which the field names again. Every tab begins in its usual order. */
   choose(tab: MyAuctionTab) {
     this.input.blur()
+    this.input.setText(this.keywords)
     this.sort = ''
     this.tab = tab
     this.lists.choose(this.wanted)

@@ -123,7 +123,11 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
   return (
     <>
       <Section className="overflow-clip">
-        {isJustPaid && order_status === orderStatus.paid ? <JustPaid order={order} /> : <Place order={order} onPress={onPress} />}
+        {isJustPaid && order_status === orderStatus.paid ? (
+          <JustPaid order={order} />
+        ) : (
+          <Place order={order} isComing={isComing} onPress={onPress} />
+        )}
         {address && (
           <AddressLine
             address={addressOfOrder(address)}

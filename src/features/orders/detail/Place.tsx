@@ -5,6 +5,7 @@ import { orderStatus } from '~/api/orders/status'
 import { now } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Bones } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { CountdownText, DeadlineText } from '~/ui/text/time/CountdownText'
@@ -19,6 +20,8 @@ const { unpaid, paid, bought, stored, packing, sent, shown } = orderStatus
 
 interface PlaceProps {
   order: Order
+  /** The list doesn't know all of it, and the rest is being read. */
+  isComing?: boolean
   onPress: (action: OrderAction) => unknown
 }
 
@@ -34,7 +37,7 @@ function wayOn({ order_status, status, can_choose_express }: Order, onPress: Pla
 const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
 
 /** Where the goods are, and what the order waits for. It is coloured while that is the shopper. */
-export const Place = ({ order, onPress }: PlaceProps) => {
+export const Place = ({ order, isComing, onPress }: PlaceProps) => {
   const { order_status, status_desc, top_tips_desc } = order
   const act = wayOn(order, onPress)
   const waits = buttonsOf(order, 'page').some(({ weight }) => weight === 'waits')
@@ -55,7 +58,7 @@ export const Place = ({ order, onPress }: PlaceProps) => {
         </p>
       )}
       <LastNews order={order} />
-      {order_status === unpaid && <Due order={order} />}
+      {order_status === unpaid && <Due order={order} isComing={isComing} />}
       <Road order={order} />
     </Tappable>
   )
@@ -75,13 +78,24 @@ export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) 
     </p>
   )
 
-/** The list doesn't know what is still to be paid. It has its room until the order is read. */
-const Due = ({ order: { pay_amount_jp, pay_amount, exchange_rate } }: { order: Order }) => (
-  <p className="mt-8 min-h-51">
-    {pay_amount_jp && (
-      <PriceText prefix="合计" amount={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={30} unitSize={14} tone="ink" />
-    )}
-  </p>
+/** What is still to be paid, which the list doesn't know. */
+const Due = ({ order, isComing }: Pick<PlaceProps, 'order' | 'isComing'>) => {
+  const sum = order.pay_amount_jp ? <Sum order={order} /> : isComing && <Bones children={<Sum order={sampleSum} />} />
+  return sum && <div className="mt-8 min-h-51">{sum}</div>
+}
+
+const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate: '0.0480' }
+
+const Sum = ({ order }: { order: typeof sampleSum }) => (
+  <PriceText
+    prefix="合计"
+    amount={order.pay_amount_jp}
+    yuan={order.pay_amount}
+    rate={order.exchange_rate}
+    size={30}
+    unitSize={14}
+    tone="ink"
+  />
 )
 
 const tellsOfChanges = isOneOf(paid, bought, packing, shown)

@@ -138,7 +138,10 @@ export class ShippingChoice {
       declare_info: this.isMerging ? undefined : nothingDeclared,
     })
     const refusal = known && refusalOf(known, options, info)
-    if (refusal) return void showNotice(refusal, { confirmText: '我知道了' })
+    if (refusal) {
+      if (!this.pricing.isOver) void showNotice(refusal, { confirmText: '我知道了' })
+      return undefined
+    }
     return { ...info, areInsured: use_insure }
   }
 
