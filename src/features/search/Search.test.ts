@@ -26,6 +26,19 @@ test.each([true, false])(
   },
 )
 
+test('words that were typed before the sites were known count more than those of the link that led here', async () => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  remoteConfig.config = undefined
+  const search = new Search({ place: 'all', keyword: '相机', searchNow: true }, () => {})
+  search.input.setText('钢笔')
+  await search.submit()
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  await when(() => search.showsResults)
+  expect(search.session.search.keyword).toBe('钢笔')
+  search.dispose()
+})
+
 test.each([
   ['all', 'has ticked none', () => searchSettings.chooseSites([])],
   ['3', 'has emptied the field', ({ input }: Search) => input.setText('')],
@@ -132,5 +145,8 @@ test('from results that a link led to, back leaves the search, and from those of
   search.input.setText('钢笔')
   await search.submit()
   expect([search.stepBack(), search.showsResults, search.stepBack()]).toEqual([true, false, false])
+  // The link's own word is the user's once he taps it there.
+  await search.search({ keyword: '相机', isHot: true })
+  expect([search.stepBack(), search.showsResults]).toEqual([true, false])
   search.dispose()
 })

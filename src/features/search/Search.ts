@@ -28,6 +28,8 @@ interface Asked {
   /** The site whose results show first. */
   siteId?: string
   scene?: UserActionScene
+  /** The page was opened for it. */
+  isOpening?: boolean
 }
 
 /** The search page: first what to look for and where, then what was found. */
@@ -45,6 +47,8 @@ export class Search {
   readonly offeredCoupons = new Set<string>()
   /** Has been searching since it opened, so nobody wants the keyboard. */
   readonly startsAtOnce: boolean
+  /** The page searched as soon as it opened, and the user hasn't searched by himself since. */
+  private isAsOpened = false
   private readonly stopWaiting?: () => void
   private readonly stopMoving: () => void
   /** Waits for the sites to be known. */
@@ -93,7 +97,7 @@ export class Search {
   }
 
   /** Looks for a keyword or, if it names one by its address, opens the goods itself. */
-  async search({ keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) }: Asked) {
+  async search({ keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot), isOpening = false }: Asked) {
     this.input.setText(keyword)
     this.input.blur()
     this.suggestions.forget()
@@ -109,6 +113,7 @@ export class Search {
     // Without a site there are no results, but sites to choose from.
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
+    this.isAsOpened = isOpening
     this.session.start({ keyword, scene, userInput })
   }
 
@@ -162,8 +167,10 @@ export class Search {
     const { place, keyword = '', filter, sort, scene } = this.args
     this.place = place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
     this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
-    if (this.startsAtOnce && remoteConfig.isReady) void this.search({ keyword, scene })
-    else if (this.asked && remoteConfig.isReady) void this.search(this.asked)
+    const opening = this.startsAtOnce ? { keyword, scene, isOpening: true } : undefined
+    // What the user has asked for meanwhile counts more than what the page was opened for.
+    const asked = this.asked ?? opening
+    if (asked && remoteConfig.isReady) void this.search(asked)
   }
 
   /** Another site was chosen on a page above this one, such as the search by a picture. Results stay, and so does a search of all sites. */
@@ -171,12 +178,6 @@ export class Search {
     if (site === this.place || this.place === 'all' || this.session.results) return
     this.place = site
     this.open()
-  }
-
-  /** The page searched as soon as it opened, and the user hasn't searched by himself since. */
-  private get isAsOpened() {
-    const { keyword, userInput } = this.session.search
-    return this.startsAtOnce && !userInput && keyword === this.args.keyword
   }
 
   /** Other words for all sites begin another search. Users of the first version stay on their tab, with its order and its filters. */
