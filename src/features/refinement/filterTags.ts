@@ -1,5 +1,5 @@
 import type { SearchFilterField } from '~/api/search/filters'
-import { chosenIn, type FilterValues, pathTo } from './filterValues'
+import { chosenIn, type FilterValues, pathTo, tidyRange } from './filterValues'
 
 /** Something that narrows the search, in words. Taking it away takes these filters away. */
 export interface FilterTag {
@@ -29,7 +29,7 @@ type Words = (field: SearchFilterField, value: string, values: FilterValues) => 
 
 const wordsOf: Partial<Record<SearchFilterField['type'], Words>> = {
   range({ units }, value, values) {
-    const [from, to] = value.split(',')
+    const [from, to] = tidyRange(value).split(',')
     const range = from && to ? `${from}-${to}` : from ? `${from}以上` : to ? `${to}以下` : ''
     const unit = units?.list.find(({ type }) => String(type) === values[units.sub_name])
     return range && unit ? `${unit.sub_label} ${range}` : range

@@ -85,7 +85,8 @@ export function tidyValues(values: FilterValues, fields: SearchFilterField[], qu
   return withoutEmpty({ ...values, ...Object.fromEntries([...units, ...quick, ...chosen]) })
 }
 
-function tidyRange(range: string) {
+/** From the lower to the upper end, of which either may be missing. */
+export function tidyRange(range: string) {
   const ends = range.split(',').map((end) => Number(end) || '')
   if (!ends.some(Boolean)) return ''
   return (ends.every(Boolean) ? ends.toSorted((a, b) => Number(a) - Number(b)) : ends).join()

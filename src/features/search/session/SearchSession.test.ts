@@ -310,7 +310,7 @@ describe('over sockets', () => {
   })
 
   test('a link searches by all that it names, also by options that the site leaves out of its lists', async () => {
-    const filters = { state: 'state0,state77', brand: 'unlisted', seller: '1', price: '1000,', price_type: '1' }
+    const filters = { state: 'state0,state77', brand: 'unlisted', seller: '1', price: '1000,0', price_type: '1' }
     const session = new SearchSession(['13'], { filters })
     session.start(typed('相机'))
     const labels = () => session.refinement.filters.tags.map(({ label }) => label)
