@@ -78,6 +78,9 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
   )
 }
 
+/** A seller as most are. */
+const sample = sellerInfo({ seller_type: 1, badge_desc: '已实名认证' })
+
 /** Known by name until the rest has come. */
 const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscription: Subscription }) {
   const { seller_id, seller_name, site_id } = subscription
@@ -89,7 +92,7 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
       <div className="mt-12">
         <SellerHead seller={seller.value ?? named} onlyName onClick={() => openSellerPage({ seller_id, site_id })} />
       </div>
-      <LoadedView of={seller} isPart>
+      <LoadedView of={seller} sample={sample} isPart>
         {(known) => <SellerMarks marks={identityMarks(known)} />}
       </LoadedView>
     </Section>
