@@ -72,11 +72,9 @@ test('who turns back while the merged order is still coming is at the orders aga
   for (const place of [1, 2, 3]) await page.getByRole('checkbox').nth(place).check()
   await app.button('申请合单发货').click()
   await app.button(/^(确认|继续)合单$/).click()
-  // Nobody can turn back while the orders are being merged.
-  await expect(async () => {
-    await page.goBack()
-    await expect(app.heading('申请合单')).toHaveCount(0, { timeout: 8000 })
-  }).toPass()
+  // Nobody can turn back while the orders are being merged. Their page closes once they are.
+  await expect(app.heading('申请合单')).toHaveCount(0)
+  await page.goBack()
   bringCode()
   await expect(app.button('撤销合单')).toHaveCount(3)
   // However many pictures there are, the rest of the card stays where one can see it.
