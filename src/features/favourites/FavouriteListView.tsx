@@ -103,7 +103,7 @@ const Row = observer(function Row<Entry extends object>({ state, entry, name, ch
   const { isChoosing, ticks, remove } = state
   return (
     <RemovableRow
-      className={`first:rounded-t-16 last:rounded-b-16 ${rowLine}`}
+      className={`top-row:rounded-t-16 last-row:rounded-b-16 ${rowLine}`}
       onRemove={() => remove(entry)}
       canSwipe={!isChoosing}
     >

@@ -25,7 +25,7 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
           <RetryNetworkImage imageUrl={message.img} className="size-full" />
         </span>
       )}
-      <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
+      <span className="min-w-0 flex-1 border-fog py-12 group-later-row:border-t">
         <span className="flex flex-wrap items-baseline gap-x-16">
           <b className={`flex-[1_1_6em] text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
             {isUnread ? <UnreadTitle title={message.title} /> : message.title}

@@ -7,7 +7,7 @@ export const Rows = ({ children }: { children: ReactNode }) => <div className="r
 
 /** The line over each but the first. */
 export const rowLine =
-  'relative not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line'
+  'relative later-row:before:absolute later-row:before:inset-x-15 later-row:before:top-0 later-row:before:h-[0.5px] later-row:before:bg-line'
 
 interface RowProps {
   icon?: ReactNode
