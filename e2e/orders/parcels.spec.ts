@@ -28,6 +28,29 @@ test('an order inside a parcel tells what it cost and how it came into the wareh
   await expect(page.locator('video').last()).toBeVisible()
 })
 
+test('a finger drags a long film to any place, and a key moves it by a hundredth', async ({ app, page }) => {
+  await page.addInitScript(() => Object.defineProperty(HTMLMediaElement.prototype, 'duration', { get: () => 600 }))
+  await app.startSignedIn('13800001115')
+  await app.button(/^\d+ 已入库/).click()
+  await app.button('入库快照').first().click()
+  await app.button('查看入库快照').first().click()
+  await app.button('显示或隐藏控制栏').press('Enter')
+  const progress = page.getByRole('slider', { name: '播放进度' })
+  await expect(progress).toHaveAttribute('step', '6')
+  const thumb = await progress.boundingBox()
+  const x = (thumb?.x ?? 0) + 60
+  const y = (thumb?.y ?? 0) + 5
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  for (let way = 1; way <= 5; way++) {
+    const before = await progress.inputValue()
+    await page.mouse.move(x + way, y)
+    await expect(progress).not.toHaveValue(before)
+  }
+  await page.mouse.up()
+  await expect(progress).toHaveAttribute('step', '6')
+})
+
 test('what the way through Japan cost more is paid with the way home', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()

@@ -33,7 +33,8 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
           className="flex-1"
           value={position}
           max={player.duration || 1}
-          step={player.duration / 100 || 1}
+          // A key moves the video by a hundredth of its length, a finger drags it to any place.
+          step={dragged === undefined ? player.duration / 100 || 1 : 0.01}
           onValueChange={seek}
           onValueCommitted={letGo}
         >
