@@ -71,6 +71,18 @@ const statusTexts: Record<GrabCouponGroupStatus, string> = {
   unknown: '未知',
 }
 
+/**
+ * The colours of a tab's words and of the ground under them. Those that the back end sends count only together, since one without the other
+ * may not be readable. Words on a picture need no ground.
+ */
+export function tabColors(look: GroupBarLook, isSelected: boolean) {
+  const [ink, ground] = isSelected
+    ? [look.nav_item_act_color, look.nav_item_act_bg_color]
+    : [look.nav_item_color, look.nav_item_bg_color]
+  if (ink && (ground || look.version === 'v2')) return [ink, ground]
+  return ['var(--color-ink)', isSelected ? 'var(--color-cream)' : 'var(--color-fog)']
+}
+
 interface GroupTabProps {
   look: GroupBarLook
   group: CouponGroup
@@ -80,9 +92,8 @@ interface GroupTabProps {
 
 /** When a group begins, and whether it has. Three of them share the screen's width, and their texts fit them at any text size. */
 const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }: GroupTabProps) {
-  const ground = isSelected ? look.nav_item_act_bg_color : look.nav_item_bg_color
-  const ink = isSelected ? look.nav_item_act_color : look.nav_item_color
   const isPicture = look.version === 'v2'
+  const [ink, ground] = tabColors(look, isSelected)
   const height = isPicture ? heightOfPicture(look.nav_item_img_height) : 62
   const { date, time } = startTexts(group)
   return (
@@ -106,11 +117,9 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
         <b className="relative mt-2 font-digit text-[14px]">{time}</b>
         <span
           className="relative mt-3 flex h-17 items-center rounded-full px-8 font-medium text-[12px]"
-          style={{ backgroundColor: ink }}
+          style={ground ? { color: ground, backgroundColor: ink } : undefined}
         >
-          <span className="text-ink" style={{ color: ground }}>
-            {statusTexts[currentStatus(group)]}
-          </span>
+          {statusTexts[currentStatus(group)]}
         </span>
       </span>
     </button>
