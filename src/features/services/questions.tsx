@@ -49,7 +49,9 @@ export const confirmSealedBox = () =>
     title,
     content: (
       <>
-        选择保留原快递运输箱且不可拆箱的服务后，该包裹入库和发货阶段都禁止仓库做开封操作，
+        选择保留原快递运输箱且不可拆箱的服务后，该包裹入库和发货阶段
+        <wbr />
+        都禁止仓库做开封操作，
         <b className="font-normal text-red">不可与其他包裹合单发货</b>。请确认是否需要保留原箱不可拆箱。
       </>
     ),

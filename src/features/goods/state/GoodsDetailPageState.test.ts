@@ -7,10 +7,11 @@ import { aiSettings } from '~/api/road/sockets'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
+import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
-import type { Market } from '~backend/market'
+import type { Fault, Market } from '~backend/market'
 import { signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { specialInfoHtml } from '../sections/description/descriptionText'
@@ -156,6 +157,24 @@ test.each([
   expect(bill()).not.toEqual(before)
   if (!faults.length) await when(() => Boolean(translation.description?.introduce_group.length))
   expect(bill()).toEqual(page.goods && feeGroupsForDisplay(page.goods))
+})
+
+test('only the first translation says that it failed, and not one that the page asks for again by itself', async () => {
+  const page = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
+  const { translation } = page
+  const refusal: Fault = { path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1, message: '翻译繁忙' }
+  market.faults = [refusal]
+  translation.toggle()
+  await when(() => feedback.toast?.text === '翻译繁忙')
+  feedback.toast = undefined
+  translation.toggle()
+  translation.toggle()
+  await when(() => Boolean(translation.description))
+  market.faults = [{ ...refusal, times: 1 }]
+  await page.loading.load()
+  await when(() => !market.faults.length)
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(feedback.toast).toBeUndefined()
 })
 
 test('the translation goes off and on without being asked for again, also while it is on its way', async () => {

@@ -8,6 +8,7 @@ import { NewestAnswer } from '~/stores/NewestAnswer'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { missReload } from '~/ui/state/reloads'
 import { AiTranslation } from './AiTranslation'
 
 /** The goods in Chinese, as far as it has been translated, and whether the page shows that. */
@@ -127,6 +128,7 @@ export class GoodsTranslation {
       (translated) => (this.translated = translated),
       (error) => {
         this.isAsked = false
+        if (this.translated) return missReload(error)
         if (!(error instanceof SaidError)) throw error
         showToastMessage(error.message)
       },
