@@ -100,8 +100,12 @@ const Card = observer(function Card({ paper, report, isOpen, onOpen }: CardProps
       </p>
       <PaperFacts list={list} isOpen={isOpen} onOpen={onOpen} />
       <footer className="mx-15 flex min-h-78 shrink-0 items-center gap-12 border-line border-t border-dashed py-12">
-        {code && <img src={code} alt="" className="size-54" />}
-        <span className="text-13 text-slate">扫码浏览商品</span>
+        {code && (
+          <>
+            <img src={code} alt="" className="size-54" />
+            <span className="text-13 text-slate">扫码浏览商品</span>
+          </>
+        )}
       </footer>
     </article>
   )
