@@ -215,6 +215,27 @@ test('what else the warehouse is to do for a goods is paid, and named on it', as
   await expect(app.button(/^已选服务： ?稳途护PLUS,开箱拍照$/)).toBeVisible()
 })
 
+test('who has paid for a service without hearing of it reads that it is paid, and goes back to the order', async ({
+  app,
+  page,
+}) => {
+  await openServices(app, page)
+  await app.button(/^稳途护PLUS/).click()
+  await page.getByText('稳途护PLUS', { exact: true }).last().click()
+  await app.button('确认选择').last().click()
+  await expect(app.heading('稳途护PLUS升级服务')).toBeHidden()
+  await app.button('确认选择').click()
+  await page.getByRole('switch', { name: '使用余额抵扣服务' }).check()
+  await page.route('**/payValueAddServicePic*', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await app.button('支付服务费').click()
+  await expect(page.getByText('所选服务已经支付')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '返回' }).click()
+  await expect(app.button(/^已选服务： ?稳途护PLUS,开箱拍照$/)).toBeVisible()
+})
+
 test('a box needn’t stay sealed once that was chosen, nor be chosen anew when its price can’t be had', async ({ app, page }) => {
   await openServices(app, page)
   await app.button(/^保留原箱/).click()

@@ -31,7 +31,7 @@ export default observer(function PaymentMethodSheet({
       {due ? (
         <Due sheet={sheet} due={due} />
       ) : (
-        <Pending failure={sheet.failure} onRetry={sheet.load}>
+        <Pending failure={sheet.failure} onRetry={sheet.load} instead={{ text: '返回', act: () => close() }}>
           <Bones>
             <Due sheet={sheet} due={sheet.pays ? sampleOfServices : sample} />
           </Bones>
