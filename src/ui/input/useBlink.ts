@@ -8,11 +8,12 @@ const twice = 1200
  * the animation of something that is ticked meanwhile never does.
  */
 export function useBlink(): [isPointing: boolean, point: () => void] {
-  const [isPointing, setIsPointing] = useState(false)
+  // Counted, so that another tap begins the time anew.
+  const [taps, setTaps] = useState(0)
   useEffect(() => {
-    if (!isPointing) return
-    const end = setTimeout(() => setIsPointing(false), twice)
+    if (!taps) return
+    const end = setTimeout(() => setTaps(0), twice)
     return () => clearTimeout(end)
-  }, [isPointing])
-  return [isPointing, useCallback(() => setIsPointing(true), [])]
+  }, [taps])
+  return [taps > 0, useCallback(() => setTaps((taps) => taps + 1), [])]
 }

@@ -26,7 +26,7 @@ export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
           <CircleAlert size={20} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
           所选订单含有易碎商品，合单后有可能在快递运输途中出现破损损失，通常各物流渠道无法进行理赔，需要自行承担损失。
         </span>
-        <span className={`mt-6 flex min-h-40 items-center gap-8 font-medium ${isPointing ? 'blink' : ''}`}>
+        <span className={`mt-6 flex min-h-40 items-center gap-8 font-medium ${isPointing && !isRiskTaken ? 'blink' : ''}`}>
           <CheckBox checked={isRiskTaken} onChange={merging.takeRisk} name="愿意自担易碎品合单风险" />
           愿意自担易碎品合单风险，继续申请合单
         </span>
