@@ -46,12 +46,12 @@ test('an order message leads to its order also when the back end only notes that
   expect(open).toHaveBeenCalledOnce()
 })
 
-test('a message without a number counts as read once it has led on, and no other does', async () => {
+test('a message without a number counts as read once it has led on, also when it is read anew, and no other does', async () => {
   const list = await orderMessages()
-  const [one, other] = [newest(list), newest(list)].map((message) => ({ ...message, id: '' })) as [MessageItem, MessageItem]
+  const [one, other] = list.messages.items.map((message) => ({ ...message, id: '' })) as [MessageItem, MessageItem]
   await list.open(one)
   expect(open).toHaveBeenCalledOnce()
-  expect([one, other].map(list.isUnread)).toEqual([false, true])
+  expect([one, { ...one }, other].map(list.isUnread)).toEqual([false, false, true])
 })
 
 test('reading all of a kind leaves the others unread, and holds for pages that come later', async () => {
@@ -81,6 +81,6 @@ test.each([
   [3, '<p>已寄出。查看<b>物流</b></p>'],
 ] as const)('a message of kind %i has neither links nor pictures among its words in the list', (kind, preview) => {
   const content =
-    '<p><img src="/parcel.jpg">已寄出。<a href="vo://mall/main">查看<b>物流</b></a><iframe src="https://a.test"></iframe></p>'
+    '<p><img src="/parcel.jpg">已寄出。<a href="vo://mall/main">查看<b>物流</b></a><iframe src="https://a.test"></iframe><video src="/a.mp4">无法播放</video></p>'
   expect(messagePreview(content, kind)).toBe(preview)
 })

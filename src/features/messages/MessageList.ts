@@ -15,13 +15,15 @@ import { noteMessageRead } from './readMessage'
 
 const count = 20
 
-const identityOf = (message: MessageItem) => message.id || message
+/** A message without a number is known again by its words when the list is read anew. */
+export const identityOf = ({ id, title, content, action, show_time }: MessageItem) =>
+  id || JSON.stringify([title, content, action, show_time])
 
 /** The messages of one kind, and which of them the user has yet to read. */
 export class MessageList {
   readonly messages: Paged<MessageItem>
   /** Read since they were loaded. */
-  private readonly read = observable.set<unknown>([], { deep: false })
+  private readonly read = observable.set<string>()
   private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {

@@ -9,7 +9,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { noPicture } from '~/ui/state/skeletons'
 import { MessageCell } from './MessageCells'
-import { MessageList } from './MessageList'
+import { identityOf, MessageList } from './MessageList'
 
 const titles: Record<MessageKind, string> = { 1: '公告信息', 2: '订单通知', 3: '服务通知' }
 const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '释放全部标记已读', loading: '' }
@@ -17,7 +17,10 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 export default observer(function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
   // Draws a message with its own state, so that a row changes when another window has read it.
-  const draw = useCallback((message: MessageItem) => <MessageCell key={message.id} message={message} list={list} />, [list])
+  const draw = useCallback(
+    (message: MessageItem) => <MessageCell key={identityOf(message)} message={message} list={list} />,
+    [list],
+  )
   return (
     <Page ground="bg-ground">
       <TitleBar title={titles[kind]} />
