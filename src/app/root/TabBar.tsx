@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { MouseEvent } from 'react'
 import { parseHexColor } from '~/api/road/color'
+import { barLook } from '~/features/web/barLook'
 import { openActionLink } from '~/navigation/links'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -14,11 +15,14 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** Wears the colours and icons of the skin. */
 export const TabBar = observer(function TabBar() {
-  const { backgroundColor } = skinStore.current.config.tabBarConf
+  const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
+  const { ground, letters } = barLook({ color: backgroundColor })
+  // The app's own colours stand in for missing ones of the words. A ground that asks for white letters would swallow them.
+  const isLegible = !letters || (parseHexColor(color) && parseHexColor(selectedColor))
   return (
     <nav
       className="relative z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-[0_-0.5px_0_var(--color-line)]"
-      style={{ backgroundColor: parseHexColor(backgroundColor) }}
+      style={{ backgroundColor: isLegible ? ground : undefined }}
     >
       <div className="flex h-50">
         <Tab name="home" label="首页" />
