@@ -15,6 +15,7 @@ import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { Departure } from './choice/Departure'
+import { LinePicker } from './choice/LinePicker'
 import { ShippingChoice } from './choice/ShippingChoice'
 import { canTake, codeOf, type ShippingWay } from './lines/ways'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from './openers'
@@ -54,7 +55,7 @@ async function choose(choice: ShippingChoice, chance: Chance) {
   const port = line?.children.find(canTake)
   const types = chance.oneOf(['1', '2', '3', '3,31', '3,31,32', '4'])
   const steps: (() => unknown)[] = [
-    () => line && choice.chooseLine(line),
+    () => line && new LinePicker(choice).chooseLine(line),
     () => port && choice.chooseWay(port.type),
     () => choice.insure(chance.percent(60)),
     () => choice.carryUp(chance.percent(60)),

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useEffect, useRef } from 'react'
-import type { ShippingLine } from '~/api/shipping/line'
+import { type RefObject, useEffect, useRef, useState } from 'react'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { glideIntoView } from '~/ui/list/glide'
 import { LineCard } from '../lines/LineCard'
@@ -10,11 +9,14 @@ import { LineOptions } from '../lines/LineOptions'
 import { LinePorts } from '../lines/LinePorts'
 import { shownOf } from '../lines/ways'
 import { showDeclaredGoodsSheet } from '../openers'
+import { LinePicker } from './LinePicker'
 import type { ShippingChoice } from './ShippingChoice'
 
 /** The ways home, to be compared. The chosen one has its bill, and what can be added to it. */
 export const Lines = observer(function Lines({ choice }: { choice: ShippingChoice }) {
-  const { way, pricing, lines, isMerging } = choice
+  const { way, pricing, isMerging } = choice
+  const [picker] = useState(() => new LinePicker(choice))
+  const { lines } = picker
   const first = useRef<HTMLLIElement>(null)
   const hasLines = lines.length > 0
   const areDrawn = useRef(false)
@@ -36,8 +38,18 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
             chosenCode={way?.type}
             isPricing={pricing.isAsking}
             saves={isMerging}
-            onChoose={() => choice.chooseLine(line)}
-            ports={(way?.type === shown.type || !isMerging) && <Ports choice={choice} line={line} />}
+            onChoose={() => picker.chooseLine(line)}
+            ports={
+              (way?.type === shown.type || !isMerging) && (
+                <LinePorts
+                  line={line}
+                  chosenCode={way?.type}
+                  onChoose={picker.choosePort}
+                  showsAll={picker.showsAllPorts}
+                  onShowAll={picker.showAllPorts}
+                />
+              )
+            }
             help={canBeHelped(shown) && <LineHelp line={shown} onFile={() => choice.file(shown)} onMeasure={choice.measure} />}
           >
             <Options choice={choice} areLinesDrawn={areDrawn} />
@@ -47,16 +59,6 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
     </ul>
   )
 })
-
-const Ports = observer(({ choice, line }: { choice: ShippingChoice; line: ShippingLine }) => (
-  <LinePorts
-    line={line}
-    chosenCode={choice.way?.type}
-    onChoose={choice.choosePort}
-    showsAll={choice.showsAllPorts}
-    onShowAll={choice.showAllPorts}
-  />
-))
 
 interface OptionsProps {
   choice: ShippingChoice

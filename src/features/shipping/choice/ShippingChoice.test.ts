@@ -21,6 +21,7 @@ import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from '../openers'
 import { FreightPayment } from '../pay/FreightPayment'
 import { Departure } from './Departure'
+import { LinePicker } from './LinePicker'
 import { ShippingChoice } from './ShippingChoice'
 
 vi.mock('~/ui/feedback/confirm')
@@ -68,7 +69,7 @@ async function stored(place = 0) {
 const take = (choice: ShippingChoice, title: string) => {
   const line = choice.info?.express_list.find((one) => one.title === title)
   if (!line) throw new RangeError(`no line is called ${title}`)
-  return choice.chooseLine(line)
+  return new LinePicker(choice).chooseLine(line)
 }
 const reinforce = (choice: ShippingChoice, types: string) => {
   vi.mocked(showReinforcementSheet).mockResolvedValueOnce(types)
@@ -133,7 +134,7 @@ test.each([
   fileAll({ NBHTT_CC: filing.inReview, TJHTT_CC: filing.inReview })
   await choice.pricing.refresh()
   fileAll({ NBHTT_CC: filing.passed, TJHTT_CC: atTianjin })
-  await choice.choosePort('TJHTT_CC')
+  await new LinePicker(choice).choosePort('TJHTT_CC')
   expect([choice.way?.type, vi.mocked(showConfirmDialog).mock.lastCall?.[0].title]).toEqual([type, refusal])
 })
 

@@ -20,11 +20,9 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Priced } from '~/ui/state/Priced'
-import { isPortFree } from '../lines/isPortFree'
-import { canTake, codeOf, findWay, isAlwaysInsured, isWithinReach, type ShippingWay, shownOf } from '../lines/ways'
+import { canTake, codeOf, findWay, isAlwaysInsured, type ShippingWay, shownOf } from '../lines/ways'
 import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { Declared } from './Declared'
-import { knowsFirstTip, wantsToIdentify } from './questions'
 
 interface Options {
   /** Of the line, or of its port. */
@@ -48,8 +46,6 @@ export class ShippingChoice {
   private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
-  /** The user has asked for the other ports, and may want to see those of the next line, too. */
-  showsAllPorts = false
   /** The page goes on with orders that were merged just now. They are paid before they are packed. */
   readonly isMerging: boolean
 
@@ -74,13 +70,6 @@ export class ShippingChoice {
 
   get info(): LogisticsChoice | undefined {
     return this.pricing.value
-  }
-
-  /** Those that show: of merged orders only what can be taken, or will be once something is done for it, as long as there is any. */
-  get lines() {
-    const lines = this.info?.express_list ?? []
-    const useful = lines.filter((line) => !this.isMerging || isWithinReach(shownOf(line, this.way?.type)))
-    return useful.length ? useful : lines
   }
 
   /** The line or port that is chosen. It can be taken. */
@@ -187,47 +176,6 @@ export class ShippingChoice {
       this.info?.pay_amount_jp ?? 0,
       () => this.options && this.check(this.options).then(this.pricing.refresh, say),
     )
-  }
-
-  /** Takes the first port of the line that is free, unless the user has tapped one. */
-  async chooseLine(line: ShippingLine, port?: string): Promise<void> {
-    const shown = shownOf(line, this.way?.type)
-    if (!canTake(shown)) return this.chooseIfFree(line, port)
-    if (shown.need_auth) return this.identifyFor(line, shown, port)
-    if (shown.type === this.way?.type || !(await knowsFirstTip(shown))) return
-    await (port ? this.choosePort(port) : this.chooseWay(codeOf(line)))
-  }
-
-  /** Looks whether the customs or the warehouse are done with what kept the line from being taken, and says what else does. */
-  private async chooseIfFree(closed: ShippingLine, port?: string) {
-    await withLoading(this.pricing.refresh)
-    const line = this.lineOf(closed.type)
-    const shown = line && shownOf(line, this.way?.type)
-    if (shown && canTake(shown)) return this.chooseLine(line, port)
-    const refusal = port ? `当前不可选${shownOf(closed, port).port_info?.port_desc ?? ''}口岸` : '暂不支持当前物流~'
-    await showNotice(shown?.msg || refusal, { title: port ? '提示' : '', confirmText: '我知道了' })
-  }
-
-  private lineOf(type: string) {
-    return this.info?.express_list.find((line) => line.type === type)
-  }
-
-  /** Lets the user verify his name, and then chooses the line that asked for it. */
-  private async identifyFor({ type }: ShippingLine, shown: ShippingWay, port?: string) {
-    if (!(await wantsToIdentify(shown))) return
-    await this.identify()
-    const line = this.lineOf(type)
-    if (line && !shownOf(line).need_auth) await this.chooseLine(line, port)
-  }
-
-  showAllPorts() {
-    this.showsAllPorts = true
-  }
-
-  async choosePort(code: string) {
-    const line = this.info?.express_list.find(({ children }) => children.some(({ type }) => type === code))
-    if (line && !canTake(line)) return this.chooseLine(line, code)
-    if (await isPortFree(code, this.pricing)) await this.chooseWay(code)
   }
 
   /** All lines are priced already, but for an insurance that not every line has. */

@@ -9,6 +9,7 @@ import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
 import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { LinePicker } from '../choice/LinePicker'
 import { ShippingChoice } from '../choice/ShippingChoice'
 import { openLogisticsSelectionPage } from '../openers'
 import { Merging } from './Merging'
@@ -61,7 +62,7 @@ test('orders go on as one, at the prices that each line had before they were mer
   await when(() => choice.pricing.isCurrent)
   expect(choice.info?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])).toEqual(prices)
   expect([choice.way?.type, choice.isPackedFirst]).toEqual(['NBHTT_CC', false])
-  expect(choice.lines.every(({ can_select }) => can_select)).toBe(true)
+  expect(new LinePicker(choice).lines.every(({ can_select }) => can_select)).toBe(true)
 })
 
 test('orders whose new address was deleted meanwhile go where they went before', async () => {
