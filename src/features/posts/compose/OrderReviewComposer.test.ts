@@ -81,7 +81,7 @@ test('a post that is made better is reviewed, rewarded once, and read by everybo
   expect(again.config.failure).toBe('该订单不能晒单')
 })
 
-test('a draft keeps all that was told, its photos too, and never mixes with a change of the post', async () => {
+test('a draft keeps all that was told, its photos too', async () => {
   const { order_sn } = untold()
   const { composer, draft } = await compose({ order_sn })
   draft?.change({ content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
@@ -95,7 +95,6 @@ test('a draft keeps all that was told, its photos too, and never mixes with a ch
   expect(found).toMatchObject({ title: '', content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
   expect(found?.photos.map(({ key }) => key)).toEqual(draft?.photos.map(({ key }) => key))
   expect(found?.photos.every(({ url }) => url.startsWith('blob:'))).toBe(true)
-  expect((await compose({ order_sn, post_id: (await changeable()).post_id })).draft?.content).not.toBe(found?.content)
 })
 
 test('a draft that the phone has no room for is not called kept', async () => {
@@ -119,8 +118,8 @@ test('without a line one begins a post, and goes on with its draft', async () =>
   expect((await compose(order)).draft?.content).toBe('还没写完')
 })
 
-test('what was begun without a line never takes the place of the post that stands', async () => {
-  const { order_sn } = await changeable()
+test('what was begun without a line never takes the place of the post that stands, and can change it later', async () => {
+  const { order_sn, post_id } = await changeable()
   const before = await ownPost({ order_sn })
   market.faults = [{ path: '/Comment/getCommentList', kind: 'refuse', times: 1 }]
   const { composer, draft, leave } = await compose({ order_sn })
@@ -130,6 +129,13 @@ test('what was begun without a line never takes the place of the post that stand
   expect([feedback.toast?.text, draft?.content]).toEqual(['该订单已有晒单，请在“我的晒单”中修改', text])
   expect(leave).not.toHaveBeenCalled()
   expect(await ownPost({ order_sn })).toEqual(before)
+
+  await composer.saveDraft()
+  const later = await compose({ order_sn, post_id })
+  expect(later.draft?.content).toBe(text)
+  await later.composer.publish()
+  expect((await ownPost({ order_sn }))?.posts).toMatchObject({ id: post_id, content: text })
+  expect((await compose({ order_sn })).draft?.hasUnsaved).toBe(false)
 })
 
 test('a second post about an order changes the one that stands, and never takes its place', async () => {
@@ -183,11 +189,15 @@ test.each<[Fault['kind'], times: number, looks: boolean]>([
   ['drop', 2, true],
   ['refuse', 1, false],
 ])('after %s nothing is lost, and who has no answer looks among the own posts', async (kind, times, looks) => {
-  const { composer, draft, leave } = await compose(await changeable())
+  const order = await changeable()
+  const { composer, draft, leave } = await compose(order)
+  await composer.saveDraft()
+  draft?.change({ content: text })
   market.faults = [{ path: '/Comment/commentOrder', kind, times }]
   await composer.publish()
   expect(leave).not.toHaveBeenCalled()
-  expect(draft?.content).not.toBe('')
+  expect(draft?.content).toBe(text)
+  if (looks) expect((await compose(order)).draft?.content).toBe(text)
   expect(vi.mocked(openShareOrderPage).mock.calls).toEqual(looks ? [[{ tab: 1 }]] : [])
   await composer.publish()
   expect(leave).toHaveBeenCalledOnce()

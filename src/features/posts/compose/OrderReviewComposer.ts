@@ -56,17 +56,12 @@ export class OrderReviewComposer {
     for (const photo of this.draft.value?.photos ?? []) URL.revokeObjectURL(photo.url)
   }
 
-  /** A draft of a change lies under its post, so that it never mixes with that of a new one. */
-  private get name() {
-    return this.order.post_id || this.order.order_sn
-  }
-
   private async begin() {
     // An order has one post, so the one that stands is opened to be changed. Where nobody can say whether there is one, the user writes
-    // all the same: the back end refuses a second post.
+    // all the same: the back end refuses a second post, and a draft of it becomes a change of the first.
     if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
-    const { post_id } = this.order
-    return (await readReviewDraft(this.name)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
+    const { order_sn, post_id } = this.order
+    return (await readReviewDraft(order_sn)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
   }
 
   readonly addPhotos = oneAtATime(async () => {
@@ -76,13 +71,17 @@ export class OrderReviewComposer {
     draft.change({ photos: [...draft.photos, ...sent] })
   })
 
+  private async keep(draft: ReviewDraft) {
+    await saveReviewDraft(this.order.order_sn, draft, draft.goodsAmong(this.config.value?.order_goods_list ?? []))
+    draft.keep()
+  }
+
   /** Answers whether the phone has it now. */
   readonly saveDraft = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return false
     try {
-      await saveReviewDraft(this.name, draft, draft.goodsAmong(this.config.value?.order_goods_list ?? []))
-      draft.keep()
+      await this.keep(draft)
       showToastMessage('保存成功~')
       return true
     } catch (error) {
@@ -99,10 +98,14 @@ export class OrderReviewComposer {
     const config = this.config.value ?? (await withLoading(() => commentGetOrderCommentConfig({ order_sn })))
     if (!config) return
     const outcome = await sentWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
-    // After a lost answer the user's own posts show whether this one has arrived. The draft stays.
-    if (outcome === 'lost') return void openShareOrderPage({ tab: 1 })
+    // After a lost answer the user's own posts show whether this one has arrived. The draft stays, in the words that were sent: older ones
+    // would later stand in place of the post.
+    if (outcome === 'lost') {
+      this.keep(draft).catch(() => {})
+      return void openShareOrderPage({ tab: 1 })
+    }
     if (outcome !== 'sent') return
-    void removeReviewDraft(this.name)
+    void removeReviewDraft(order_sn)
     wallet.refresh().catch(() => {})
     this.leave()
     showToastMessage('提交成功')

@@ -15,12 +15,12 @@ const storedDraft = record({
   pids: jsonToStringList,
 })
 
-/** By the order or, for a post that is changed, by that post: the two never mix. */
+/** By the number of the order, which has one post. */
 const drafts = new UserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
-const pathsOf = (name: string) => storedDraft(drafts.value[name]).images.flatMap(({ path }) => path || [])
+const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images.flatMap(({ path }) => path || [])
 
-export async function readReviewDraft(name: string) {
-  const stored = jsonToObject(drafts.value[name])
+export async function readReviewDraft(order_sn: string) {
+  const stored = jsonToObject(drafts.value[order_sn])
   if (!stored) return undefined
   const { images, goodsList, pids, ...told } = storedDraft(stored)
   const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
@@ -36,19 +36,19 @@ export async function readReviewDraft(name: string) {
 }
 
 /** Keeps the photos first: a draft never speaks of one that isn't there. Fails when the phone has no room for them. */
-export async function saveReviewDraft(name: string, draft: ReviewDraft, goodsList: string[]) {
+export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   const { title, content, orderScore = null, expressScore = null, pids } = draft
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
-  const left = pathsOf(name).filter((path) => !draft.photos.some((photo) => photo.path === path))
+  const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
   const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
   const told = { title, content, orderScore, expressScore, images, goodsList, pids }
-  if (!drafts.keep({ ...drafts.value, [name]: told })) throw new Error('the phone has no room for the draft')
+  if (!drafts.keep({ ...drafts.value, [order_sn]: told })) throw new Error('the phone has no room for the draft')
   await removeFiles(left)
 }
 
-export async function removeReviewDraft(name: string) {
-  const left = pathsOf(name)
-  const { [name]: _, ...others } = drafts.value
+export async function removeReviewDraft(order_sn: string) {
+  const left = pathsOf(order_sn)
+  const { [order_sn]: _, ...others } = drafts.value
   drafts.keep(others)
   await removeFiles(left)
 }
