@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 /** Rules to know, one after the other. A word that must not be missed stands in `<b>`. */
 export const Notes = ({ notes, className = '' }: { notes: ReactNode[]; className?: string }) => (
   <ol
-    className={`phrased grid list-decimal gap-6 pl-18 text-13 text-slate leading-20 marker:tabular-nums [&_b]:font-medium [&_b]:text-ink ${className}`}
+    className={`grid list-decimal gap-6 pl-18 text-13 text-slate leading-20 marker:tabular-nums [&_b]:font-medium [&_b]:text-ink ${className}`}
   >
     {notes.map((note, place) => (
       <li key={place}>{note}</li>
