@@ -38,6 +38,7 @@ test('nothing stays of a user whose session has ended, nor shows to the next one
   await expect(app.heading('豆沙考拉')).toBeVisible()
   await app.market({ faults: [{ path: '/Cart/getList', kind: 'signedOut', times: 1 }] })
   await app.tab('购物袋').click()
+  await expect(app.button('登录/注册')).toBeVisible()
   await app.tab('我的').click()
   await app.button('立即登录/注册').click()
   await expect(page.getByText('豆沙考拉')).toBeHidden()
