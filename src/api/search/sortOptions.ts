@@ -44,28 +44,20 @@ export const searchGetSortList = (siteId: string, fromAi: boolean) => (fromAi ? 
 export const sortOptionChoices = ({ type, options }: SearchSortOption) =>
   type === 'select' ? orEmpty(listOf(sortChoice))(options) : []
 
-/** The values of an "order", in their order. */
-export const sortOptionDirections = ({ type, options }: SearchSortOption) =>
-  type === 'order' && jsonToObject(options) ? [...jsonToStringMap(options).values()] : []
-
 const directionNames: Record<string, string> = { asc: '升序', desc: '降序' }
 
-function waysOf(option: SearchSortOption): SortChoice[] {
-  const { label, value, options } = option
-  const choices = sortOptionChoices(option)
-  if (choices.length) return choices
-  const directions = sortOptionDirections(option).length ? [...jsonToStringMap(options)] : []
-  return directions.length
-    ? directions.map(([way, sort]) => ({ label: `${label} - ${directionNames[way] ?? way}`, value: sort }))
-    : [{ label, value }]
-}
+/** The directions of an "order", in their order. */
+export const sortOptionDirections = ({ type, label, options }: SearchSortOption): SortChoice[] =>
+  type === 'order' && jsonToObject(options)
+    ? [...jsonToStringMap(options)].map(([way, value]) => ({ label: `${label} - ${directionNames[way] ?? way}`, value }))
+    : []
 
 /** Every way to sort, in one list. */
-export const allSortChoices = ({ list }: SearchSortOptionList) => list.flatMap(waysOf)
-
-/** The ways to sort in the list that opens over results. An "order" with a value of its own is one of them, whatever its directions. */
-export const sortMenuChoices = ({ list }: SearchSortOptionList) =>
-  list.flatMap((option) => (option.type === 'order' && option.value ? [option] : waysOf(option)))
+export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>
+  list.flatMap((option) => {
+    const choices = [...sortOptionChoices(option), ...sortOptionDirections(option)]
+    return choices.length ? choices : [option]
+  })
 
 const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
 

@@ -1,7 +1,7 @@
 import { SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { sortMenuChoices } from '~/api/search/sortOptions'
+import { allSortChoices } from '~/api/search/sortOptions'
 import { hasFilters } from '~/stores/search/siteOptions'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { DisplayCurrencySwitch } from '~/ui/input/choices/DisplayCurrencySwitch'
@@ -45,7 +45,7 @@ export const RefinementBar = ({ refinement, end = currency, hidesTags, onUntag }
 
 const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
   const { currentSort, sortOptions } = refinement
-  const choices = sortMenuChoices(sortOptions)
+  const choices = allSortChoices(sortOptions)
   const label = choices.find(({ value }) => value === currentSort)?.label || '排序'
   return <SortMenu label={label} isOn choices={choices} sorting={refinement} />
 })

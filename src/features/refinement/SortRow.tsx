@@ -26,7 +26,7 @@ interface WayProps extends SortingProps {
 /** One that has directions goes to the next with each tap. */
 const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
   const { currentSort, sortBy } = sorting
-  const values = option.type === 'click' ? [option.value] : sortOptionDirections(option)
+  const values = option.type === 'click' ? [option.value] : sortOptionDirections(option).map(({ value }) => value)
   const place = values.indexOf(currentSort)
   const next = values[(place + 1) % values.length] ?? currentSort
   const Arrow = [ArrowUpDown, ArrowUp, ArrowDown][place + 1] ?? ArrowUpDown
