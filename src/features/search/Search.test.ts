@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
@@ -7,98 +7,91 @@ import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import { useStandInBackEnd, when } from '~backend/testing'
+import type { SearchResultsArgs } from './openers'
 import { Search } from './Search'
+
+/** Tells the app which sites there are. */
+const describeSites = (goods_search = '') => {
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {}, abt: JSON.stringify({ goods_search }) })
+}
+
+beforeEach(() => {
+  useStandInBackEnd()
+  userStore.currentUserId = '1'
+  describeSites()
+})
+
+function open(args: SearchResultsArgs) {
+  const search = new Search(args, () => {})
+  onTestFinished(() => search.dispose())
+  return search
+}
 
 test.each([true, false])(
   'a search that began before the sites were known goes where they say, and starts then: at once %s',
   async (searchNow) => {
-    useStandInBackEnd()
-    userStore.currentUserId = '1'
     remoteConfig.config = undefined
-    const search = new Search({ place: 'all', keyword: '相机', searchNow }, () => {})
+    const search = open({ place: 'all', keyword: '相机', searchNow })
     if (!searchNow) await search.submit()
     expect([search.showsResults, search.session.siteIds]).toEqual([false, []])
-    remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+    describeSites()
     await when(() => search.session.results?.list.hasLoaded === true)
     expect(search.session.siteIds.length).toBeGreaterThan(1)
     expect(search.session.results?.list.items.length).toBeGreaterThan(10)
-    search.dispose()
   },
 )
 
 test('words that were typed before the sites were known count more than those of the link that led here', async () => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
   remoteConfig.config = undefined
-  const search = new Search({ place: 'all', keyword: '相机', searchNow: true }, () => {})
+  const search = open({ place: 'all', keyword: '相机', searchNow: true })
   search.input.setText('钢笔')
   await search.submit()
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  describeSites()
   await when(() => search.showsResults)
   expect(search.session.search.keyword).toBe('钢笔')
-  search.dispose()
 })
 
 test.each([
   ['all', 'has ticked none', () => searchSettings.chooseSites([])],
   ['3', 'has emptied the field', ({ input }: Search) => input.setText('')],
 ])('who goes on from the results of a site to %s, but %s, comes to where a search begins', async (place, _, undo) => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
-  const search = new Search({ place: '1' }, () => {})
+  const search = open({ place: '1' })
   await search.search({ keyword: '相机' })
   expect(search.showsResults).toBe(true)
   undo(search)
   search.searchIn(place)
   await when(() => !search.showsResults)
-  search.dispose()
 })
 
 test.each([
   ['all', true],
   ['3', false],
 ])('who has typed a word and then turns to %s finds it there at once: %s', async (place, finds) => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
   searchSettings.chooseSites(['3', '13'])
-  const search = new Search({ place: '1' }, () => {})
+  const search = open({ place: '1' })
   search.input.setText('相机')
   search.searchIn(place)
   await new Promise((resolve) => setTimeout(resolve))
   expect([search.showsResults, search.session.search.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
-  search.dispose()
 })
 
 test('a search that has not begun goes to the site that is chosen on a page above it, and results stay', async () => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
-  const search = new Search({ place: '1' }, () => {})
+  const search = open({ place: '1' })
   searchSite.choose('13')
   expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
   await search.search({ keyword: '相机' })
   searchSite.choose('3')
   expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
-  search.dispose()
 })
 
 test('a link that names filters only begins no search of all sites', async () => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
-  const search = new Search({ place: 'all', filter: { selling_status: '0' }, searchNow: true }, () => {})
+  const search = open({ place: 'all', filter: { selling_status: '0' }, searchNow: true })
   await when(() => feedback.toast?.text === '请输入搜索词')
   expect([search.showsResults, search.session.results]).toEqual([false, undefined])
-  search.dispose()
 })
 
 test('once the field of a site is emptied, another order still sorts what shows, and filters alone say what to look for', async () => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
-  const search = new Search({ place: '13' }, () => {})
+  const search = open({ place: '13' })
   await search.search({ keyword: '相机' })
   search.input.setText('')
   search.onEmptied()
@@ -108,18 +101,15 @@ test('once the field of a site is emptied, another order still sorts what shows,
   expect(session.results?.query.keyword).toBe('相机')
   session.refinement.narrow(({ set }) => set({ price: '1000,2000' }))
   expect(session.results?.query.keyword).toBe('')
-  search.dispose()
 })
 
 test.each([
   ['A', ['13', 'price_asc', true]],
   ['B', ['all', undefined, false]],
 ])('whoever types other words over the results of all sites goes on there, or begins anew: group %s', async (group, expected) => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {}, abt: JSON.stringify({ goods_search: group }) })
+  describeSites(group)
   searchSettings.chooseSites(['3', '13'])
-  const search = new Search({ place: 'all' }, () => {})
+  const search = open({ place: 'all' })
   const stop = search.follow()
   await search.search({ keyword: '相机' })
   search.session.searchAsTyped()
@@ -131,15 +121,11 @@ test.each([
   expect(results?.query.keyword).toBe('钢笔')
   expect([siteId, refinement.sort, results?.query.original]).toEqual(expected)
   stop()
-  search.dispose()
 })
 
 test('from results that a link led to, back leaves the search, and from those of a word typed there it leads to where a search begins', async () => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
   searchSettings.chooseSites(['3', '13'])
-  const search = new Search({ place: 'all', keyword: '相机', searchNow: true }, () => {})
+  const search = open({ place: 'all', keyword: '相机', searchNow: true })
   await when(() => search.showsResults)
   expect(search.stepBack()).toBe(false)
   search.input.setText('钢笔')
@@ -148,5 +134,4 @@ test('from results that a link led to, back leaves the search, and from those of
   // The link's own word is the user's once he taps it there.
   await search.search({ keyword: '相机', isHot: true })
   expect([search.stepBack(), search.showsResults]).toEqual([true, false])
-  search.dispose()
 })

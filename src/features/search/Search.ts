@@ -28,8 +28,6 @@ interface Asked {
   /** The site whose results show first. */
   siteId?: string
   scene?: UserActionScene
-  /** The page was opened for it. */
-  isOpening?: boolean
 }
 
 /** The search page: first what to look for and where, then what was found. */
@@ -45,9 +43,9 @@ export class Search {
   showsResults = false
   /** The keywords whose coupon was offered on this page. */
   readonly offeredCoupons = new Set<string>()
-  /** Has been searching since it opened, so nobody wants the keyboard. */
-  readonly startsAtOnce: boolean
-  /** The page searched as soon as it opened, and the user hasn't searched by himself since. */
+  /** The search that a link or a card asks for, which begins as soon as the page opens. */
+  private readonly opening?: Asked
+  /** The results are those of `opening`: the user hasn't searched by himself since. */
   private isAsOpened = false
   private readonly stopWaiting?: () => void
   private readonly stopMoving: () => void
@@ -58,15 +56,20 @@ export class Search {
     private readonly args: SearchResultsArgs,
     private readonly leave: () => void,
   ) {
-    const { keyword = '', filter, searchNow } = args
+    const { keyword = '', filter, scene, searchNow } = args
     this.hint = keyword
-    this.startsAtOnce = Boolean(searchNow && (keyword || Object.keys(readFilterValues(filter)).length))
+    if (searchNow && (keyword || Object.keys(readFilterValues(filter)).length)) this.opening = { keyword, scene }
     makeState(this)
     this.begin()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
     this.stopMoving = reaction(() => searchSite.chosen, this.moveTo)
     // On a bad line the sites are known late.
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
+  }
+
+  /** Has been searching since it opened, so nobody wants the keyboard. */
+  get startsAtOnce() {
+    return Boolean(this.opening)
   }
 
   /** The page was opened to find goods like another one, and still does. */
@@ -97,12 +100,13 @@ export class Search {
   }
 
   /** Looks for a keyword or, if it names one by its address, opens the goods itself. */
-  async search({ keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot), isOpening = false }: Asked) {
+  async search(asked: Asked) {
+    const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = asked
     this.input.setText(keyword)
     this.input.blur()
     this.suggestions.forget()
     if (!remoteConfig.isReady) {
-      this.asked = { keyword, isHot, userInput, siteId, scene }
+      this.asked = asked
       return void showToastMessage('网络连接后将自动搜索')
     }
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
@@ -113,7 +117,7 @@ export class Search {
     // Without a site there are no results, but sites to choose from.
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
-    this.isAsOpened = isOpening
+    this.isAsOpened = asked === this.opening
     this.session.start({ keyword, scene, userInput })
   }
 
@@ -164,18 +168,17 @@ export class Search {
   /** Goes where the user was sent, or else where they searched last. */
   private begin() {
     if (this.session?.results) return
-    const { place, keyword = '', filter, sort, scene } = this.args
+    const { place, filter, sort } = this.args
     this.place = place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
     this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
-    const opening = this.startsAtOnce ? { keyword, scene, isOpening: true } : undefined
     // What the user has asked for meanwhile counts more than what the page was opened for.
-    const asked = this.asked ?? opening
+    const asked = this.asked ?? this.opening
     if (asked && remoteConfig.isReady) void this.search(asked)
   }
 
   /** Another site was chosen on a page above this one, such as the search by a picture. Results stay, and so does a search of all sites. */
-  private moveTo(site = this.place) {
-    if (site === this.place || this.place === 'all' || this.session.results) return
+  private moveTo(site?: string) {
+    if (!site || site === this.place || this.place === 'all' || this.session.results) return
     this.place = site
     this.open()
   }
