@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SearchResultItem } from '~/api/search/goods'
 import { searchSettings } from '~/stores/search/searchSettings'
-import type { UserActionScene } from '~/stores/statistics'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import type { PriceLines } from '~/ui/goods/GoodsPrices'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
@@ -15,8 +14,6 @@ interface FoundGoodsProps {
   siteId: string
   /** Where similar goods are looked for, if not there. */
   place?: string
-  /** What a look for similar goods is counted for, if not for these goods. */
-  scene?: UserActionScene
   /** Has the picture judged, and blurs it when it is risky. A search by a picture shows what it finds as it is. */
   hidesRisky?: boolean
   /** What a tap does, if not just open the goods. */
@@ -27,7 +24,7 @@ interface FoundGoodsProps {
 const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
 
 export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
-  const { goods, siteId, place = siteId, scene, hidesRisky = true, onOpen } = props
+  const { goods, siteId, place = siteId, hidesRisky = true, onOpen } = props
   const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods))
   if (goods.type === 'ad')
@@ -39,7 +36,7 @@ export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
       </button>
     )
   return (
-    <GoodsLongPressMenu goods={goods} scene={scene} searchedSite={place}>
+    <GoodsLongPressMenu goods={goods} searchedSite={place}>
       <GoodsCard goods={goods} name={name} lines={priceLines[siteId] ?? 'one'} hidesRisky={hidesRisky} showsSite onClick={open} />
     </GoodsLongPressMenu>
   )

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { useLayer } from '~/navigation/LayersView'
-import { remoteConfig } from '~/stores/config/remoteConfig'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { HidingBar } from '~/ui/list/HidingBar'
@@ -33,31 +32,19 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const list = results?.list
   const coupon = results?.coupon
   const layer = useLayer()
-  // A look for similar goods counts for the goods that it began at. In the first version's search of one site, it counts for that search.
-  const keepsScene = place !== 'all' && remoteConfig.isInTestGroup('goodsSearch', 'A')
   useEffect(() => results && onBlocked(results.leaveOut), [results])
   useEffect(() => {
     if (coupon) void offerCoupon(coupon, search, layer)
   }, [coupon, search, layer])
   const draw = useCallback(
     (goods: SearchResultItem) => {
-      const scene = results?.query.scene
       const open = () => {
         results?.report('goods', { pid: goods.pid })
-        void openFoundGoods(goods, scene)
+        void openFoundGoods(goods, results?.query.scene)
       }
-      return (
-        <FoundGoods
-          key={idOfResult(goods)}
-          goods={goods}
-          siteId={siteId}
-          place={place}
-          scene={keepsScene ? scene : undefined}
-          onOpen={open}
-        />
-      )
+      return <FoundGoods key={idOfResult(goods)} goods={goods} siteId={siteId} place={place} onOpen={open} />
     },
-    [results, siteId, place, keepsScene],
+    [results, siteId, place],
   )
   if (!results || !list) return null
   const bar = <OptionBar session={session} />
