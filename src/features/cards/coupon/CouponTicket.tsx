@@ -25,8 +25,7 @@ const buttonTexts: Record<CouponState, string> = { claimable: '立即领取', so
 /** A coupon to tear off: what it is worth above the line, and the button that takes it below. */
 export const CouponTicket = observer(function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
   const state = couponState(coupon)
-  // A button for which the back end sends one colour alone needs another that it can be read on.
-  const isColored = colors.coupon_btn_color || colors.coupon_btn_bg_color
+  const { coupon_btn_color: ink, coupon_btn_bg_color: ground } = colors
   return (
     <li className="flex min-w-[max(calc(var(--spacing)*108),30%)] shrink-0 flex-col items-center whitespace-nowrap rounded-12 bg-white px-8 text-12 text-slate leading-17 torn-across-44">
       <b
@@ -43,8 +42,9 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
       <p style={{ color: colors.coupon_tip_color }}>{couponScopeText(coupon)}</p>
       <div className="mt-8 grid h-44 w-full place-items-center border-line border-t border-dashed">
         <button
-          className={`relative h-24 rounded-full px-10 font-medium text-12 transition-opacity before:absolute before:-inset-x-12 before:-inset-y-10 active:opacity-70 disabled:opacity-50 ${isColored ? 'bg-red text-white' : 'bg-ink/6 text-ink'}`}
-          style={{ color: colors.coupon_btn_color, backgroundColor: colors.coupon_btn_bg_color }}
+          className="relative h-24 rounded-full bg-ink/6 px-10 font-medium text-12 text-ink transition-opacity before:absolute before:-inset-x-12 before:-inset-y-10 active:opacity-70 disabled:opacity-50"
+          // One colour without the other may not be readable.
+          style={ink && ground ? { color: ink, backgroundColor: ground } : undefined}
           disabled={state !== 'claimable'}
           onClick={onClaim}
         >
