@@ -49,7 +49,7 @@ export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
       {fees
         .filter(({ yen, isSure }) => isSure || isNonZeroNumber(`${yen}`))
         .map(({ label, yen, isSaved }) => (
-          <Fact key={label} label={label} value={`${isSaved ? '-' : ''}${yenText(yen)}`} good={isSaved} />
+          <Fact key={label} label={label} value={`${isSaved ? '-' : ''}${yenText(yen || '-')}`} good={isSaved} />
         ))}
       <Fact label="当前汇率" value={`1日元=${rate}人民币`} />
     </div>

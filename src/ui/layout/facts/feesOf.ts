@@ -28,8 +28,7 @@ export function feesOf(detail: PayAmountDetail, { first = [], tellsShipping }: F
   return [
     ...[...fields].map((field) => ({
       ...fees[field],
-      // A way to the warehouse without a price is not a free one.
-      yen: detail[field] || (fees[field].isSure ? 0 : ''),
+      yen: detail[field],
       ...(field === 'shipping_fee_jp' && { isSure: tellsShipping }),
     })),
     {
