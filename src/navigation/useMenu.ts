@@ -2,13 +2,13 @@ import { useLayoutEffect, useRef } from 'react'
 import { bringsKeyboard } from './focus'
 import { Layer, layers } from './layers'
 
-/** The menu that opened last. */
-let newest: Layer | undefined
+/** The menu that is open. */
+let current: Layer | undefined
 
 /**
  * For what opens within a page and covers only a part of it, such as a menu. Give its ref to the element, which is drawn only while it is
- * open: that takes the focus and keeps it, and screen readers know nothing else of the page. Escape, the back button and
- * another menu close it.
+ * open: that takes the focus and keeps it, and screen readers know nothing else of the page. Escape, the back button and another menu
+ * close it.
  */
 export function useMenu(close: () => void) {
   const menu = useRef<HTMLDivElement>(null)
@@ -21,8 +21,8 @@ export function useMenu(close: () => void) {
     const layer = new Layer('sheet', () => latest.current())
     layer.arrived()
     // The bars above a menu can still be tapped, and may open another one.
-    if (newest && layers.stack.includes(newest)) newest.close()
-    newest = layer
+    current?.close()
+    current = layer
     layers.push(layer)
     const speakAgain = silenceBeside(element)
     const listen = (event: KeyboardEvent) => {
@@ -36,7 +36,9 @@ export function useMenu(close: () => void) {
       element.removeEventListener('keydown', listen)
       speakAgain()
       layers.remove(layer)
-      if (newest === layer && opener instanceof HTMLElement && !bringsKeyboard(opener)) opener.focus({ preventScroll: true })
+      if (current !== layer) return
+      current = undefined
+      if (opener instanceof HTMLElement && !bringsKeyboard(opener)) opener.focus({ preventScroll: true })
     }
   }, [])
   return menu

@@ -36,8 +36,8 @@ export class SearchBySocket implements SearchTransport {
   private readFirst(query: SearchQuery, hearTranslation?: (translated: string) => void) {
     const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
     // The host hears only of filters that are set, and of each as a text.
-    const texts = Object.entries(filters).map(([name, value]) => [name, String(value)])
-    const params = filterParams(Object.fromEntries(texts.filter(([, value]) => value)))
+    const set = Object.entries(filters).filter(([, value]) => value !== '')
+    const params = filterParams(Object.fromEntries(set.map(([name, value]) => [name, String(value)])))
     const question = {
       query: keyword,
       site_ids: siteIds.map(Number),

@@ -75,7 +75,8 @@ export class Priced<Options extends object, Figures> {
       const asked = this.options
       this.isDue = false
       this.since = {}
-      const write = await withQuestions((agreed) => this.ask(asked, agreed).catch(this.unlessOver)).then(
+      const ask = (agreed: Params) => this.ask(asked, agreed).catch((error) => (this.isOver ? undefined : Promise.reject(error)))
+      const write = await withQuestions(ask).then(
         (figures) => () => (figures === undefined ? this.doWithout() : this.take(figures, asked)),
         (error) => () => this.giveUp(error, asked),
       )
@@ -89,11 +90,6 @@ export class Priced<Options extends object, Figures> {
 
   dispose() {
     this.isOver = true
-  }
-
-  private readonly unlessOver = (error: unknown) => {
-    if (!this.isOver) throw error
-    return undefined
   }
 
   /** Takes over figures from an answer, or such as are known before anything is asked. */
