@@ -6,9 +6,10 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { goods } from '~backend/catalogue/goods'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { GroupChoice } from './group/GroupChoice'
-import type { ServicesRequest } from './openers'
+import { type ServicesRequest, showServiceGroupSheet } from './openers'
 import { ServicePicker } from './ServicePicker'
 
+vi.mock('./openers')
 vi.mock('~/ui/feedback/confirm')
 // `HtmlContentView` needs a browser.
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
@@ -30,14 +31,17 @@ async function opened(asked: Partial<ServicesRequest> = {}) {
   const { service_list = [], pic_service_info } = picker.offer.value ?? {}
   const photos = pic_service_info?.service_list ?? []
   const photosOf = (type: number) => photos.find(({ pic_type }) => pic_type === type) as ServiceItem
-  /** What the sheet of one group does, up to its confirmation. */
+  /** Chooses in the sheet of one group, and confirms it. */
   async function choose(kind: ServiceKind, type: number, ...ways: number[]) {
     const group = service_list.find(({ field }) => field === kind)
     if (!group) throw new Error(`no group ${kind}`)
-    const choice = new GroupChoice({ group, photos, chosen: picker.chosen, ownPhotos: picker.ownPhotos })
     const service = group.service_list.find((each) => each[kind] === type) as ServiceItem
-    for (const value of [type, ...ways]) await choice.choose(service, value)
-    picker.chosen = choice.confirm() ?? picker.chosen
+    vi.mocked(showServiceGroupSheet).mockImplementationOnce(async (asked) => {
+      const choice = new GroupChoice(asked)
+      for (const value of [type, ...ways]) await choice.choose(service, value)
+      return choice.confirm()
+    })
+    await picker.openGroup(group)
   }
   return { picker, photosOf, choose }
 }
@@ -143,8 +147,6 @@ test('a packaging that the goods cannot have any more is not confirmed with the 
   const service_list = group.service_list.map((service) => ({ ...service, can_select: false }))
   const choice = new GroupChoice({
     group: { ...group, service_list },
-    photos: [],
-    ownPhotos: 1,
     chosen: { ...none, pic_type: 1, packaging_type: 10 },
   })
   expect([choice.service?.packaging_type, choice.confirm()]).toEqual([0, { ...none, pic_type: 1 }])

@@ -14,7 +14,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { comesWith, findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
+import { areAtOdds, findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -26,7 +26,7 @@ export class ServicePicker {
   showsAll: boolean
   readonly offer: Loaded<ServiceOffer>
   /** The photos that the user wants without any insurance, by their `pic_type`: some insurances bring others. */
-  ownPhotos: number
+  private ownPhotos: number
   private wasWarned = false
 
   constructor(private readonly asked: ServicesRequest) {
@@ -53,7 +53,8 @@ export class ServicePicker {
     // Photos that are paid for stay as they are, also where they can't be ordered any more.
     if (!this.isPaid('pic_type')) {
       this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
-      if (!hasGift(this.chosen, offer)) this.ownPhotos = this.chosen.pic_type
+      // Photos may have come with an insurance when the sheet was open before.
+      if (!sumUp(this.chosen, servicesOf(offer)).gift) this.ownPhotos = this.chosen.pic_type
     }
     const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
     if (!offer.is_new_user || (offer.free_service.free_service && !isChosenFor)) this.showsAll = true
@@ -63,12 +64,7 @@ export class ServicePicker {
   private get offered(): ServiceItem[] {
     const offer = this.offer.value
     if (!offer) return []
-    if (!this.showsAll) return offer.recommend_service.recommend_service
-    return [...offer.service_list.flatMap(({ service_list }) => service_list), ...this.photos]
-  }
-
-  private get photos() {
-    return this.offer.value?.pic_service_info?.service_list ?? []
+    return this.showsAll ? servicesOf(offer) : offer.recommend_service.recommend_service
   }
 
   /** What an order that exists has already. It stays as it is, and more can be added. */
@@ -110,11 +106,26 @@ export class ServicePicker {
     if (group.field === 'no_service') {
       this.chosen = { ...this.had, pic_type: this.ownPhotos }
     } else if (kindOf(group)) {
-      const { chosen, ownPhotos } = this
-      // Photos that are paid for don't give way to those that come with an insurance.
-      const photos = this.isPaid('pic_type') ? [] : this.photos
-      this.chosen = (await showServiceGroupSheet({ group, photos, chosen, ownPhotos, scene: this.asked.scene })) ?? this.chosen
+      const { chosen } = this
+      const changed = (await showServiceGroupSheet({ group, chosen, scene: this.asked.scene })) ?? chosen
+      this.chosen = changed.insurance_type === chosen.insurance_type ? changed : this.withGift(changed)
     }
+  }
+
+  /**
+   * Photos that come with an insurance take the place of those that cost something, for as long as it is chosen. A box that is to stay
+   * closed is photographed as it is, or not at all. Photos that are paid for stay.
+   */
+  private withGift(chosen: ServiceValues): ServiceValues {
+    if (this.isPaid('pic_type')) return chosen
+    const own = findService(this.offered, 'pic_type', this.ownPhotos)
+    const insurance = findService(this.offered, 'insurance_type', chosen.insurance_type)
+    const ways = (insurance?.give_service_list ?? []).flatMap((value) => {
+      const photos = value !== 0 && findService(this.offered, 'pic_type', value)
+      return photos ? [value, ...photos.attach_service.map(({ pic_type }) => pic_type)] : []
+    })
+    const gift = own?.is_free ? undefined : ways.find((pic_type) => !areAtOdds({ ...chosen, pic_type }))
+    return { ...chosen, pic_type: gift ?? this.ownPhotos }
   }
 
   async choosePhotos(photos: ServiceItem, way?: AttachService) {
@@ -189,12 +200,10 @@ function proposalOf({ default_selected_service, free_service, is_new_user, recom
   return proposed
 }
 
-/** Whether the chosen photos came with the chosen insurance, maybe when the sheet was open before. */
-function hasGift({ insurance_type, pic_type }: ServiceValues, { service_list, pic_service_info }: ServiceOffer) {
-  const services = service_list.flatMap((group) => group.service_list)
-  const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', pic_type)
-  return photos !== undefined && comesWith(findService(services, 'insurance_type', insurance_type), photos)
-}
+const servicesOf = ({ service_list, pic_service_info }: ServiceOffer) => [
+  ...service_list.flatMap((group) => group.service_list),
+  ...(pic_service_info?.service_list ?? []),
+]
 
 /** Photos that cannot be taken of this goods are not chosen any more. */
 function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: ServiceOffer): ServiceValues {

@@ -1,4 +1,4 @@
-import type { ServiceGroup, ServiceItem, ServiceValues } from '~/api/checkout/services'
+import type { ServiceGroup, ServiceValues } from '~/api/checkout/services'
 import { sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 
@@ -49,11 +49,7 @@ export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(() => imp
 
 export interface ServiceGroupRequest {
   group: ServiceGroup
-  /** The photos on offer: some come with an insurance. */
-  photos: ServiceItem[]
   chosen: ServiceValues
-  /** The photos that the user wants without any insurance, by their `pic_type`. */
-  ownPhotos: number
   scene?: UserActionScene
 }
 

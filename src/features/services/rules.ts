@@ -38,6 +38,7 @@ export function sumUp(chosen: ServiceValues, offered: ServiceItem[], paid = noSe
   const named = services.filter((service) => told.some((kind) => kind === kindOf(service)))
   return {
     insurance,
+    gift,
     count: told.filter((kind) => chosen[kind]).length,
     total: services.reduce((sum, service) => sum + (service === gift || isIn(paid, service) ? 0 : priceOf(service)), 0),
     text: named.map((service) => (service === insurance ? insuranceText(service, Boolean(gift)) : service.title)).join(),

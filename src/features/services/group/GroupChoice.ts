@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
-import { areAtOdds, findService, isOrderedBy, kindOf, sealedBox } from '../rules'
+import { findService, isOrderedBy, kindOf, sealedBox } from '../rules'
 
 /** What the user is choosing within one group. Nothing counts before it is confirmed. */
 export class GroupChoice {
@@ -35,25 +35,6 @@ export class GroupChoice {
     const sealsBox = kind === 'packaging_type' && value === sealedBox
     if (sealsBox && this.isChosen(service) && !(await confirmSealedBox())) return
     this.chosen = { ...this.chosen, [kind]: value }
-    if (kind === 'insurance_type') this.takeGift(service)
-  }
-
-  private get chosenPhotos() {
-    return findService(this.asked.photos, 'pic_type', this.chosen.pic_type)
-  }
-
-  /**
-   * Photos that come with the insurance take the place of those that cost something, for as long as it is chosen. A box that is to stay
-   * closed is photographed as it is, or not at all.
-   */
-  private takeGift({ give_service_list }: ServiceItem) {
-    this.chosen = { ...this.chosen, pic_type: this.asked.ownPhotos }
-    const ways = give_service_list.flatMap((value) => {
-      const photos = value !== 0 && findService(this.asked.photos, 'pic_type', value)
-      return photos ? [value, ...photos.attach_service.map(({ pic_type }) => pic_type)] : []
-    })
-    const gift = ways.find((pic_type) => !areAtOdds({ ...this.chosen, pic_type }))
-    if (gift && !this.chosenPhotos?.is_free) this.chosen = { ...this.chosen, pic_type: gift }
   }
 
   /** Answers what the user has settled on, unless something speaks against it. */
