@@ -151,7 +151,7 @@ function ratingOf(remarks: { score: number }[]): NonNullable<GoodsReply['ext_inf
   const average = sum(remarks.map(({ score }) => score)) / remarks.length
   return {
     max_star: '5',
-    average_star: average.toFixed(1),
+    average_star: Number(average.toFixed(1)),
     total_user_mark_count: String(remarks.length),
     detail_score: [5, 4, 3, 2, 1].map((level) => ({ level: String(level), percent: `${share(level)}%` })),
   }

@@ -1,5 +1,6 @@
 import { membersOf } from '../road/parseReply'
 import {
+  jsonToDoubleOrNone,
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
@@ -21,7 +22,8 @@ import { goodsSpuInfo } from './spu'
 /** The site's rating of the goods by its buyers. */
 const rating = record({
   max_star: jsonToString,
-  average_star: jsonToString,
+  /** Missing where the site gives no stars. */
+  average_star: jsonToDoubleOrNone,
   total_user_mark_count: jsonToString,
   /** How many gave so many stars, such as "35%". */
   detail_score: orEmpty(listOrMembersOf(record({ level: jsonToString, percent: jsonToString }))),

@@ -5,11 +5,10 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
-import { scoreOf } from './score'
 
 /** How buyers on the goods' site rated it. */
 export default function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRating }>) {
-  const score = scoreOf(mark) ?? 0
+  const { average_star: score = 0 } = mark
   return (
     <>
       <SheetTitleBar title="买家评分" onClose={close} />

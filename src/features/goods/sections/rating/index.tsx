@@ -4,15 +4,13 @@ import { Section } from '~/ui/layout/Section'
 import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 import { openBuyerRatingSheet, openGoodsReviewPage } from '../../openers'
-import { scoreOf } from '../../reviews/score'
 import type { SectionProps } from '../sections'
 
 /** The stars that the goods got on its site, where that gives any. */
 export default function Rating({ goods: { pid, site_id, ext_info } }: SectionProps) {
   const mark = ext_info?.user_mark
-  const score = mark && scoreOf(mark)
-  if (!mark || score === undefined) return null
-  const { max_star, total_user_mark_count: count } = mark
+  if (mark?.average_star === undefined) return null
+  const { average_star: score, max_star, total_user_mark_count: count } = mark
   const readStars = () => openBuyerRatingSheet({ mark })
   const shared = { score, text: decimalText(score) }
   if (site_id === siteIds.rakuten && score)
