@@ -4,7 +4,7 @@ import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { goods } from '~backend/catalogue/goods'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { GroupChoice } from './group/GroupChoice'
 import { type ServicesRequest, showServiceGroupSheet } from './openers'
 import { ServicePicker } from './ServicePicker'
@@ -212,13 +212,7 @@ test('who buys without seeing the offer keeps what was chosen, and hears of prop
 })
 
 /** Lets the market offer something more. */
-function offerAlso(more: object) {
-  const ask = globalThis.fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const { data, ...reply } = await (await ask(...asked)).json()
-    return Response.json({ ...reply, data: { ...data, ...more } })
-  })
-}
+const offerAlso = (more: object) => changeAnswersOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, ...more }))
 
 const preset = { default_selected_service: { a: { field: 'packaging_type', service_type: 10 }, b: { field: 'no_service' } } }
 const gift = { free_service: { field: 'pic_type', pic_type: 2, price_jp: 600, is_free: 1 }, msg: '本月可免费检查1次' }

@@ -16,7 +16,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { changeAnswersOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import {
   openAuctionBidSheet,
   openBargainSheet,
@@ -63,10 +63,7 @@ test('goods come into the cart with the services that were chosen, and not witho
 })
 
 test('a full cart leaves time to read that on the page of the goods, and is told in passing elsewhere', async () => {
-  const reach = fetch
-  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) =>
-    input.includes('/Cart/userAddCart') ? Response.json({ code: cartRefusals.isFull, msg: '购物袋满了' }) : reach(input, init),
-  )
+  market.faults = [{ path: '/Cart/userAddCart', kind: 'refuse', code: cartRefusals.isFull, message: '购物袋满了' }]
   const { purchase, goods } = await pageOf(single)
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   feedback.toast = undefined
@@ -157,15 +154,11 @@ test.each([
 })
 
 test('sizes and colours that a site tells late are waited for', async () => {
-  const reach = fetch
-  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
-    const answer = await reach(input, init)
-    if (!input.includes('/Goods/detail')) return answer
-    const reply = await answer.json()
-    reply.data.async_fetch.spu = 1
-    reply.data.spu_info = null
-    return Response.json(reply)
-  })
+  changeAnswersOf('/Goods/detail', (goods) => ({
+    ...goods,
+    async_fetch: { ...(goods.async_fetch as object), spu: 1 },
+    spu_info: null,
+  }))
   const { purchase } = await pageOf(coloured)
   await purchase.addToCart()
   expect(showGoodsBuyPanel).toHaveBeenCalledOnce()

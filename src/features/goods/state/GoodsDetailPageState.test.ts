@@ -12,7 +12,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Fault, Market } from '~backend/market'
-import { signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
+import { changeAnswersOf, signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { specialInfoHtml } from '../sections/description/descriptionText'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
@@ -272,13 +272,9 @@ test('what was said on a slow site follows the goods', async () => {
 })
 
 test('questions are awaited from an incomplete first reply on, though it brings an empty list of them', async () => {
-  const reach = fetch
-  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
-    const answer = await reach(input, init)
-    if (!input.includes('/Goods/detail')) return answer
-    const { data, ...reply } = await answer.json()
-    const others = { ...data.others, fetch_one_more: input.includes('fetch_one_more=0') ? 1 : 0 }
-    return Response.json({ ...reply, data: { ...data, others, ask_third: { list: [] } } })
+  changeAnswersOf('/Goods/detail', (goods, address) => {
+    const fetch_one_more = address.includes('fetch_one_more=0') ? 1 : 0
+    return { ...goods, others: { ...(goods.others as object), fetch_one_more }, ask_third: { list: [] } }
   })
   const page = new GoodsDetailPageState({ pid: sampleNamed('另有更合适的商品，运费待查').pid }, () => {})
   const seen = new Set<string>()

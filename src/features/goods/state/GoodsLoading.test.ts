@@ -11,7 +11,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
 
 vi.mock('~/navigation/signInGuard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
@@ -127,13 +127,7 @@ test.each([
 })
 
 test('a reply that names no goods is about the one that was asked for', async () => {
-  const reach = fetch
-  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
-    const answer = await reach(input, init)
-    if (!input.includes('/Goods/detail')) return answer
-    const reply = await answer.json()
-    return Response.json({ ...reply, data: { ...reply.data, pid: null } })
-  })
+  changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, pid: null }))
   const { pid } = plain('3')
   const { goods } = await opened({ pid })
   expect(goods?.pid).toBe(pid)
@@ -155,34 +149,20 @@ test('what came late stays while it is asked for again', async () => {
 })
 
 test('remarks of the site are not asked for again while the page shows posts', async () => {
-  const reach = fetch
-  const asked: string[] = []
-  const posts = { comment_self: { total: 1, list: [{ id: '1' }] } }
-  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
-    asked.push(input)
-    if (input.includes('getThirdCommentList')) return Response.json({ code: 0, data: { list: [] } })
-    const answer = await reach(input, init)
-    if (!input.includes('/Goods/detail')) return answer
-    const reply = await answer.json()
-    return Response.json({ ...reply, data: { ...reply.data, comment: posts } })
-  })
+  const comment = { comment_self: { total: 1, list: [{ id: '1' }] } }
+  changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, comment }))
+  const tellNothing = vi.fn(() => ({ list: [] }))
+  changeAnswersOf('/getThirdCommentList', tellNothing)
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   await when(() => page.goods?.comment?.comment_third !== undefined)
   await page.loading.load()
   expect(page.parts.awaited.has('comments')).toBe(false)
-  expect(asked.filter((address) => address.includes('getThirdCommentList'))).toHaveLength(1)
+  expect(tellNothing).toHaveBeenCalledOnce()
 })
 
 /** From now on the goods' replies lack these parts. */
-function leaveOut(...names: string[]) {
-  const reach = fetch
-  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
-    const answer = await reach(input, init)
-    if (!input.includes('/Goods/detail')) return answer
-    const reply = await answer.json()
-    return Response.json({ ...reply, data: { ...reply.data, ...Object.fromEntries(names.map((name) => [name, null])) } })
-  })
-}
+const leaveOut = (...names: string[]) =>
+  changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, ...Object.fromEntries(names.map((name) => [name, null])) }))
 
 test('what was said of the goods stays when a newer reply leaves it out', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })

@@ -5,7 +5,7 @@ import { OptionChoice } from '~/ui/filters/panels/OptionChoice'
 import { goodsOfSeller } from '~backend/catalogue/goods'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { Shop } from './Shop'
 import { shopOptions } from './shopOptions'
 
@@ -112,12 +112,7 @@ test('a shop that is gone is told from one that can be tried again', async () =>
 })
 
 test('a shop whose record is missing shows its goods all the same', async () => {
-  const answer = fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const json = await (await answer(...asked)).json()
-    delete json.data.info
-    return Response.json(json)
-  })
+  changeAnswersOf('/Seller/', (shop) => ({ ...shop, info: undefined }))
   const shop = await visit()
   expect(shop.known.value?.index).toBeDefined()
   expect(prices(shop)).toHaveLength(20)
