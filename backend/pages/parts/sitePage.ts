@@ -1,3 +1,4 @@
+import { goodsOnShow } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
@@ -7,6 +8,9 @@ import type { CardData, MakePage } from './page.ts'
 
 /** Two sites have lists from A to Z of their own. */
 const lists: Record<string, [name: string, path: string]> = { 4: ['全部店铺', 'shop_list'], 8: ['全部品牌', 'site_brand'] }
+
+/** Cards under a heading, which is left out with them where there are no goods to show. */
+const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.length ? [heading(name), ...cards] : [])
 
 /** The page of a site: its departments, what is cheap there, and what is new. */
 export function sitePage(id: string, banner: string): MakePage {
@@ -18,6 +22,8 @@ export function sitePage(id: string, banner: string): MakePage {
     const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
     // Where hardly anything is auctioned, a strip of that looks like a mistake.
     const hasAuctions = auctions.length > 3
+    const offers = hasAuctions ? auctions : bargains
+    const others = goodsOnShow().filter(({ siteId }) => siteId === id)
     const [listName, list] = lists[id] ?? []
     const cards: CardData[] = [
       bannerCard(banner, link),
@@ -43,10 +49,13 @@ export function sitePage(id: string, banner: string): MakePage {
           action: `vo://mall/seller?site_id=${id}&seller_id=${seller.id}`,
         })),
       },
-      heading(hasAuctions ? '即将截拍' : '正在降价'),
-      { type: 'goods_n', conf: { version: 'v1', rank: 0 }, list: hasAuctions ? auctions : bargains },
-      // Heads the list of the site's other goods, which follows the cards.
-      heading('刚刚上架'),
+      ...headed(hasAuctions ? '即将截拍' : '正在降价', offers, {
+        type: 'goods_n',
+        conf: { version: 'v1', rank: 0 },
+        list: offers,
+      }),
+      // The list of the site's other goods follows the cards.
+      ...headed('刚刚上架', others),
     ]
     return { title: site?.cnName ?? '', cards }
   }

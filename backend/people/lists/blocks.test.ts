@@ -45,3 +45,14 @@ test.each<Case>([
   expect(after).not.toContain(first)
   expect(after.includes(second)).toBe(Boolean(isOfSeller))
 })
+
+test('the page of a site puts no heading over goods of which all sellers are blocked', async () => {
+  const headings = async () => {
+    const answer = JSON.stringify(await sendApiRequest('/Page/getCardPageList', { params: { page_id: 'site-8' } }))
+    return ['正在降价', '刚刚上架'].filter((name) => answer.includes(name))
+  }
+  expect(await headings()).toEqual(['正在降价', '刚刚上架'])
+  for (const { id } of sellersOf('8'))
+    await userSearchBlockSetSellerBlocked(true, { org_seller_id: id, site_id: '', name: '', avatar: '' })
+  expect(await headings()).toEqual([])
+})
