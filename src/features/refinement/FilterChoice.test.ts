@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
 import type { QuickFilter } from '~/api/search/quickFilters'
+import { isChosen } from '~/ui/input/choices/option'
 import { FilterChoice } from './FilterChoice'
 import { readFilterValues } from './filterValues'
 
@@ -127,9 +128,12 @@ test('an option without a value is chosen until another one is', async () => {
     { value: 1, label: '在售中' },
   ]
   const { choice, first } = await offer({ type: 'radio', name: 'selling_status', label: '销售状态', options })
-  expect([choice.chosen(first), choice.tags]).toEqual([[''], []])
+  const chosen = () => first.options.filter(({ value }) => isChosen(choice.chosen(first), value, true)).map(({ label }) => label)
+  expect([chosen(), choice.tags]).toEqual([['全部'], []])
   choice.choose(first, ['1'])
-  expect(choice.chosen(first)).toEqual(['1'])
+  expect(chosen()).toEqual(['在售中'])
+  choice.choose(first, [''])
+  expect([chosen(), choice.values]).toEqual([['全部'], {}])
 })
 
 test('what the bar offers stays when the filter sheet is confirmed, though that has no such option', async () => {

@@ -97,11 +97,8 @@ export class FilterChoice {
     this.remove(Object.keys(this.values).filter((name) => onSheet.includes(name) || !onBar.includes(name)))
   }
 
-  /** Where one of several can be chosen, an option without a value, such as "全部", stands for no choice. */
   chosen(field: SearchFilterField) {
-    const chosen = chosenIn(this.values, field)
-    const isAny = field.type === 'radio' && !chosen.length && field.options.some(({ value }) => !value)
-    return isAny ? [''] : chosen
+    return chosenIn(this.values, field)
   }
 
   choose(field: SearchFilterField, options: string[]) {

@@ -25,7 +25,7 @@ export default observer(function ColourPanel({ field, chosen, close }: Opened<Op
                 style={{ background: color }}
               />
             }
-            chosen={choice.chosen.includes(value)}
+            chosen={choice.has(value)}
             onClick={() => choice.toggle(value)}
           />
         ))}

@@ -60,5 +60,5 @@ function Options({ options, wanted, choice }: OptionsProps) {
 
 const LetterRow = observer(function LetterRow({ option, choice }: { option: FilterOption; choice: OptionChoice }) {
   const { value, label, sub_label } = option
-  return <OptionRow label={label} hint={sub_label} chosen={choice.chosen.includes(value)} onClick={() => choice.toggle(value)} />
+  return <OptionRow label={label} hint={sub_label} chosen={choice.has(value)} onClick={() => choice.toggle(value)} />
 })

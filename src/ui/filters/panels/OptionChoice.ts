@@ -1,6 +1,7 @@
 import type { SearchFilterField } from '~/api/search/filters'
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { isChosen } from '~/ui/input/choices/option'
 
 /** What is ticked in a list of options. */
 export class OptionChoice {
@@ -23,6 +24,10 @@ export class OptionChoice {
     const kept = multiple ? others : []
     if (isNew && most && kept.length >= most) return void showToastMessage(`最多选择${most}个${label}`)
     this.chosen = isNew ? [...kept, value] : kept
+  }
+
+  has(value: string) {
+    return isChosen(this.chosen, value, !this.field.multiple)
   }
 
   hasAll(values: string[]) {

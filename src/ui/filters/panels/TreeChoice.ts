@@ -1,6 +1,7 @@
 import { observable } from 'mobx'
 import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import { makeState } from '~/device/makeState'
+import { isChosen } from '~/ui/input/choices/option'
 
 const idOf = ({ value }: FilterOption) => value
 
@@ -115,7 +116,7 @@ export class TreeChoice {
 
   /** Whether the last option of a path is chosen, by itself or with a branch that it lies in. */
   private isIn(path: FilterOption[]) {
-    return (this.multiple ? path : path.slice(-1)).some(({ value }) => this.chosen.includes(value))
+    return (this.multiple ? path : path.slice(-1)).some(({ value }) => isChosen(this.chosen, value, !this.multiple))
   }
 
   /** What stays chosen when the last option of a path goes: of a branch that it lies in, everything else. */

@@ -10,6 +10,10 @@ export interface Option<Value> {
 export const flipped = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) ? chosen.filter((other) => other !== one) : [...(isSingle ? [] : chosen), one]
 
+/** Whether an option is chosen. Where only one can be, an option without a value, such as "全部", stands for no choice. */
+export const isChosen = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
+  chosen.includes(one) || (isSingle && one === '' && !chosen.length)
+
 /** What all who let a user choose one option have in common. */
 export interface ChoiceProps<Value> {
   options: Option<Value>[]

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { flipped, type Option } from '../choices/option'
+import { flipped, isChosen, type Option } from '../choices/option'
 
 interface ChipProps {
   /** Left out for a chip that doesn't stand for a choice, such as a word once searched for. */
@@ -61,7 +61,7 @@ export function Chips<Value extends string | number>({ options, values, onChange
       aria-label={name}
     >
       {options.map(({ value, label }) => (
-        <Chip key={value} chosen={values.includes(value)} onClick={() => toggle(value)}>
+        <Chip key={value} chosen={isChosen(values, value, single)} onClick={() => toggle(value)}>
           {label}
         </Chip>
       ))}
