@@ -5,6 +5,7 @@ import { expect, test } from '../fixture.ts'
 
 const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
 const auction = sampleNamed('竞拍中，有一口价')
+const negotiable = onSale.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000) ?? auction
 const ofNow = () => (isAuction(auction) ? auctionAt(auction) : { price: 0, step: 0 })
 
 test('a bid that is too low goes nowhere, a higher one to the checkout', async ({ app, page }) => {
@@ -44,7 +45,7 @@ test('whose session ends in the middle of a bid signs in again, and finds it as 
 })
 
 test('a seller can be asked for less once', async ({ app, page }) => {
-  await app.start(linkTo(onSale.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000) ?? auction))
+  await app.start(linkTo(negotiable))
   await app.button('还价').click()
   await app.signIn()
   await expect(page.getByText('今日剩余：5次')).toBeVisible()
@@ -58,6 +59,20 @@ test('a seller can be asked for less once', async ({ app, page }) => {
   await app.button('还价').click()
   await expect(page.getByText('今日剩余：4次')).toBeVisible()
   await expect(app.button('仅还价')).toHaveCount(0)
+})
+
+test('the seller of a goods that cannot be bought can only be asked for less', async ({ app, page }) => {
+  await page.route(/mall\.test\/Goods\/detail\?/, async (route) => {
+    const response = await route.fetch()
+    const { data, ...answer } = await response.json()
+    await route.fulfill({ response, json: { ...answer, data: { ...data, cat_check: { status: 2, type: 1 } } } })
+  })
+  await app.start(linkTo(negotiable))
+  await expect(page.getByText('暂不支持购买')).toBeVisible()
+  await app.button('还价').click()
+  await app.signIn()
+  await expect(app.button('仅还价')).toBeVisible()
+  await expect(app.button('降价立即购买')).toHaveCount(0)
 })
 
 test('who knows better asks for a withheld goods, and nobody twice', async ({ app, page }) => {

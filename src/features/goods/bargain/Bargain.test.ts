@@ -23,7 +23,7 @@ beforeEach(async () => {
 
 async function bargainFor({ pid }: Goods, services = vi.fn(async () => noServices)) {
   const goods = await goodsDetail({ pid }, { pay_src: '' })
-  const bargain = new Bargain({ goods, settleServices: services })
+  const bargain = new Bargain({ goods, settleServices: services, isBuyable: () => true })
   await when(() => bargain.terms.value !== undefined)
   return bargain
 }

@@ -41,6 +41,11 @@ export class Bargain {
     return this.opening.goods
   }
 
+  /** Whether the goods can be had for less at once, and not only asked for. */
+  get isBuyable() {
+    return this.opening.isBuyable()
+  }
+
   /** Whole yen: what the user asked for last, until another amount is typed. */
   get amount() {
     return this.typed ?? String(amountOf(this.terms.value?.cheapened_price_jp) || '')

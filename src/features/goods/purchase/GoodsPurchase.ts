@@ -1,5 +1,5 @@
 import { serviceOptions } from '~/api/checkout/services'
-import type { PurchaseActionKind } from '~/api/goods'
+import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'
 import { openCheckoutPage } from '~/features/checkout/openers'
@@ -77,7 +77,10 @@ export class GoodsPurchase {
 
   private openBargain = async () => {
     const road = await this.begin('bargain')
-    if (road) await openBargainSheet({ goods: road.goods, scene: this.page.scene, settleServices: road.settleServices })
+    if (!road) return
+    const { goods, settleServices } = road
+    const isBuyable = () => this.mayBuy(goods)
+    await openBargainSheet({ goods, scene: this.page.scene, settleServices, isBuyable })
   }
 
   private async openAuction(mode: AuctionBidMode) {
@@ -96,7 +99,8 @@ export class GoodsPurchase {
 
   /**
    * Begins a purchase. After a sign-in it goes on with the goods as the new user sees it, if he can buy it. The panel of variants opens
-   * also for one that can't be bought: it says why, and has the others. Whether a seller may be asked for less, the sheet for that tells.
+   * also for one that can't be bought: it says why, and has the others. So does the sheet for asking a seller for less, which then only
+   * asks.
    */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
@@ -104,7 +108,11 @@ export class GoodsPurchase {
     if (!goods) return undefined
     const road = new PurchaseRoad(this.page, goods, purpose)
     const hasOwnAnswer = road.asksForVariant || purpose === 'bargain'
-    return hasOwnAnswer || !hindranceWithShipping(goods, this.page.parts.shippingFee) ? road : undefined
+    return hasOwnAnswer || this.mayBuy(goods) ? road : undefined
+  }
+
+  private mayBuy(goods: GoodsModel) {
+    return !hindranceWithShipping(goods, this.page.parts.shippingFee)
   }
 
   /** Members who pay the freight on delivery read once what that means, in place of their first purchase. */

@@ -141,6 +141,15 @@ test('who looks at a variant that is sold out still comes to the others, and may
 })
 
 test.each([
+  ['can be bought', single, true],
+  ["can't be bought", sampleNamed('暂不支持购买'), false],
+])('a goods that %s is on sale for less accordingly', async (_, goods, isBuyable) => {
+  const { purchase } = await pageOf(goods)
+  await purchase.bargain()
+  expect(vi.mocked(openBargainSheet).mock.lastCall?.[0].isBuyable()).toBe(isBuyable)
+})
+
+test.each([
   ['nothing to choose', { labels: {}, goods_list: [] }],
   [
     'a label without options',
