@@ -1,4 +1,4 @@
-import { type GoodsListItem, goodsList } from '../lists/goodsListItem'
+import { goodsList } from '../lists/goodsListItem'
 import {
   defaultsUnlessSent,
   jsonToInt,
@@ -97,12 +97,12 @@ const getMercariGoods = get<Params, RecordOf<typeof goodsAfter>>('/Site/getMerca
  */
 export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, mark?: number) {
   const { site_id, ...asked } = wanted
-  const ofSite = (goods: GoodsListItem): GoodsListItem => ({ ...goods, site_id: goods.site_id || site_id })
-  if (site_id !== siteIds.mercari) {
-    const { list, max_id } = await getGoodsAfter({ ...wanted, max_id: mark ?? 0 })
-    return { items: list.map(ofSite), next: list.length ? max_id : undefined }
-  }
+  const countsPages = site_id === siteIds.mercari
   const page = mark ?? 1
-  const { list } = await getMercariGoods({ ...asked, page, ...(rel_cat_ids.length && { cat_ids: rel_cat_ids.join() }) })
-  return { items: list.map(ofSite), next: list.length ? page + 1 : undefined }
+  const { list, max_id } = countsPages
+    ? await getMercariGoods({ ...asked, page, ...(rel_cat_ids.length && { cat_ids: rel_cat_ids.join() }) })
+    : await getGoodsAfter({ ...wanted, max_id: mark ?? 0 })
+  const next = countsPages ? page + 1 : max_id
+  const items = list.map((goods) => ({ ...goods, site_id: goods.site_id || site_id }))
+  return { items, next: list.length ? next : undefined }
 }

@@ -37,7 +37,7 @@ export class Refinement {
     this.filters = new FilterChoice(siteId, filters, offered)
     makeState(this)
     void this.loadSortOptions(offered)
-    // What a link narrows the search to goes by the names of the filters.
+    // Loads the names of the filters that a link brought, so that the tags can say them.
     if (this.filters.isActive) void untilItWorks(this.filters.loadFields)
   }
 

@@ -25,7 +25,7 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
   const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
   const [isSilent, setSilent] = useState(autoPlay)
   const video = useRef<HTMLVideoElement>(null)
-  const isAddress = URL.canParse(url || '//', location.href)
+  const isAddress = url !== '' && URL.canParse(url, location.href)
   useEffect(() => (video.current ? playWhileOnShow(player, video.current) : undefined), [player])
   const fillScreen = async () => {
     const leftAt = await openFullScreenVideoPage({ url, startAt: player.position })
