@@ -79,7 +79,7 @@ test('goods that are blocked elsewhere leave the list', async () => {
 
 test('who signs in to block a seller, and has blocked him before, is not asked once more', async () => {
   const seller = await visited()
-  const { org_seller_id = '', site_id = '' } = seller.known.value?.info ?? {}
+  const { org_seller_id = '', site_id = '' } = seller.known.value?.ties?.info ?? {}
   await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' })
   userStore.logOutLocally()
   const stranger = await visited()

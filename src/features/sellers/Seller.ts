@@ -1,5 +1,5 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
+import { sellerOf } from '~/api/sellers/sellerInfo'
 import { type SellerInChinese, sellerGetGoodsList, sellerIndex, translateGetSellerDetailZh } from '~/api/sellers/sellers'
 import { sellerSearchGoods } from '~/api/sellers/shops'
 import { makeState } from '~/device/makeState'
@@ -13,7 +13,6 @@ import { SellerTies } from './SellerTies'
 
 interface KnownSeller {
   /** Nothing when the seller isn't there any more. */
-  info?: SellerInfo
   ties?: SellerTies
 }
 
@@ -45,12 +44,12 @@ export class Seller {
   }
 
   get name() {
-    const { info } = this.known.value ?? {}
+    const { info } = this.known.value?.ties ?? {}
     return (this.isTranslated && this.inChinese?.name) || info?.name || '匿名卖家'
   }
 
   get introduction() {
-    const { info } = this.known.value ?? {}
+    const { info } = this.known.value?.ties ?? {}
     return (this.isTranslated && this.inChinese?.introduction) || info?.introduction || ''
   }
 
@@ -61,7 +60,7 @@ export class Seller {
       return
     }
     await withLoading(async () => {
-      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.known.value?.info?.id || this.id })
+      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.known.value?.ties?.info.id || this.id })
       this.isTranslated = true
     })
   }
@@ -75,7 +74,7 @@ export class Seller {
   private async readSeller(): Promise<KnownSeller> {
     const found = await sellerIndex({ seller_id: this.id })
     const info = found && sellerOf(this.siteId, found)
-    return info ? { info, ties: new SellerTies(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) } : {}
+    return { ties: info && new SellerTies(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) }
   }
 
   private async readGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
@@ -88,7 +87,7 @@ export class Seller {
 
   private async find(keyword: string, page: number, page_id: string) {
     // Some links don't name the site.
-    const site_id = this.siteId || (this.known.value?.info?.site_id ?? '')
+    const site_id = this.siteId || (this.known.value?.ties?.info.site_id ?? '')
     const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
     const answer = await sellerSearchGoods(asked)
     return { ...answer, next: answer.org_page_id }

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
@@ -9,8 +8,8 @@ import type { SellerTies } from './SellerTies'
 const sitesWithoutNews = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
 
 /** Ways to come back to a seller: by their new goods, or by the user's own list. */
-export const SellerActions = observer(function SellerActions({ info, ties }: { info: SellerInfo; ties: SellerTies }) {
-  const { id, site_id } = info
+export const SellerActions = observer(function SellerActions({ ties }: { ties: SellerTies }) {
+  const { id, site_id } = ties.info
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
       {!sitesWithoutNews.includes(site_id) && (

@@ -25,14 +25,14 @@ export default function SellerPage({ seller_id, site_id = '' }: Opened<SellerArg
     <Page ground="bg-ground">
       <TitleBar title="卖家出品" leading={<BlockButton known={seller.known} />} />
       <LoadedView of={seller.known} skeleton={<Skeleton seller={seller} />}>
-        {({ info, ties }) =>
-          info && ties ? (
+        {({ ties }) =>
+          ties ? (
             <SellersGoods
               seller={seller}
               header={
                 <>
-                  <SellerProfile seller={seller} info={info} ties={ties} />
-                  {info.support_search && <GoodsSearch seller={seller} />}
+                  <SellerProfile seller={seller} ties={ties} />
+                  {ties.info.support_search && <GoodsSearch seller={seller} />}
                 </>
               }
             />
@@ -58,7 +58,7 @@ const anybody = sellerInfo({
 const Skeleton = ({ seller }: { seller: Seller }) => (
   <>
     <Bones>
-      <SellerProfile seller={seller} info={anybody} ties={new SellerTies(anybody)} />
+      <SellerProfile seller={seller} ties={new SellerTies(anybody)} />
       <GoodsSearch seller={seller} />
     </Bones>
     <GridSkeleton className="px-15 pt-12" />

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import { Art } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
@@ -15,12 +14,12 @@ import type { SellerTies } from './SellerTies'
 
 interface SellerProfileProps {
   seller: Seller
-  info: SellerInfo
   ties: SellerTies
 }
 
 /** Who sells, what speaks for them, and what the user may have to do with them. */
-export const SellerProfile = observer(function SellerProfile({ seller, info, ties }: SellerProfileProps) {
+export const SellerProfile = observer(function SellerProfile({ seller, ties }: SellerProfileProps) {
+  const { info } = ties
   const { site_id } = info
   const score = site_id === siteIds.rakuma ? Number(info.star_rating_score) || 0 : 0
   return (
@@ -34,7 +33,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, info, tie
       </header>
       {!score && <SellerMarks marks={profileMarks(info, site_id)} />}
       <SellerFigures figures={sellerFigures(info, site_id, info.comment_cnt)} />
-      <SellerActions info={info} ties={ties} />
+      <SellerActions ties={ties} />
       {info.introduction && <Introduction seller={seller} text={seller.introduction || info.introduction} />}
     </Section>
   )

@@ -37,31 +37,31 @@ export class SellerTies {
   isBlocked: boolean
 
   constructor(
-    private readonly seller: SellerInfo,
+    readonly info: SellerInfo,
     /** How the page was asked to open him, which is how a seller is blocked. Whoever follows him does so by the id of his record. */
-    private readonly place = { seller_id: seller.id, site_id: seller.site_id },
+    private readonly place = { seller_id: info.id, site_id: info.site_id },
   ) {
-    this.isBlocked = seller.is_blocked_by_user
+    this.isBlocked = info.is_blocked_by_user
     makeState(this)
   }
 
   get canBeBlocked() {
-    return this.seller.show_block_seller
+    return this.info.show_block_seller
   }
 
   get isFollowed() {
-    return followedSellers.has(this.seller)
+    return followedSellers.has(this.info)
   }
 
   toggleFollowed() {
-    return toggleFollowed(this.seller)
+    return toggleFollowed(this.info)
   }
 
   /** Asks first, and once however often the button is pressed. Lists that are open elsewhere lose the goods of a seller who is blocked. */
   toggleBlocked = oneAtATime(async () => {
     const wasBlocked = this.isBlocked
     if (!(await showConfirmDialog({ ...(wasBlocked ? toUnblock : toBlock), backCloses: false }))) return
-    const { org_seller_id, name, photo_url, logo } = this.seller
+    const { org_seller_id, name, photo_url, logo } = this.info
     const { seller_id, site_id } = this.place
     await withLoading(async () => {
       await userSearchBlockSetSellerBlocked(!wasBlocked, {

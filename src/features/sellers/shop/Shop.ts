@@ -90,9 +90,8 @@ export class Shop {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
     // The goods of a shop can be bought also where its record is missing.
     if (!index.info && !index.goods_list.length) return {}
-    const info = index.info && sellerOf(siteIds.rakuten, index.info)
     // The record of a shop may lack the id by which it is asked for.
-    return { index: { ...index, info }, ties: info && new SellerTies({ ...info, id: this.id }) }
+    return { index, ties: index.info && new SellerTies({ ...sellerOf(siteIds.rakuten, index.info), id: this.id }) }
   }
 
   private open(index: ShopIndex) {

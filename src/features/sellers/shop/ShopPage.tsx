@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback, useRef } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
+import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { Refinement } from '~/features/refinement/Refinement'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
@@ -37,9 +37,7 @@ export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
     <Page ground="bg-ground">
       <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.known} />} />
       <LoadedView of={shop.known} skeleton={<Skeleton shop={shop} />}>
-        {({ index, ties }) =>
-          index ? <OpenShop shop={shop} info={index.info} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />
-        }
+        {({ index, ties }) => (index ? <OpenShop shop={shop} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />)}
       </LoadedView>
     </Page>
   )
@@ -57,7 +55,7 @@ const anybody = sellerInfo({
 const Skeleton = ({ shop }: { shop: Shop }) => (
   <>
     <Bones>
-      <ShopProfile info={anybody} ties={new SellerTies(anybody)} />
+      <ShopProfile ties={new SellerTies(anybody)} />
       <div className="mt-8 rounded-16 bg-white pb-94 shadow-soft">
         <SearchAndFilters shop={shop} />
       </div>
@@ -71,11 +69,11 @@ const SiteLogo = observer(function SiteLogo() {
   return <RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />
 })
 
-const OpenShop = observer(function OpenShop({ shop, info, ties }: { shop: Shop; info?: SellerInfo; ties?: SellerTies }) {
+const OpenShop = observer(function OpenShop({ shop, ties }: { shop: Shop; ties?: SellerTies }) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Scroller ref={scroller} of={shop.showsTopGoods ? shop : shop.results?.list}>
-      {info && ties && <ShopProfile info={info} ties={ties} />}
+      {ties && <ShopProfile ties={ties} />}
       <HidingBar className="mt-8 rounded-16 bg-white shadow-soft">
         <SearchAndFilters shop={shop} />
       </HidingBar>

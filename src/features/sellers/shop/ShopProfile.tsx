@@ -1,4 +1,3 @@
-import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import { Section } from '~/ui/layout/Section'
 import { SellerPicture } from '~/ui/seller/SellerHead'
@@ -9,16 +8,19 @@ import { SellerActions } from '../SellerActions'
 import type { SellerTies } from '../SellerTies'
 
 /** Who the shop is, and what speaks for it. */
-export const ShopProfile = ({ info, ties }: { info: SellerInfo; ties: SellerTies }) => (
-  <Section className="mt-0! rounded-t-none px-15 pt-6 pb-15">
-    <header className="flex items-center gap-12">
-      <SellerPicture seller={info} />
-      <div className="min-w-0 flex-1">
-        <h2 className="truncate font-semibold text-16">{info.name_manual || info.name_jp || info.name}</h2>
-        <ShopScore shop={info} />
-      </div>
-    </header>
-    <SellerMarks marks={sellerMarks(info, siteIds.rakuten)} />
-    <SellerActions info={info} ties={ties} />
-  </Section>
-)
+export const ShopProfile = ({ ties }: { ties: SellerTies }) => {
+  const { info } = ties
+  return (
+    <Section className="mt-0! rounded-t-none px-15 pt-6 pb-15">
+      <header className="flex items-center gap-12">
+        <SellerPicture seller={info} />
+        <div className="min-w-0 flex-1">
+          <h2 className="truncate font-semibold text-16">{info.name_manual || info.name_jp || info.name}</h2>
+          <ShopScore shop={info} />
+        </div>
+      </header>
+      <SellerMarks marks={sellerMarks(info, siteIds.rakuten)} />
+      <SellerActions ties={ties} />
+    </Section>
+  )
+}
