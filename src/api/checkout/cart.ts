@@ -121,7 +121,7 @@ export interface AddedGoods {
   services?: ServiceValues
 }
 const userAddCart = post<Record<string, unknown>, void>('/Cart/userAddCart', nothing)
-/** The refusals of the cart that the page of a goods gives the user time to read. */
+/** The refusals of the cart that say more than a toast has time for. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
 /** `pay_src` tells where the goods was found. */
 export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoods, pay_src?: string) =>

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { cartRefusals } from '~/api/checkout/cart'
 import { requestSettings } from '~/api/road/request'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { cartCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
@@ -59,4 +61,12 @@ test.each([
   expect(await addToCart(goods)).toBe(count > 0)
   await cartCount.refresh()
   expect(cartCount.value).toBe(count)
+})
+
+test('a full cart leaves time to read that', async () => {
+  market.faults = [{ path: '/Cart/userAddCart', kind: 'refuse', code: cartRefusals.isFull, message: '购物袋满了' }]
+  feedback.toast = undefined
+  expect(await addToCart(goods)).toBe(false)
+  expect(feedback.toast).toBeUndefined()
+  expect(showConfirmDialog).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ content: '购物袋满了' }))
 })

@@ -11,7 +11,7 @@ import { withLoading } from '~/ui/feedback/feedback'
 import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
 import { hindranceWithShipping, isBoughtAtOnce, meetsCategoryCheckLevel } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
-import { explainCartFailure, explainFee } from './explanations'
+import { explainFee } from './explanations'
 import { PurchaseRoad } from './PurchaseRoad'
 
 const freightCollectNotice = toldOnce(SharedPreferenceKey.freightCollectNotice)
@@ -40,7 +40,7 @@ export class GoodsPurchase {
     this.report('add_cart', road)
     const { asText: options } = this.page.sellerOptions
     const added = { pid, site_id, origin_pid, count: road.quantity, options, services: road.services }
-    if (!(await addToCart(added, this.page.scene, explainCartFailure))) this.catchUp()
+    if (!(await addToCart(added, this.page.scene))) this.catchUp()
   }
 
   private walkToCheckout = async () => {

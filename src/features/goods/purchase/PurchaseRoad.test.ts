@@ -1,11 +1,10 @@
 import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { cartGetCartNum, cartRefusals } from '~/api/checkout/cart'
+import { cartGetCartNum } from '~/api/checkout/cart'
 import { noServices, serviceOptions } from '~/api/checkout/services'
 import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
 import { goodsSpuInfo } from '~/api/goods/spu'
 import { preferences } from '~/device/preferences'
-import { addToCart } from '~/features/cart/addToCart'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { signInPanel } from '~/navigation/signInGuard'
@@ -60,19 +59,6 @@ test('goods come into the cart with the services that were chosen, and not witho
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   await Promise.all([purchase.addToCart(), purchase.addToCart()])
   expect([await cartGetCartNum({}), feedback.toast?.text]).toEqual([1, '成功加入购物袋'])
-})
-
-test('a full cart leaves time to read that on the page of the goods, and is told in passing elsewhere', async () => {
-  market.faults = [{ path: '/Cart/userAddCart', kind: 'refuse', code: cartRefusals.isFull, message: '购物袋满了' }]
-  const { purchase, goods } = await pageOf(single)
-  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
-  feedback.toast = undefined
-  await purchase.addToCart()
-  expect(feedback.toast).toBeUndefined()
-  expect(showConfirmDialog).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ content: '购物袋满了' }))
-  await addToCart({ ...(goods as GoodsModel), count: 1 })
-  expect(feedback.toast).toHaveProperty('text', '购物袋满了')
-  expect(showConfirmDialog).toHaveBeenCalledOnce()
 })
 
 test('each warning can end the purchase', async () => {

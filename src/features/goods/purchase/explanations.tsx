@@ -1,8 +1,5 @@
-import { cartRefusals } from '~/api/checkout/cart'
 import type { GoodsFeeRowLabel } from '~/api/goods/fees'
-import { ApiError } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 
 /** What draws HTML comes with the first goods that needs it. */
@@ -20,9 +17,3 @@ export const explainFee = async (
   { dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>,
   title = '提示',
 ) => showNotice(await readable(dialog_content), { title: dialog_title || title, confirmText: '我知道了' })
-
-/** Says why goods didn't get into the cart. Some refusals want more time than a toast has. */
-export const explainCartFailure = (error: unknown) =>
-  error instanceof ApiError && Object.values(cartRefusals).includes(error.code)
-    ? showNotice(error.message, { title: '', confirmText: '我知道了' })
-    : showToastMessage(messageOf(error))
