@@ -23,7 +23,7 @@ export default observer(function PaymentMethodSheet({
 }: Opened<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
   // Another window may have paid the same, and then the back end refuses to take it again.
-  useOrderChanges(sheet.lookAgain)
+  useOrderChanges(sheet.load)
   const { due } = sheet
   return (
     <>

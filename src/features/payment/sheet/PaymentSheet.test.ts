@@ -115,7 +115,7 @@ test('what another window has paid meanwhile cannot be paid again', async () => 
   const sheet = await opened(request)
   await (await opened(request)).submit()
   close.mockClear()
-  await sheet.lookAgain()
+  await sheet.load()
   expect(sheet).toMatchObject({ due: undefined, failure: '所选服务已经支付' })
 })
 

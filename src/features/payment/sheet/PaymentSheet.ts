@@ -49,17 +49,8 @@ export class PaymentSheet {
     return this.request.mode === 'services' || this.request.mode === 'reweigh'
   }
 
-  /** Asks what is due. A dead line doesn't send users back to where they chose the services. */
+  /** Asks what is due by now. */
   load() {
-    return this.ask(this.paysServices)
-  }
-
-  /** Finds out what is due by now, though the user changed nothing: a dead line leaves the sheet as it is. */
-  lookAgain() {
-    return this.ask(true)
-  }
-
-  private ask(staysOnDeadLine: boolean) {
     const { usesBalance } = this
     this.failure = ''
     return this.answer.ask(
@@ -67,12 +58,12 @@ export class PaymentSheet {
       (due) => this.take(due, usesBalance),
       (error) => {
         const isBalanceChanged = usesBalance !== this.dueWithBalance
-        const hasNothing = !this.due || (isRefused(error) && !isBalanceChanged)
-        if (hasNothing && this.paysServices) return this.fail(error)
+        const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
+        if (!canStillPay && this.paysServices) return this.fail(error)
         showToastMessage(messageOf(error))
-        if (hasNothing || !staysOnDeadLine) return this.close()
+        if (!canStillPay) this.close()
         // Goes back to the choice that the amounts still belong to.
-        if (isBalanceChanged) this.takeBalance(this.dueWithBalance)
+        else if (isBalanceChanged) this.takeBalance(this.dueWithBalance)
       },
     )
   }
@@ -112,6 +103,6 @@ export class PaymentSheet {
     if (!method) return void showToastMessage('请选择支付方式')
     const payment = this.charge.payment?.(due, this.usesBalance)
     if (!payment || (await payWith(method, payment))) this.close(method)
-    else await this.lookAgain()
+    else await this.load()
   }
 }
