@@ -80,23 +80,16 @@ export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) 
 
 /** What is still to be paid, which the list doesn't know. */
 const Due = ({ order, isComing }: Pick<PlaceProps, 'order' | 'isComing'>) => {
-  const sum = order.pay_amount_jp ? <Sum order={order} /> : isComing && <Bones children={<Sum order={sampleSum} />} />
-  return sum && <div className="mt-8 min-h-51">{sum}</div>
+  const isKnown = Boolean(order.pay_amount_jp)
+  if (!isKnown && !isComing) return null
+  const { pay_amount_jp, pay_amount, exchange_rate } = isKnown ? order : sampleSum
+  const sum = (
+    <PriceText prefix="合计" amount={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={30} unitSize={14} tone="ink" />
+  )
+  return <div className="mt-8 min-h-51">{isKnown ? sum : <Bones>{sum}</Bones>}</div>
 }
 
 const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate: '0.0480' }
-
-const Sum = ({ order }: { order: typeof sampleSum }) => (
-  <PriceText
-    prefix="合计"
-    amount={order.pay_amount_jp}
-    yuan={order.pay_amount}
-    rate={order.exchange_rate}
-    size={30}
-    unitSize={14}
-    tone="ink"
-  />
-)
 
 const tellsOfChanges = isOneOf(paid, bought, packing, shown)
 

@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import { type MouseEvent, useState } from 'react'
+import { useState } from 'react'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { DropDown } from '~/ui/layout/DropDown'
@@ -35,15 +35,11 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
     close()
     onChange(chosen)
   }
-  /** A tap beside the open menu does nothing but close it. */
-  const closeOnly = (event: MouseEvent) => {
-    event.stopPropagation()
-    close()
-  }
   return (
     <div className="flex">
-      <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!" onClickCapture={isOpen ? closeOnly : undefined}>
-        <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={onChange} name="状态" even />
+      <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!">
+        {/* A tap beside the open menu only closes it. */}
+        <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={isOpen ? close : onChange} name="状态" even />
       </div>
       <button
         className={`relative flex shrink-0 items-center gap-2 whitespace-nowrap pr-12 pl-8 text-15 ${isInMenu ? 'font-semibold' : 'text-slate'}`}
