@@ -40,7 +40,7 @@ export default function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Op
           label="我的可用余额"
           value={
             <>
-              <span className="mr-10 text-ink">{yenText(ask.user_balance_info?.total_amount ?? '')}</span>充值
+              <span className="mr-10 text-ink">{yenText(ask.user_balance_info?.total_amount)}</span>充值
             </>
           }
           onClick={charge}

@@ -36,7 +36,7 @@ export default function TogetherPurchasePage({ preview, close }: Opened<{ previe
           <span>
             {detail?.together_detail && (
               <>
-                可节省：<b className="font-semibold text-green">-{yen(detail.together_detail.together_diff_fee_jp)}</b>
+                可节省：<b className="font-semibold text-green">-{yenText(detail.together_detail.together_diff_fee_jp)}</b>
               </>
             )}
           </span>
@@ -55,19 +55,17 @@ export default function TogetherPurchasePage({ preview, close }: Opened<{ previe
   )
 }
 
-const yen = (amount?: number) => yenText(amount ?? '')
-
 const Fees = ({ fees }: { fees: TogetherFees }) => (
   <Section>
     <Head title={`订单共含有${fees.together_cnt ?? ''}件商品可开启集中代购模式`} className="mb-6" />
-    <Fact label="原日本国内运费" value={yen(fees.org_shipping_fee_jp)} />
-    <Fact label="原日本通贩手续费" value={yen(fees.org_trafficker_fee_jp)} />
-    <Fact label="集中代购日本通贩手续费" value={yen(fees.together_trafficker_fee_jp)} />
+    <Fact label="原日本国内运费" value={yenText(fees.org_shipping_fee_jp)} />
+    <Fact label="原日本通贩手续费" value={yenText(fees.org_trafficker_fee_jp)} />
+    <Fact label="集中代购日本通贩手续费" value={yenText(fees.together_trafficker_fee_jp)} />
     {fees.together_shipping_diff_fee_jp > 0 && (
-      <Fact label="活动优惠" value={`-${yen(fees.together_shipping_diff_fee_jp)}`} good />
+      <Fact label="活动优惠" value={`-${yenText(fees.together_shipping_diff_fee_jp)}`} good />
     )}
-    <Fact label="集中代购日本国内运费" value={yen(fees.together_shipping_fee_jp)} />
-    <Fact label="共节省运费" value={`-${yen(fees.together_diff_fee_jp)}`} good />
+    <Fact label="集中代购日本国内运费" value={yenText(fees.together_shipping_fee_jp)} />
+    <Fact label="共节省运费" value={`-${yenText(fees.together_diff_fee_jp)}`} good />
     <Fact label="集中代购拼单单数" value={`${fees.together_order_cnt ?? ''}单`} />
   </Section>
 )

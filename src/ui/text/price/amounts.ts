@@ -3,7 +3,7 @@ export const grouped = (amount: string | number | undefined) =>
   String(amount ?? '').replace(/(?<![\d.,])\d{4,}/g, (digits) => digits.replace(/\B(?=(\d{3})+$)/g, ','))
 
 /** 128,000日元 */
-export const yenText = (amount: string | number) => `${grouped(amount)}日元`
+export const yenText = (amount: string | number | undefined) => `${grouped(amount)}日元`
 
 /** 约6,170人民币 */
 export const yuanText = (amount: string | number) => `约${grouped(amount)}人民币`
