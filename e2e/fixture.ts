@@ -53,6 +53,16 @@ const appOn = (page: Page) => {
       const answer = await page.request.post('/_market', { data: wishes })
       return (await answer.json()) as { statistics: Record<string, string>[] }
     },
+    /** From now on what an operation answers is changed on its way. */
+    changeAnswersOf: (path: string, change: (data: Record<string, unknown>) => object) =>
+      page.route(
+        ({ pathname }) => pathname.endsWith(path),
+        async (route) => {
+          const response = await route.fetch()
+          const { data, ...answer } = await response.json()
+          await route.fulfill({ response, json: { ...answer, data: change(data) } })
+        },
+      ),
   }
   return app
 }

@@ -30,22 +30,17 @@ test('the same goods in the other condition takes the place of the page', async 
 
 test('facts that a site sends as a list stand on lines of their own', async ({ app, page }) => {
   const facts = ['产地：京都', '材质：木', '重量：200克']
-  await page.route(/mall\.test\/Goods\/detail\?/, async (route) => {
-    const response = await route.fetch()
-    const { data, ...answer } = await response.json()
-    await route.fulfill({ response, json: { ...answer, data: { ...data, ext_info: { ...data.ext_info, base_info: facts } } } })
-  })
+  await app.changeAnswersOf('/Goods/detail', (goods) => ({
+    ...goods,
+    ext_info: { ...(goods.ext_info as object), base_info: facts },
+  }))
   await app.start(linkTo(sampleNamed('套装')))
   for (const fact of facts) await expect(page.getByText(fact, { exact: true })).toBeVisible()
 })
 
 test('a tap on a long name copies it, and only its arrow unfolds it', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.route(/mall\.test\/Goods\/getRelShopList\?/, async (route) => {
-    const response = await route.fetch()
-    const { data, ...answer } = await response.json()
-    await route.fulfill({ response, json: { ...answer, data: { ...data, pname: '長い名前の商品'.repeat(20) } } })
-  })
+  await app.changeAnswersOf('/Goods/getRelShopList', (offers) => ({ ...offers, pname: '長い名前の商品'.repeat(20) }))
   const { pid = '' } = onSale.find(({ siteId }) => siteId === '1') ?? {}
   await app.start(`vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=1`)
   await app.heading(/長い名前/).click()

@@ -100,11 +100,7 @@ test('a section of an order that was unfolded stays so when another comes before
     items: [1, 2].map((row) => ({ title: `${title}${row}` })),
   })
   const detail_panels = [panel('明细')]
-  await page.route(/Order\/getDetailV2/, async (route) => {
-    const response = await route.fetch()
-    const { data, ...answer } = await response.json()
-    await route.fulfill({ response, json: { ...answer, data: { ...data, detail_panels } } })
-  })
+  await app.changeAnswersOf('/Order/getDetailV2', (order) => ({ ...order, detail_panels }))
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()
   await app.button('打包中').first().click()
