@@ -40,7 +40,7 @@ export default observer(function ServiceGroupSheet({ close, layer: _, ...asked }
         <Radios
           value={choice.service}
           onChange={(service) => choice.choose(service, service[kind])}
-          onAgain={() => choice.service && choice.choose(choice.service, choice.service[kind])}
+          hearsAgain
           name={titles[kind]}
         >
           <ul className="px-15 pb-12">

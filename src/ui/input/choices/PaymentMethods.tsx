@@ -19,7 +19,7 @@ export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProp
       const option = options.find(({ pay_id }) => pay_id === id)
       if (option) onChange(option)
     }}
-    onAgain={() => chosen && onChange(chosen)}
+    hearsAgain
   >
     {options.map(({ pay_id, icon, title }) => (
       <Row

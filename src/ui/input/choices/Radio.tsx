@@ -6,8 +6,8 @@ import type { MouseEvent, ReactNode } from 'react'
 interface RadiosProps<Value> {
   value?: Value
   onChange: (value: Value) => void
-  /** Hears a tap on what is chosen already. */
-  onAgain?: () => void
+  /** `onChange` hears a tap on what is chosen already, too. */
+  hearsAgain?: boolean
   /** What is chosen here, for a screen reader. */
   name?: string
   className?: string
@@ -15,12 +15,12 @@ interface RadiosProps<Value> {
 }
 
 /** Holds `Radio`s, wherever they stand inside it: one of them is chosen. */
-export const Radios = <Value,>({ value, onChange, onAgain, name, className, children }: RadiosProps<Value>) => (
+export const Radios = <Value,>({ value, onChange, hearsAgain, name, className, children }: RadiosProps<Value>) => (
   <RadioGroup
     className={className}
     value={value ?? null}
     onValueChange={(chosen) => onChange(chosen as Value)}
-    onClick={(event) => isOnChosen(event) && onAgain?.()}
+    onClick={(event) => hearsAgain && value !== undefined && isOnChosen(event) && onChange(value)}
     aria-label={name}
   >
     {children}
