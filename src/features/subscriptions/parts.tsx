@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
-import { noticePrice } from './subscribe'
+import { noticePrice, usualPrice } from './subscribe'
 
 /** What a notice costs on a site, known a moment after the page has opened. */
 export function useNoticePrice(siteId: string) {
-  const [price, setPrice] = useState(10)
+  const [price, setPrice] = useState(usualPrice)
   useEffect(() => void noticePrice(siteId).then(setPrice), [siteId])
   return price
 }

@@ -9,7 +9,7 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { openNewGoodsPage, showSubscribeResult } from './openers'
 
 /** What a notice costs on a site that doesn't say it. */
-const usualPrice = 10
+export const usualPrice = 10
 
 /** What each notice of new goods costs, in points. */
 export const noticePrice = async (siteId: string) =>
