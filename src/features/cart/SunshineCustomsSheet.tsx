@@ -9,7 +9,7 @@ import { TabPages } from '~/ui/layout/TabPages'
 /** How goods get through customs, on a page of cards for each side of it. */
 export default function SunshineCustomsSheet({ close }: Opened) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
-  // Without a configuration the one page there is says that it's missing.
+  // Where no side is configured, one page remains, and says that it can't be had.
   const places = services.length ? [...services.keys()] : [0]
   const [shown, setShown] = useState(0)
   return (

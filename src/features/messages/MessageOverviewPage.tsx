@@ -66,7 +66,7 @@ const KindRow = ({ type, name, icon, title, new_message_time, unread_message_cou
       </span>
       <span className="flex items-center justify-between gap-12">
         <span className={`truncate text-14 leading-20 ${unread_message_count ? '' : 'text-slate'}`}>
-          {title || (new_message_time || unread_message_count ? '' : '暂无消息')}
+          {title || (!new_message_time && '暂无消息')}
         </span>
         <CountBadge count={unread_message_count} />
       </span>
