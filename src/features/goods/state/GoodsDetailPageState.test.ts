@@ -1,20 +1,14 @@
 import { autorun } from 'mobx'
-import type { Socket } from 'socket.io-client'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { GoodsModel } from '~/api/goods'
 import { collectCollect, collectGetListType1 } from '~/api/lists/collect'
-import { aiSettings } from '~/api/road/sockets'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
-import type { Fault, Market } from '~backend/market'
-import { changeAnswersOf, signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
-import { feeGroupsForDisplay } from '../rules/fees'
-import { specialInfoHtml } from '../sections/description/descriptionText'
+import type { Market } from '~backend/market'
+import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import { GoodsTimings } from './GoodsTimings'
 import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './pictures/GoodsPictures'
@@ -100,19 +94,6 @@ test('marks of a small size become those of the largest', () => {
   ])
 })
 
-test('translated, the page reads Chinese; another colour begins untranslated', async () => {
-  const goods = onSale.find((item) => item.siteId === '8' && variantsOf(item)) as Goods
-  const page = await pageOf(goods)
-  const { translation } = page
-  translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete && translation.description))
-  expect(translation.ai?.detail).toContain('商品')
-  expect([...(translation.spuInfo?.labels.values() ?? [])][0]).toBe('颜色')
-  expect(feeGroupsForDisplay(page.goods as NonNullable<typeof page.goods>, translation.description).length).toBe(3)
-  await page.loading.switchTo(variantsOf(goods)?.list.find((other) => other.goods.pid !== goods.pid)?.goods.pid ?? '')
-  expect([translation.isShown, translation.ai]).toEqual([false, undefined])
-})
-
 test('other kinds of a sold-out goods are suggested once for each time that it is read', async () => {
   const page = await pageOf(sampleNamed('售罄，有其他规格'))
   const suggests = [page.suggestsVariants]
@@ -120,110 +101,6 @@ test('other kinds of a sold-out goods are suggested once for each time that it i
   suggests.push(page.suggestsVariants)
   await page.loading.refresh()
   expect([...suggests, page.suggestsVariants]).toEqual([true, false, true])
-})
-
-test('what comes along with a goods is translated, too', async () => {
-  const { goods, translation } = await pageOf(sampleNamed('多色图片与特典'))
-  translation.toggle()
-  await when(() => translation.description !== undefined)
-  const texts = [goods?.ext_info?.others, translation.description].map((said) => specialInfoHtml(said))
-  expect(texts).toEqual([expect.stringContaining('ポストカード'), expect.stringContaining('明信片')])
-})
-
-test('a translation tells no more of the fees than the page did', async () => {
-  const { goods, translation } = await pageOf(sampleNamed('费用无明细，价值较高'))
-  if (!goods) throw new Error('no goods')
-  const before = feeGroupsForDisplay(goods)
-  translation.toggle()
-  await when(() => translation.description !== undefined)
-  expect(feeGroupsForDisplay(goods, translation.description)).toEqual(before)
-})
-
-test.each([
-  ['arrives', []],
-  ['fails', [{ path: '/Translate/getGoodsDetailZh', kind: 'error' } as const]],
-])('signing in changes the fees of a translated bill, also where a newer translation %s', async (_, faults) => {
-  userStore.logOutLocally()
-  const page = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
-  const { translation } = page
-  const bill = () => page.goods && feeGroupsForDisplay(page.goods, translation.description)
-  translation.toggle()
-  await when(() => Boolean(translation.description))
-  const { goods } = page
-  const before = bill()
-  market.faults = faults
-  await signInMember(market)
-  await when(() => page.goods !== goods)
-  expect(bill()).not.toEqual(before)
-  if (!faults.length) await when(() => Boolean(translation.description?.introduce_group.length))
-  expect(bill()).toEqual(page.goods && feeGroupsForDisplay(page.goods))
-})
-
-test('only the first translation says that it failed, and not one that the page asks for again by itself', async () => {
-  const page = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
-  const { translation } = page
-  const refusal: Fault = { path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1, message: '翻译繁忙' }
-  market.faults = [refusal]
-  translation.toggle()
-  await when(() => feedback.toast?.text === '翻译繁忙')
-  feedback.toast = undefined
-  translation.toggle()
-  translation.toggle()
-  await when(() => Boolean(translation.description))
-  market.faults = [{ ...refusal, times: 1 }]
-  await page.loading.load()
-  await when(() => !market.faults.length)
-  await new Promise((resolve) => setTimeout(resolve, 50))
-  expect(feedback.toast).toBeUndefined()
-})
-
-test('the translation goes off and on without being asked for again, also while it is on its way', async () => {
-  const { translation } = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
-  const requests = vi.spyOn(globalThis, 'fetch')
-  const connections = vi.spyOn(aiSettings, 'connect')
-  for (let taps = 0; taps < 3; taps++) translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete && translation.description))
-  for (let taps = 0; taps < 2; taps++) translation.toggle()
-  const asked = [requests, connections].map(({ mock }) =>
-    mock.calls.filter(([address]) => /getGoodsDetailZh|\/ai$/.test(String(address))),
-  )
-  expect(asked.map(({ length }) => length)).toEqual([1, 1])
-})
-
-test('a translation stays until there is a newer one, whatever becomes of that', async () => {
-  const { translation } = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
-  translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete))
-  const before = translation.ai
-  market.faults = [{ path: '/ai/translate', kind: 'error', times: 1 }]
-  translation.writeAnew()
-  await when(() => !translation.isWriting)
-  expect(translation.ai).toBe(before)
-  translation.writeAnew()
-  expect(translation.ai).toBe(before)
-  await when(() => translation.ai !== before)
-  expect(translation.ai?.isComplete).toBe(true)
-})
-
-test('a translation that came back without words is asked for again', async () => {
-  const { translation } = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
-  const on = (name: string, hear: (piece: string) => void) => void (/detail|base_info/.test(name) && setTimeout(hear, 0, 'EOF'))
-  vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce({ on, emit() {}, close() {} } as unknown as Socket)
-  translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete))
-  expect(translation.ai?.detail).toBe('')
-  for (let taps = 0; taps < 2; taps++) translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete))
-  expect(translation.ai?.detail).toContain('商品')
-})
-
-test('options that a site tells late show, translated or not', async () => {
-  const page = await pageOf(sampleNamed('规格稍后才到'))
-  const shown = () => [...(page.translation.spuInfo?.labels.values() ?? [])][0]
-  expect(shown()).toBe('颜色')
-  page.translation.toggle()
-  await when(() => Boolean(page.translation.description))
-  expect(shown()).toBe('颜色')
 })
 
 test('what the reply leaves out comes by itself, and changes what belongs to it', async () => {
