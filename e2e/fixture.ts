@@ -39,6 +39,14 @@ const appOn = (page: Page) => {
       await app.signIn(mobile)
       await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
     },
+    /** Adds an address to the list that is open, as it came in a chat. It still has to be saved. */
+    pasteAddress: async () => {
+      await app.button('添加收货地址').click()
+      await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+      await page.evaluate(() => navigator.clipboard.writeText('李白收，13912345678，浙江杭州西湖区文三路259号3幢'))
+      await app.button('粘贴并识别').click()
+      await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
+    },
     /** Pays the way home that a page has worked out, and comes to the order. */
     payFreight: async () => {
       await app.button('支付国际运费').click()

@@ -50,7 +50,6 @@ test('a friend brings coins, a draw spends them, and the prize comes home', asyn
 test('whoever only looks around signs in to draw, hears what is missing for more, and has prizes sent to a first address', async ({
   app,
   page,
-  context,
 }) => {
   await app.start('vo://mall/card?page_id=mine-guide')
   await page.getByText('柚子市场').click()
@@ -80,11 +79,7 @@ test('whoever only looks around signs in to draw, hears what is missing for more
   await expect(app.button('选择地址')).toBeVisible()
 
   await app.button('选择地址').click()
-  await app.button('添加收货地址').click()
-  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.evaluate(() => navigator.clipboard.writeText('李白收，13912345678，浙江杭州西湖区文三路259号3幢'))
-  await app.button('粘贴并识别').click()
-  await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
+  await app.pasteAddress()
   await app.button('保存地址').click()
   await expect(app.button('选择地址')).toHaveCount(0)
   await page.getByRole('tab', { name: '待发货' }).click()

@@ -3,18 +3,14 @@ import { expect, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-test('a goods goes to an address from a chat, made cheaper by a coupon and the balance', async ({ app, page, context }) => {
+test('a goods goes to an address from a chat, made cheaper by a coupon and the balance', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
 
   await app.button(/13800001111/).click()
-  await app.button('添加收货地址').click()
-  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.evaluate(() => navigator.clipboard.writeText('李白收，13912345678，浙江杭州西湖区文三路259号3幢'))
-  await app.button('粘贴并识别').click()
-  await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
+  await app.pasteAddress()
   await app.button('保存地址').dblclick()
   await app.button(/^李白$/).click()
   await expect(app.button(/李白 13912345678/)).toBeVisible()

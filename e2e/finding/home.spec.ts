@@ -1,45 +1,40 @@
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
-import { type App, expect, test } from '../fixture.ts'
+import { type App, expect, type Page, test } from '../fixture.ts'
 
 /** Of those that the page recommends of its first site: one at their head, and one further down. */
 const [first = '', later = ''] = onSale
   .filter(({ siteId }) => siteId === '2')
   .flatMap(({ nameZh }, place) => (place === 0 || place === 11 ? nameZh : []))
 
-/** Scrolls to the feeds, and shows what everyone is buying. */
-async function openGoods(app: App) {
+/** Shows what everyone is buying, and scrolls on to a goods far down the page. */
+async function findLater(app: App, page: Page) {
   await app.start()
   await app.button(/^大家都在买$/).click()
   await expect(app.button(/^大家都在买$/)).toHaveAttribute('aria-pressed', 'true')
-}
-
-test('who comes back from a goods finds the home page where it was', async ({ app, page }) => {
-  await openGoods(app)
   await app.heading(first).hover()
   await page.mouse.wheel(0, 1500)
   const goods = app.button(later)
   await goods.scrollIntoViewIfNeeded()
-  const place = await goods.boundingBox()
+  return { goods, height: (await goods.boundingBox())?.y }
+}
+
+test('who comes back from a goods finds the home page where it was', async ({ app, page }) => {
+  const { goods, height } = await findLater(app, page)
   await goods.click()
   await expect(app.button('加入购物袋')).toBeVisible()
   await page.goBack()
   await expect(app.button('加入购物袋')).toBeHidden()
-  expect((await goods.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0)
+  expect((await goods.boundingBox())?.y).toBeCloseTo(height ?? 0, 0)
 })
 
 test('who signs in far down the page finds its place again, although members see more above it', async ({ app, page }) => {
-  await openGoods(app)
-  await app.heading(first).hover()
-  await page.mouse.wheel(0, 1500)
-  const goods = app.button(later)
-  await goods.scrollIntoViewIfNeeded()
-  const place = await goods.boundingBox()
+  const { goods, height } = await findLater(app, page)
   await app.open('vo://mall/coupon_list')
   await app.signIn()
   await expect(app.heading('我的优惠券')).toBeInViewport({ ratio: 1 })
   await page.goBack()
   await expect(app.heading('我的优惠券')).toBeHidden()
-  await expect.poll(async () => (await goods.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1)
+  await expect.poll(async () => (await goods.boundingBox())?.y).toBeCloseTo(height ?? 0, -1)
 })
 
 test('every price turns to yuan with one tap, and back', async ({ app, page }) => {

@@ -23,7 +23,7 @@ import {
   showGoodsBuyPanel,
   showLargeGoodsDialog,
 } from '../openers'
-import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { pageOf } from '../testing'
 import { BuyPanel } from './BuyPanel'
 
 vi.mock('~/ui/feedback/confirm')
@@ -40,12 +40,6 @@ beforeEach(async () => {
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
   await signInAs('13800001110')
 })
-
-async function pageOf({ pid }: Goods) {
-  const page = new GoodsDetailPageState({ pid }, () => {})
-  await page.loading.ready()
-  return page
-}
 
 const single = onSale.find((item) => item.siteId === '3' && item.stock > 0 && !variantsOf(item)) as Goods
 const coloured = onSale.find(

@@ -9,6 +9,7 @@ import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
 import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { pageOf } from '../testing'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import { GoodsTimings } from './GoodsTimings'
 import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './pictures/GoodsPictures'
@@ -19,12 +20,6 @@ beforeEach(() => {
   market = useStandInBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
-
-async function pageOf({ pid }: Goods) {
-  const page = new GoodsDetailPageState({ pid }, () => {})
-  await page.loading.ready()
-  return page
-}
 
 test('a picture that may not be shown goes, and is remembered', async () => {
   const goods = sampleNamed('部分图片不宜展示')

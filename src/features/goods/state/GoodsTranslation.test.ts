@@ -12,7 +12,7 @@ import type { Fault, Market } from '~backend/market'
 import { signInMember, useStandInBackEnd, when } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { specialInfoHtml } from '../sections/description/descriptionText'
-import { GoodsDetailPageState } from './GoodsDetailPageState'
+import { pageOf } from '../testing'
 
 let market: Market
 beforeEach(() => {
@@ -22,12 +22,6 @@ beforeEach(() => {
 })
 
 const clothes = onSale.find(({ siteId }) => siteId === '8') as Goods
-
-async function pageOf({ pid }: Goods) {
-  const page = new GoodsDetailPageState({ pid }, () => {})
-  await page.loading.ready()
-  return page
-}
 
 test('translated, the page reads Chinese; another colour begins untranslated', async () => {
   const goods = onSale.find((item) => item.siteId === '8' && variantsOf(item)) as Goods
