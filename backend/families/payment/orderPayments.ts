@@ -73,7 +73,7 @@ export const orderPayments: Family = {
       order_info: {
         deadline: Math.round(until / 1000),
         address: order.address && addressOnOrder(order.address),
-        // A friend pays whatever the customs still want to know of the goods.
+        // Only the shopper can tell the customs more of a goods, so the tags that ask for it stay out.
         order_goods_list: order.items.map((item) => ({ ...orderGoodsRecord(item, order), tags_v2: tagsOf(item.goods) })),
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',

@@ -90,8 +90,8 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
     isGift: Boolean(standing.isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type, cargo)),
     reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
     reinforcementBefore: sum(chosen.map(({ price }) => price)),
-    added,
-    materials: sum(added.map(({ price, count }) => price * count)),
+    materials: added,
+    materialsPrice: sum(added.map(({ price, count }) => price * count)),
     grams: sum(chosen.map(({ grams }) => grams)) + sum(added.map(({ grams, count }) => grams * count)),
   }
 }
@@ -109,7 +109,7 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
     ['line', freight, lineBefore],
     ['insurance', isInsured ? insuranceFee(cargo) : 0],
     ['reinforcement', packing.reinforcement, packing.reinforcementBefore],
-    ['materials', packing.materials],
+    ['materials', packing.materialsPrice],
     ['stairs', line.isForLarge && options.isCarriedUp ? stairsFee : 0],
     ['photos', photos === 'paid' ? photosFee : 0, photos && photosFee],
     ['merging', isMerged ? mergingFee : 0],
@@ -133,7 +133,7 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
     /** The member had the box reinforced for nothing. */
     isGift: packing.isGift,
     /** What fills the box, and how much of it. */
-    materials: packing.added,
+    materials: packing.materials,
     charges,
     total,
     totalBefore: sum(charges.map(({ before }) => before)),

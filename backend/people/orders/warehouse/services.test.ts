@@ -94,14 +94,14 @@ test('a parcel is photographed if one of its orders wanted that, and pays for it
 
 test('a parcel that is free of duty says so, and what fills its box', async () => {
   const way = findWay('NBHTT_CC') as NonNullable<ReturnType<typeof findWay>>
-  const order = inMarket(market, () => {
-    const quoteOf = (order: Order) =>
-      quoteFreight(cargoOfOrders([order]), way, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
-    const order = orders.all.find((one) => canMerge(one) && !chargeIn(quoteOf(one), 'duty')) as Order
-    orders.send(order, { quote: quoteOf(order) })
-    return order
+  const quoteOf = (order: Order) =>
+    quoteFreight(cargoOfOrders([order]), way, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
+  const order_sn = inMarket(market, () => {
+    const free = orders.all.find((order) => canMerge(order) && !chargeIn(quoteOf(order), 'duty')) as Order
+    orders.send(free, { quote: quoteOf(free) })
+    return free.sn
   })
-  expect((await orderGetDetailV2({ order_sn: order.sn })).parcel_info).toMatchObject({
+  expect((await orderGetDetailV2({ order_sn })).parcel_info).toMatchObject({
     parcel_tax_fee_jp: 0,
     buffer_material_service_fee_jp: 200,
     ext_data: {
