@@ -21,7 +21,7 @@ export type OverTabs = <Answer>(show: () => Promise<Answer>, load?: () => Promis
 /** Counts how often the app has asked what there is to say. */
 const rounds = observable.box(0)
 
-/** What shows just now, or leads on to something, with its round. A return to the app doesn't bring that again. */
+/** The kinds of news that show or are being acted on, each with the round that brought it. No return to the app brings them again. */
 const underWay = new Map<(overTabs: OverTabs) => Promise<unknown>, number>()
 
 /**

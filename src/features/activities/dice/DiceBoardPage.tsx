@@ -34,5 +34,5 @@ export default observer(function DiceBoardPage({ avatar, layer }: Opened<{ avata
 /** The board as it stands before anybody knows what lies on it. */
 const blank = new Map(Array.from({ length: 34 }, (_, field) => [String(field), { key_id: 'normal', detail: undefined }]))
 
-/** Each time that the page comes into view. */
+/** Has statistics count each time that the board comes into view. */
 const reportVisits = () => foreground.onVisit(() => void sendStatRecord({ ns: 'monopoly', mt: 'pv' }))

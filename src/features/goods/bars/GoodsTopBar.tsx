@@ -53,7 +53,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
   )
 })
 
-/** Nothing until the first translation. */
+/** Whether the user has put away the tip about translations. Until the first translation there is nothing to put away. */
 const tipClosed = new UserValue(SharedPreferenceKey.goodsDetailTranslateTipClose1, openAtFirst, (before, own) => own || before)
 
 function translate(translation: GoodsTranslation) {

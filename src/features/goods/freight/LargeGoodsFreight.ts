@@ -45,7 +45,7 @@ export class LargeGoodsFreight {
     this.soon(this.estimate)
   }
 
-  /** Once the user stops typing. */
+  /** Waits until the user stops typing. */
   private soon(ask: () => unknown) {
     clearTimeout(this.timer)
     this.timer = setTimeout(ask, 500)

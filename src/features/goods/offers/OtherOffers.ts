@@ -49,7 +49,7 @@ export class OtherOffers {
     return !this.conditions && this.hasConditions
   }
 
-  /** Missing while the goods is read again: its offers are then asked for again, too. */
+  /** The goods whose offers are due. Missing while it is read again, so that its offers are asked for again after that. */
   private get readPid() {
     return !this.page.loading.isLoading && this.page.pid
   }

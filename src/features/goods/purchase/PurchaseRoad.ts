@@ -95,7 +95,7 @@ export class PurchaseRoad {
       confirmText: '继续加购',
     })
 
-  /** Who goes to fill them in comes back to buy. */
+  /** Asks whether the seller's questions may stay open. A user who goes to answer them begins the purchase anew. */
   private remindOfSellerOptions = async () => {
     const { sellerOptions } = this.page
     await withLoading(() => sellerOptions.reading)

@@ -19,7 +19,7 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
 
-/** By which a reply says that what was said on the goods' site is still to be asked for. */
+/** The flags of `async_fetch` by which a reply says that it lacks the remarks or the questions of the goods' site. */
 const flags = { comments: 'comment_third', questions: 'ask_third' } as const
 
 /** Whether the seller is in Japan has to be asked for. */
@@ -58,13 +58,13 @@ export class DeferredGoodsParts {
     return this.negotiable.has(this.page.goods?.pid ?? '')
   }
 
-  /** Whether the page may still hear this, also while it waits for the rest of the goods before it asks. */
+  /** Whether remarks or questions may still come. The page asks for them only once the goods is complete; until then its flags tell. */
   awaits(part: keyof typeof flags) {
     const { pid, async_fetch } = this.page.goods ?? {}
     return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
   }
 
-  /** Asked for along with the goods, so that the button for it stands with the others. */
+  /** Asks along with the goods whether its seller bargains, so that the button for it stands with the others. */
   async askWhetherNegotiable(pid: string) {
     // The goods itself is asked for first, and shows.
     await idle()

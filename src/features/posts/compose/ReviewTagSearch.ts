@@ -26,8 +26,8 @@ export class ReviewTagSearch {
   }
 
   /**
-   * While an input method composes, half a word finds nothing: what was there stays. So it does after a failure, which nobody is told of
-   * but the log.
+   * Asks for suggestions. The ones before stay while an input method composes, since half a word finds nothing, and after a failure, which
+   * only the log hears of.
    */
   async type(text: string, isComposing = false) {
     this.text = text

@@ -15,7 +15,7 @@ const storedDraft = record({
   pids: jsonToStringList,
 })
 
-/** By the number of the order, which has one post. */
+/** The drafts of posts by the numbers of their orders: each order has one post. */
 const drafts = new UserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
 const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images.flatMap(({ path }) => path || [])
 
