@@ -63,7 +63,10 @@ export function TagChip({ tag, onButton }: TagChipProps) {
 const ink = '#191919'
 const [plainGround, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
 
-/** Words that come without colours, and that nobody knows, are as calm as those of `Tag`. */
+/**
+ * A tag for which the back end sends no ground takes both colours from the app, by its words. The colour sent for the words doesn't count then,
+ * since it may not be readable on the app's ground.
+ */
 function lookOf(
   { bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>,
   isUnavailable: boolean,
@@ -71,15 +74,11 @@ function lookOf(
 ) {
   const stops = colors.map((color) => parseHexColor(color) ?? ink)
   const border = parseHexColor(border_color)
-  const ground = parseHexColor(bg_color)
-  const isColoured = ground || stops.length > 0
+  const ground = stops.length ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})` : parseHexColor(bg_color)
+  const look = ground ? { ground, ink: parseHexColor(fg_color) ?? 'white' } : usual
   return {
-    color: isUnavailable ? quietInk : (parseHexColor(fg_color) ?? (isColoured ? 'white' : usual.ink)),
-    background: isUnavailable
-      ? plainGround
-      : stops.length
-        ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})`
-        : (ground ?? usual.ground),
+    color: isUnavailable ? quietInk : look.ink,
+    background: isUnavailable ? plainGround : look.ground,
     boxShadow: border && `inset 0 0 0 0.5px ${border}`,
   }
 }

@@ -29,6 +29,7 @@ export default {
       <TagChip tag={{ text: '8.5折', bg_color: '#EA4141' }} />
       <TagChip tag={{ text: '可分期', bg_color: '#FFFFFF', fg_color: '#7700D9', border_color: '#7700D9' }} />
       <TagChip tag={{ text: '颜色读不出', bg_color: 'red', fg_color: '#12' }} />
+      <TagChip tag={{ text: '只有字色', fg_color: '#FFFFFF' }} />
     </Row>
   ),
   'TagChip: with a notice': (
