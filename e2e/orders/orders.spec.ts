@@ -189,6 +189,14 @@ test('an order in the warehouse goes to another address, and keeps it', async ({
   await expect(page.getByText('听松路500号')).toBeVisible()
 })
 
+test('an order names its address also without a phone number', async ({ app, page }) => {
+  await app.changeAnswersOf('/Order/getDetailV2', (order) => ({ ...order, address: { ...Object(order.address), mobile: '' } }))
+  await app.startSignedIn()
+  await app.open('vo://mall/order_list?stat=0')
+  await page.getByRole('article').first().getByRole('heading').click()
+  await expect(page.getByText('映月路168弄')).toBeVisible()
+})
+
 test('an order whose time to pay runs out leaves the list while somebody looks at it', async ({ app, page }) => {
   await app.startSignedIn()
   await page.clock.install()

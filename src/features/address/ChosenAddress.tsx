@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '~/api/account/address'
-import { AddressLine } from '~/ui/layout/AddressLine'
+import { AddressChoice } from '~/ui/layout/AddressChoice'
 import { Section } from '~/ui/layout/Section'
 
 interface ChosenAddressProps {
@@ -14,6 +14,6 @@ interface ChosenAddressProps {
 /** Where an order goes that is being made. */
 export const ChosenAddress = ({ isNeededNow, ...line }: ChosenAddressProps) => (
   <Section className="">
-    <AddressLine {...line} {...(!isNeededNow && { none: '尚未填写地址，可在商品到仓后添加收货地址', add: '添加地址' })} />
+    <AddressChoice {...line} {...(!isNeededNow && { none: '尚未填写地址，可在商品到仓后添加收货地址', add: '添加地址' })} />
   </Section>
 )

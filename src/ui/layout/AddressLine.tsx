@@ -4,42 +4,18 @@ import { addressDisplayLine, type ShippingAddress } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 
-interface AddressLineProps {
-  address?: ShippingAddress
+export interface AddressLineProps {
+  address: ShippingAddress
   /** The country is told, too. */
   withCountry?: boolean
-  /** Says that there is none yet, and how one is added. */
-  none?: string
-  add?: string
   /** The word of a button that changes it. Without one a tap anywhere on the line does. */
   change?: string
   /** Left out for an address that stays as it is. */
   onChange?: () => unknown
-  /** Where a first address takes another way than a change. */
-  onAdd?: () => unknown
 }
 
-/** Where things go: in the checkout, orders, parcels and prizes. */
-export const AddressLine = ({
-  address,
-  withCountry,
-  none = '（￣～￣;）\n您还没有收货地址哦，快去添加吧~',
-  add = '添加收货地址',
-  change,
-  onChange,
-  onAdd = onChange,
-}: AddressLineProps) => {
-  if (!address?.mobile)
-    return (
-      <div className="flex items-center gap-12 px-15 py-12">
-        <p className="min-w-0 flex-1 text-balance whitespace-pre-line text-12 text-slate leading-17">{none}</p>
-        {onAdd && (
-          <Button look="secondary" size="small" onClick={onAdd}>
-            {add}
-          </Button>
-        )}
-      </div>
-    )
+/** Where things go: in the checkout, orders and parcels. */
+export const AddressLine = ({ address, withCountry, change, onChange }: AddressLineProps) => {
   const leads = Boolean(onChange) && !change
   return (
     <Tappable

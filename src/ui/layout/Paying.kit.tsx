@@ -2,6 +2,7 @@ import { TriangleAlert } from 'lucide-react'
 import { shippingAddress } from '~/api/account/address'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
+import { AddressChoice } from './AddressChoice'
 import { AddressLine } from './AddressLine'
 import { BottomBar } from './BottomBar'
 import { Notice } from './Notice'
@@ -61,7 +62,11 @@ export default {
       <AddressLine address={address} onChange={tell} />
       <AddressLine address={address} change="更新地址" onChange={tell} />
       <AddressLine address={address} />
-      <AddressLine onChange={tell} />
+    </div>
+  ),
+  'AddressChoice: none yet': (
+    <div className="-mx-15">
+      <AddressChoice onChange={tell} />
     </div>
   ),
 }

@@ -9,7 +9,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { newestPages } from '~/navigation/newestPages'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
-import { AddressLine } from '~/ui/layout/AddressLine'
+import { AddressChoice } from '~/ui/layout/AddressChoice'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -113,7 +113,7 @@ interface ParcelProps {
 const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
   <>
     <Section className="">
-      <AddressLine address={info.order_address && addressOfOrder(info.order_address)} change="更新地址" onChange={onAddress} />
+      <AddressChoice address={info.order_address && addressOfOrder(info.order_address)} change="更新地址" onChange={onAddress} />
       {!isMerging && <ParcelFacts info={info} way={way} />}
     </Section>
     {isMerging && <Section className="">{children}</Section>}

@@ -8,7 +8,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { AddressLine } from '~/ui/layout/AddressLine'
+import { AddressChoice } from '~/ui/layout/AddressChoice'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Notice } from '~/ui/layout/Notice'
@@ -95,7 +95,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <Estimate merging={merging} list={list} />
       </div>
       <Section className="">
-        <AddressLine address={address} change="更改地址" onChange={merging.changeAddress} />
+        <AddressChoice address={address} change="更改地址" onChange={merging.changeAddress} />
       </Section>
       {has_fragile > 0 && <Risk merging={merging} />}
       <BottomBar>

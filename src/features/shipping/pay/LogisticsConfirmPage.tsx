@@ -75,7 +75,7 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
   return (
     <>
       <Section className="overflow-clip">
-        <AddressLine address={address && addressOfOrder(address)} />
+        {address && <AddressLine address={addressOfOrder(address)} />}
         {bill && <Costs order_sn={order_sn} bill={bill} isPricing={pricing.isAsking} />}
       </Section>
       <Section>

@@ -1,0 +1,33 @@
+import type { ShippingAddress } from '~/api/account/address'
+import { Button } from '~/ui/input/Button'
+import { AddressLine, type AddressLineProps } from './AddressLine'
+
+interface AddressChoiceProps extends Pick<AddressLineProps, 'change'> {
+  address?: ShippingAddress
+  /** Says that there is none yet, and how one is added. */
+  none?: string
+  add?: string
+  onChange: () => unknown
+  /** Where a first address takes another way than a change. */
+  onAdd?: () => unknown
+}
+
+/** Where something is to be sent. An address without a phone number counts as none, since no parcel can leave for it. */
+export const AddressChoice = ({
+  address,
+  none = '（￣～￣;）\n您还没有收货地址哦，快去添加吧~',
+  add = '添加收货地址',
+  change,
+  onChange,
+  onAdd = onChange,
+}: AddressChoiceProps) =>
+  address?.mobile ? (
+    <AddressLine address={address} change={change} onChange={onChange} />
+  ) : (
+    <div className="flex items-center gap-12 px-15 py-12">
+      <p className="min-w-0 flex-1 text-balance whitespace-pre-line text-12 text-slate leading-17">{none}</p>
+      <Button look="secondary" size="small" onClick={onAdd}>
+        {add}
+      </Button>
+    </div>
+  )
