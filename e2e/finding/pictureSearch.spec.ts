@@ -37,3 +37,27 @@ test('a shopper searches with a photo, then with a thing on it, looks at a goods
   await app.button('第 1 张图片').click()
   await expect(names.first()).toContainText('Nikon')
 })
+
+test('a picture of before that the marketplace has forgotten is sent again, and stays at hand', async ({ page, app }) => {
+  const buffer = await (await page.request.get(photo)).body()
+  const open = async () => {
+    await app.start('vo://mall/search_pic')
+    await expect(app.button('从手机相册选择')).toBeVisible()
+  }
+  await open()
+  await pickFromAlbum(page, { name: 'camera.webp', mimeType: 'image/webp', buffer })
+  await app.button('确定').click()
+  await expect(app.button('图中第2件物品')).toBeVisible()
+
+  await page.context().clearCookies({ name: 'market' })
+  await open()
+  await app.button('搜索图片历史').click()
+  await app.button('第 1 张图片').click()
+  await expect(app.button('图中第2件物品')).toBeVisible()
+  await app.button('裁剪').click()
+  await app.button('确定').click()
+  await expect(app.button('图中第2件物品')).toBeVisible()
+  await app.button('换一张图片').click()
+  await app.button('搜索图片历史').click()
+  await expect(app.button('第 1 张图片')).toBeVisible()
+})

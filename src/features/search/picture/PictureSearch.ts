@@ -174,8 +174,10 @@ export class PictureSearch {
 
   private async chooseFormer(purpose: SearchInputArgs) {
     const key = await showPictureHistorySheet()
-    const photo = key && (await pictureHistory.read(key))
-    if (!photo) return
+    const kept = key && (await pictureHistory.read(key))
+    if (!kept) return
+    // The history may delete its file while the picture is in use, so the search goes on with a copy.
+    const photo = new File([await kept.arrayBuffer()], kept.name, kept)
     this.purpose = purpose
     this.use(new SearchedPicture(photo, photo, key))
   }
