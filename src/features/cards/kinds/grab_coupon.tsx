@@ -16,11 +16,10 @@ const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToStri
 /** Coupons that are given away in groups, one after another. Begins with the group that runs, or the next. */
 export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
-  const [chosenStart, choose] = useState<string>()
+  const [tapped, tap] = useState({ place: -1, start: '' })
   const firstOpen = useMemo(() => firstOpenGroup(list), [list])
-  // The card may begin with the groups of the last visit. Among those of today the chosen one may be missing.
-  const chosen = list.findIndex(({ group_start_time }) => group_start_time === chosenStart)
-  const selected = chosen < 0 ? firstOpen : chosen
+  // The card may begin with the groups of the last visit. Among those of today another one may stand where the user tapped.
+  const selected = list[tapped.place]?.group_start_time === tapped.start ? tapped.place : firstOpen
   const { currentUserId } = userStore
   const { returns } = connection
   // How many of a coupon can still be taken differs from user to user.
@@ -29,7 +28,12 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>
       <Ground className="w-full" imageUrl={conf.bg_img} />
-      <GroupBar look={conf} groups={list} selected={selected} onSelect={(place) => choose(list[place]?.group_start_time)} />
+      <GroupBar
+        look={conf}
+        groups={list}
+        selected={selected}
+        onSelect={(place) => tap({ place, start: list[place]?.group_start_time ?? '' })}
+      />
       <ul className="relative">
         {group?.coupon_group.map((entry, index) => {
           const { coupon_id, material_item_id: value } = entry
