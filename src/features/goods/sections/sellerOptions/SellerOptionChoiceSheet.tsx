@@ -11,8 +11,7 @@ export interface SellerOptionChoice {
   choices: string[]
   chosen: string[]
   isMultiple: boolean
-  /** Each text with its Chinese. */
-  words: Map<string, string>
+  inChinese: (text: string) => string
 }
 
 /** The answers that a seller offers. A second tap takes one back, so that none can be chosen, too. */
@@ -21,7 +20,7 @@ export default function SellerOptionChoiceSheet({
   choices,
   chosen,
   isMultiple,
-  words,
+  inChinese,
   close,
 }: Opened<SellerOptionChoice, string[]>) {
   const [picked, setPicked] = useState(chosen)
@@ -33,7 +32,7 @@ export default function SellerOptionChoiceSheet({
         {choices.map((choice) => (
           <li key={choice} className="border-fog not-first:border-t py-5">
             <CheckBox checked={picked.includes(choice)} onChange={() => toggle(choice)}>
-              {words.get(choice) || choice}
+              {inChinese(choice)}
             </CheckBox>
           </li>
         ))}

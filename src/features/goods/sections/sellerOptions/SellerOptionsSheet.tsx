@@ -34,6 +34,7 @@ export default observer(function SellerOptionsSheet({
   close,
 }: Opened<{ sellerOptions: SellerOptions; pid: string }>) {
   const words = usePageState(() => loadWords(pid, sellerOptions)).value
+  const inChinese = (text: string) => words?.get(text) || text
   const options = sellerOptions.options.filter(({ label, input_type }) => label && kinds.includes(input_type))
   const save = () =>
     withLoading(async () => {
@@ -48,7 +49,9 @@ export default observer(function SellerOptionsSheet({
           以下选项为卖家要求在下单时填写备注，如与代购无关内容，或您不知道如何选择可不填写，买手会根据实际情况选择填写。如有和商品本身相关的选项未填写时，可能会造成买手无法接单，请谨慎下单。
         </Notice>
         {words ? (
-          options.map((option) => <Question key={option.label} option={option} sellerOptions={sellerOptions} words={words} />)
+          options.map((option) => (
+            <Question key={option.label} option={option} sellerOptions={sellerOptions} inChinese={inChinese} />
+          ))
         ) : (
           <Bones count={options.length}>
             <h3 className="mt-18 mb-8">卖家的一个问题</h3>
@@ -68,12 +71,12 @@ export default observer(function SellerOptionsSheet({
 interface QuestionProps {
   option: GoodsOptionField
   sellerOptions: SellerOptions
-  words: Map<string, string>
+  inChinese: (text: string) => string
 }
 
-const Question = observer(function Question({ option, sellerOptions, words }: QuestionProps) {
+const Question = observer(function Question({ option, sellerOptions, inChinese }: QuestionProps) {
   const { label, input_type, raw } = option
-  const name = words.get(label) || label
+  const name = inChinese(label)
   const answer = sellerOptions.answerTo(label)
   const choose = async () => {
     const choices = Array.isArray(raw.options) ? jsonToStringList(raw.options) : []
@@ -82,7 +85,7 @@ const Question = observer(function Question({ option, sellerOptions, words }: Qu
       choices,
       chosen: answer.filter((text) => choices.includes(text)),
       isMultiple: input_type === 'multi_select',
-      words,
+      inChinese,
     })
     if (chosen) sellerOptions.note(option, chosen)
   }
@@ -97,14 +100,11 @@ const Question = observer(function Question({ option, sellerOptions, words }: Qu
           onChange={(text) => sellerOptions.note(option, [text])}
         />
       ) : (
-        <ChoiceField value={namesOf(answer, words)} onClick={choose} />
+        <ChoiceField value={answersText(answer.map(inChinese))} onClick={choose} />
       )}
     </section>
   )
 })
 
-/** One stands alone, several each in brackets. */
-function namesOf(answer: string[], words: Map<string, string>) {
-  const names = answer.map((text) => words.get(text) || text)
-  return names.length > 1 ? names.map((name) => `【${name}】`).join() : names[0]
-}
+/** Writes one answer as it is, and several each in brackets. */
+const answersText = (answers: string[]) => (answers.length > 1 ? answers.map((answer) => `【${answer}】`).join() : answers[0])
