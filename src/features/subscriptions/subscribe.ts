@@ -13,7 +13,7 @@ export const usualPrice = 10
 
 /** What each notice of new goods costs, in points. */
 export const noticePrice = async (siteId: string) =>
-  (await siteOptions.filters(siteId).catch(() => undefined))?.new_goods_subscribe?.score || usualPrice
+  (await siteOptions.filters(siteId).catch(() => undefined))?.new_goods_subscribe?.score ?? usualPrice
 
 interface NewSubscription {
   siteId: string
