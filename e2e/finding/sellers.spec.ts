@@ -103,3 +103,26 @@ test('a subscription lives from its making to its first new goods, which the nex
   await app.button('确定').click()
   await expect(mine).toBeHidden()
 })
+
+test('a seller tells which goods he has sold, and a shop which are out of stock', async ({ app, page }) => {
+  const states = [
+    { status: 1, have_stock: 1 },
+    { status: 1, have_stock: 0 },
+  ]
+  const inStates = (data: Record<string, unknown>) => ({
+    ...data,
+    has_next: 0,
+    list: states.map((state, index) => ({ ...(data.list as object[])[index], ...state })),
+  })
+  await app.changeAnswersOf('/Seller/getGoodsList', inStates)
+  await app.changeAnswersOf('/Seller/searchGoods', inStates)
+  const marks = page.getByText(/^已售/).filter({ visible: true })
+  await app.start('vo://mall/seller?site_id=3&seller_id=237858293')
+  await expect(marks).toHaveText(['已售出', '已售出'])
+
+  await app.open('vo://mall/seller?site_id=4&seller_id=939462960')
+  await app.button(/^筛选/).click()
+  await page.getByRole('switch', { name: '包含无货商品' }).click()
+  await app.button('确定').click()
+  await expect(marks).toHaveText(['已售罄'])
+})

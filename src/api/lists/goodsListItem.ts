@@ -107,7 +107,7 @@ export const goodsListItemFields = {
   auction: orNone(goodsAuctionInfo),
   buy_model: jsonToInt,
   sunshine_enable: isSet,
-  /** 1 says that its seller has sold it. */
+  /** Among the goods of a seller, 1 says that he has sold it. Shops and searches go by `have_stock`. */
   status: jsonToInt,
   stock_validate_msg: jsonToString,
   is_collect: jsonToFlag,

@@ -2,12 +2,17 @@ import { observer } from 'mobx-react-lite'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { searchSettings } from '~/stores/search/searchSettings'
 import type { UserActionScene } from '~/stores/statistics'
-import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { GoodsCard, type GoodsCardProps } from '~/ui/goods/GoodsCard'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
 import { useNameInChinese } from '~/ui/goods/useNameInChinese'
 
+interface OfferedGoodsProps extends Pick<GoodsCardProps, 'isSold'> {
+  goods: GoodsListItem
+  scene: UserActionScene
+}
+
 /** A goods on the page of who sells it. */
-export const OfferedGoods = observer(function OfferedGoods({ goods, scene }: { goods: GoodsListItem; scene: UserActionScene }) {
+export const OfferedGoods = observer(function OfferedGoods({ goods, scene, isSold }: OfferedGoodsProps) {
   const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
   return (
     <GoodsLongPressMenu goods={goods} scene={scene}>
@@ -15,7 +20,7 @@ export const OfferedGoods = observer(function OfferedGoods({ goods, scene }: { g
         goods={goods}
         name={name}
         lines={goods.auction ? 'auctionInOne' : 'one'}
-        isSold={goods.status === 1}
+        isSold={isSold}
         scene={scene}
         hidesRisky
       />

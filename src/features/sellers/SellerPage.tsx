@@ -80,7 +80,9 @@ const GoodsSearch = ({ seller }: { seller: Seller }) => (
 
 function SellersGoods({ seller, header }: { seller: Seller; header: ReactNode }) {
   const draw = useCallback(
-    (goods: GoodsListItem) => <OfferedGoods key={goods.pid} goods={goods} scene={{ kind: 'shopGoods', value: seller.id }} />,
+    (goods: GoodsListItem) => (
+      <OfferedGoods key={goods.pid} goods={goods} isSold={goods.status === 1} scene={{ kind: 'shopGoods', value: seller.id }} />
+    ),
     [seller],
   )
   return (
