@@ -189,11 +189,16 @@ test('an order in the warehouse goes to another address, and keeps it', async ({
   await expect(page.getByText('听松路500号')).toBeVisible()
 })
 
-test('an order names its address also without a phone number', async ({ app, page }) => {
-  await app.changeAnswersOf('/Order/getDetailV2', (order) => ({ ...order, address: { ...Object(order.address), mobile: '' } }))
+test('an order names its sum also where that is 0, and its address without a phone number', async ({ app, page }) => {
+  await app.changeAnswersOf('/Order/getDetailV2', (order) => ({
+    ...order,
+    pay_amount_jp: '0',
+    address: { ...Object(order.address), mobile: '' },
+  }))
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=0')
   await page.getByRole('article').first().getByRole('heading').click()
+  await expect(page.getByText('合计0日元')).toBeVisible()
   await expect(page.getByText('映月路168弄')).toBeVisible()
 })
 

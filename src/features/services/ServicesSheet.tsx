@@ -73,7 +73,7 @@ const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
         已选择：{count}项
         {offer && (
           <>
-            ，合计 {total ? <PriceText amount={String(total)} /> : '0日元'}
+            ，合计 <PriceText isSum amount={String(total)} />
             {picker.paid > 0 && total >= picker.paid && `，其中${yenText(picker.paid)}已付`}
           </>
         )}

@@ -6,7 +6,7 @@ import { Fact, Help } from '~/ui/layout/facts/Fact'
 import { Head, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Notes } from '~/ui/text/Notes'
-import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Discarding } from './Discarding'
 
@@ -27,7 +27,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
             <Fact
               label="合计弃件费用"
               help={() => setShowsFees(!showsFees)}
-              value={total && amountOf(total) ? <PriceText amount={total} size={20} tone="ink" /> : price && '0日元'}
+              value={total && <PriceText isSum amount={total} size={20} tone="ink" />}
             />
           </>
         )}

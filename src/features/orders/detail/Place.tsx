@@ -84,7 +84,16 @@ const Due = ({ order, isComing }: Pick<PlaceProps, 'order' | 'isComing'>) => {
   if (!isKnown && !isComing) return null
   const { pay_amount_jp, pay_amount, exchange_rate } = isKnown ? order : sampleSum
   const sum = (
-    <PriceText prefix="合计" amount={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={30} unitSize={14} tone="ink" />
+    <PriceText
+      isSum
+      prefix="合计"
+      amount={pay_amount_jp}
+      yuan={pay_amount}
+      rate={exchange_rate}
+      size={30}
+      unitSize={14}
+      tone="ink"
+    />
   )
   return <div className="mt-8 min-h-51">{isKnown ? sum : <Bones>{sum}</Bones>}</div>
 }

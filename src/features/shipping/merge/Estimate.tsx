@@ -7,7 +7,6 @@ import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Notice } from '~/ui/layout/Notice'
 import { Head, Section } from '~/ui/layout/Section'
-import { yenText } from '~/ui/text/price/amounts'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { PortGrid } from '../lines/LinePorts'
 import { canTake, type ShippingWay, shownOf } from '../lines/ways'
@@ -63,11 +62,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
           <p className="mt-6 flex justify-between border-fog border-t pt-12 leading-20">
             <b className="font-semibold text-14">合计</b>
             <span className="text-right text-14">
-              {isPrice(shown.zh_shipping_fee_jp) ? (
-                <PriceText amount={shown.zh_shipping_fee_jp} yuan={shown.zh_shipping_fee} tone="ink" />
-              ) : (
-                yenText(0)
-              )}
+              <PriceText isSum amount={shown.zh_shipping_fee_jp || '0'} yuan={shown.zh_shipping_fee} tone="ink" />
             </span>
           </p>
         </div>

@@ -51,6 +51,7 @@ export default {
       <PriceText amount="" placeholder="暂无价格" />
     </Column>
   ),
+  'PriceText: a sum of nothing': <PriceText isSum amount="0" yuan="0.00" prefix="合计" />,
   'PriceText: not a plain number': (
     <Column>
       <PriceText amount="1,200" />

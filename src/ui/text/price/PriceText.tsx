@@ -20,6 +20,8 @@ export interface PriceTextProps {
   tone?: PriceTone
   prefix?: string
   prefixSize?: number
+  /** For what is summed up, and may truly come to 0. */
+  isSum?: boolean
   /** Stands in for a missing price, which shows as "-" otherwise. */
   placeholder?: string
 }
@@ -60,10 +62,12 @@ function Price({
   tone = 'red',
   prefix,
   prefixSize = 13,
+  isSum,
   placeholder,
 }: Omit<PriceTextProps, 'yuan' | 'rate'>) {
-  if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
-  const figures = isPrice(amount) ? grouped(amount) : '-'
+  const isKnown = isSum ? Boolean(amount) : isPrice(amount)
+  if (placeholder && !isKnown) return <span className="text-13 text-slate">{placeholder}</span>
+  const figures = isKnown ? grouped(amount) : '-'
   const figureSize = Math.min(size, (size * longest) / figures.length)
   const width = figures.length * widthOfFigure * figureSize + unit.length * unitSize
   const most = (size * roomPerPixel) / width
@@ -77,7 +81,7 @@ function Price({
       <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, most)}>
         {figures}
       </span>
-      {isPrice(amount) && /\d/.test(amount) && (
+      {/\d/.test(figures) && (
         <>
           <wbr />
           <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize, most)}>
