@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
@@ -7,8 +7,11 @@ import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import { useStandInBackEnd, when } from '~backend/testing'
+import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 import type { SearchResultsArgs } from './openers'
 import { Search } from './Search'
+
+vi.mock('./linkedGoods')
 
 /** Tells the app which sites there are. */
 const describeSites = (goods_search = '') => {
@@ -134,4 +137,17 @@ test('from results that a link led to, back leaves the search, and from those of
   // The link's own word is the user's once he taps it there.
   await search.search({ keyword: '相机', isHot: true })
   expect([search.stepBack(), search.showsResults]).toEqual([true, false])
+})
+
+test('a pasted address opens its goods however long the look-up takes, and is not searched for', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const goods = { link: 'https://shop.example.jp/1' }
+  vi.mocked(lookUpLinkedGoods).mockReturnValue(new Promise((resolve) => setTimeout(resolve, 15_000, goods)))
+  const search = open({ place: '13' })
+  const searching = search.search({ keyword: goods.link })
+  await vi.advanceTimersByTimeAsync(15_000)
+  await searching
+  expect(openLinkedGoods).toHaveBeenCalledWith(goods, { kind: 'searchFreeSite' })
+  expect(search.showsResults).toBe(false)
 })

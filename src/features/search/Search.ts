@@ -209,9 +209,6 @@ export class Search {
   }
 }
 
-/** So long may the search be held up by the question whether a keyword names a goods. */
-const patience = 6000
-
 /** Answers whether a keyword names a goods or a shop, and has been dealt with. */
 async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
@@ -219,9 +216,8 @@ async function openGoodsAt(keyword: string) {
   // A bare number may as well be something to look for, unless a goods has it.
   const isAddress = isWebAddress(link) && keyword.includes(link)
   const close = showLoadingOverlay('url分析中...')
-  const tooLate = new Promise<never>((_, reject) => setTimeout(reject, patience, new Error('The look-up takes too long')))
   try {
-    const goods = await Promise.race([lookUpLinkedGoods(link), tooLate])
+    const goods = await lookUpLinkedGoods(link)
     if (goods?.lookup || (goods && isAddress)) void openLinkedGoods(goods, { kind: 'searchFreeSite' })
     else if (isAddress) showToastMessage('当前站点暂不支持')
     else return false
