@@ -23,7 +23,7 @@ type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; s
  */
 export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/** Where the next page lies, and the question that led to the one before. */
+/** Where the next page lies, and the question that asks for it. */
 interface Place {
   query: SearchQuery
   next: unknown
@@ -152,7 +152,9 @@ export class SearchResults {
       this.shop = this.foundShop
       this.refusal = undefined
       if (!this.isOver) this.followPage(page)
-      return { items: page.list, next: page.list.length && page.hasMore ? { query, next: page.next } : undefined }
+      // Later pages are asked for by the words that found this one, and counted for them.
+      const later = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }
+      return { items: page.list, next: page.list.length && page.hasMore ? { query: later, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
       // A host that keeps silent counts as one that found nothing. A refused search, or a request that failed, has not looked for anything.
@@ -185,8 +187,7 @@ export class SearchResults {
     if (this.coupon?.img) this.coupons.set(keyword, this.coupon)
   }
 
-  private async readMore({ query: first, next }: Place) {
-    const query = { ...first, paySource: this.paySourceOf(this.translated || first.keyword) }
+  private async readMore({ query, next }: Place) {
     const page = await this.ask(query, next)
     // A single page may be empty although others follow.
     const filled = page.list.length || query.siteIds.length > 1 ? page : await this.ask(query, page.next)

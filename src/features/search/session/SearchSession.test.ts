@@ -1,6 +1,8 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { appEvents } from '~/api/road/events'
+import { SearchByRequest } from '~/api/search/byRequest'
+import { searchResultItem } from '~/api/search/goods'
 import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions, siteOptions } from '~/stores/search/siteOptions'
@@ -224,6 +226,27 @@ describe.each([
     expect(session.results?.refusal).toBeUndefined()
     expect(prices(session)).toHaveLength(20)
   })
+})
+
+test.each([
+  ['the translated word', true, 'カメラ'],
+  ['the typed word, where only that finds goods', false, '相机'],
+])('later pages are counted for %s', async (_, findsTranslated, word) => {
+  start('A')
+  const goods = [searchResultItem({ pid: '1' })]
+  const read = vi.spyOn(SearchByRequest.prototype, 'read').mockImplementation(async ({ translate }) => ({
+    list: translate && !findsTranslated ? [] : goods,
+    translate: translate ? 'カメラ' : '',
+    hasMore: true,
+    next: {},
+    syncFilter: {},
+  }))
+  onTestFinished(() => read.mockRestore())
+  const session = new SearchSession(['13', '3'], { siteId: '13' })
+  session.start(typed('相机'))
+  await settled(session)
+  await session.results?.list.more()
+  expect(read.mock.lastCall?.[0].paySource).toBe(`search:multiple:${word}`)
 })
 
 describe('over sockets', () => {
