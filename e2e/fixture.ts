@@ -16,6 +16,14 @@ const appOn = (page: Page) => {
     reload: () => surely(() => page.reload()),
     /** Brings the shopper back to the running app with a link. */
     open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
+    /** Leaves the app for another one, and comes back. */
+    comeBack: () =>
+      page.evaluate(() => {
+        for (const hidden of [true, false]) {
+          Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+          document.dispatchEvent(new Event('visibilitychange'))
+        }
+      }),
     /** One of the tabs at the foot. */
     tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
     heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),

@@ -40,13 +40,13 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await expect(bell).toHaveText('2')
 })
 
-test('whoever comes back to the app finds what he was told meanwhile', async ({ app, page }) => {
+test('whoever comes back to the app finds what he was told meanwhile', async ({ app }) => {
   await app.startSignedIn()
   await app.button(/^消息/).click()
   const orders = app.button(/^订单通知/)
   const before = await orders.innerText()
   await app.market({ ahead: 10 * minute })
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.comeBack()
   await expect(orders).not.toHaveText(before, { useInnerText: true })
 })
 

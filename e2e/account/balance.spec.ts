@@ -105,7 +105,7 @@ test('whoever comes back to the balance sees what another window has done with i
   await second.getByRole('button', { name: '申请退款' }).click()
   await second.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
   await expect(second.getByText('退款申请已提交')).toBeVisible()
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.comeBack()
   await expect(async () => expect(await balance(page)).toBeLessThan(before)).toPass()
   expect(await balance(page)).toBe(await balance(second))
 })

@@ -9,11 +9,11 @@ const camera = goods.find(({ auction, stock, siteId }) => !auction && stock > 5 
 /** The back end has forgotten the user by the time it comes back from another app. */
 async function comeBackSignedOut(app: App, page: Page) {
   await app.market({ faults: [{ path: '/Cart/getCartNum', kind: 'signedOut', times: 1 }] })
-  for (const hidden of [true, false])
-    await page.evaluate((value) => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, hidden)
+  // The app heeds such returns only a while after its start.
+  await expect(async () => {
+    await app.comeBack()
+    await expect(page.getByPlaceholder('请输入手机号')).toBeVisible({ timeout: 3000 })
+  }).toPass()
 }
 
 test('a question that was left open goes on for the same user, and is gone when another signs in', async ({ app, page }) => {

@@ -1,5 +1,5 @@
 import { goods } from '../../backend/catalogue/goods.ts'
-import { type App, expect, type Page, test } from '../fixture.ts'
+import { type App, expect, test } from '../fixture.ts'
 
 /** What the app shows by itself comes a moment after its first screen. */
 const soon = { timeout: 15_000 }
@@ -9,15 +9,6 @@ async function openWith(app: App, config: Record<string, unknown>) {
   await app.market({ config })
   await app.start()
 }
-
-/** Leaves the app for another one, and comes back. */
-const comeBack = (page: Page) =>
-  page.evaluate(() => {
-    for (const hidden of [true, false]) {
-      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
 
 test('a tab that is left is found again where it was, and a second tap leads back to its start', async ({ app, page }) => {
   await app.start()
@@ -150,20 +141,20 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   const next = 'https://www.animate-onlineshop.jp/pd/2200456/'
   await copy(next)
   await app.market({ faults: [{ path: '/Goods/getGoodsByOriginUrlV1', kind: 'refuse', message: '系统繁忙', times: 1 }] })
-  await comeBack(page)
+  await app.comeBack()
   await expect(page.getByText('系统繁忙')).toBeVisible()
-  await comeBack(page)
+  await app.comeBack()
   await expect(offer).toBeVisible()
   await app.button('取消').click()
   const asked = page.waitForResponse(/getConfig/)
-  await comeBack(page)
+  await app.comeBack()
   await asked
   await expect(offer).toBeHidden()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(next)
 
   const [known] = goods
   await copy(`https://jp.mercari.com/item/${known?.pid}`)
-  await comeBack(page)
+  await app.comeBack()
   await app.button('查看商品').click()
   await expect(app.heading(known?.nameZh ?? '')).toBeVisible()
 
@@ -172,7 +163,7 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   await app.button('分享').click()
   await app.button('复制链接').click()
   const askedAgain = page.waitForResponse(/getConfig/)
-  await comeBack(page)
+  await app.comeBack()
   await askedAgain
   await expect(offer).toBeHidden()
 })
@@ -183,7 +174,7 @@ test('while the back end is away the app says so, and goes on by itself once it 
   const hint = page.getByText('正在重新连接')
   await app.market({ faults: [{ kind: 'drop' }] })
   await expect(async () => {
-    await comeBack(page)
+    await app.comeBack()
     await expect(hint).toBeVisible({ timeout: 1000 })
   }).toPass()
   await app.market()
