@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { searchSite } from '~/stores/search/searchSite'
 import { userStore } from '~/stores/user/user'
@@ -107,22 +108,46 @@ test('once the field of a site is emptied, another order still sorts what shows,
 })
 
 test.each([
-  ['A', ['13', 'price_asc', true]],
-  ['B', ['all', undefined, false]],
+  ['A', ['13', 'price_asc']],
+  ['B', ['all', undefined]],
 ])('whoever types other words over the results of all sites goes on there, or begins anew: group %s', async (group, expected) => {
   describeSites(group)
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all' })
   const stop = search.follow()
   await search.search({ keyword: '相机' })
-  search.session.searchAsTyped()
   search.session.show('13')
   search.session.refinement.sortBy('price_asc')
   search.input.hasFocus = true
   await search.search({ keyword: '钢笔' })
   const { siteId, refinement, results } = search.session
   expect(results?.query.keyword).toBe('钢笔')
-  expect([siteId, refinement.sort, results?.query.original]).toEqual(expected)
+  expect([siteId, refinement.sort]).toEqual(expected)
+  stop()
+})
+
+test.each(['A', 'B'])('other words are translated as the search page says, whatever was before: group %s', async (group) => {
+  describeSites(group)
+  searchSettings.chooseSites(['3', '13'])
+  const search = open({ place: 'all' })
+  const stop = search.follow()
+  const asked = async (keyword: string) => {
+    search.input.hasFocus = true
+    await search.search({ keyword })
+    search.input.hasFocus = false
+    const { original, translate } = search.session.results?.query ?? {}
+    return [original, translate]
+  }
+  await asked('相机')
+  search.session.turnTranslation(false)
+  expect(await asked('钢笔')).toEqual([false, true])
+  search.session.searchAsTyped()
+  expect(await asked('吉他')).toEqual([false, true])
+  keywordTranslation.turn('all', false)
+  onTestFinished(() => keywordTranslation.turn('all', true))
+  // The results before still say how they were searched for.
+  expect(search.session.isTranslated).toBe(true)
+  expect(await asked('手办')).toEqual([false, false])
   stop()
 })
 

@@ -49,11 +49,12 @@ export class SearchSession {
   /** Only the search of a single site keeps them apart. */
   productKind?: ProductKind
   results?: SearchResults
+  /** Whether the keyword of the results is translated. Each search of the user's own begins as the search page says. */
+  isTranslated = true
   /** The field has been emptied since the last search. */
   private isForgotten = false
   /** What the opened goods are counted for. */
   private scene: UserActionScene = {}
-  private translates?: boolean
   /** The site of a hot word, or the only one that was searched at first. Its tab stays first. */
   private readonly firstSite?: string
   private readonly together: boolean
@@ -93,8 +94,9 @@ export class SearchSession {
     this.search = search
     this.scene = search.scene
     this.isForgotten = false
+    this.isTranslated = this.translatesUsually
     searchHistory.add(search.keyword)
-    this.run({ original: this.together && this.staysAsTyped, userInput: search.userInput })
+    this.run({ userInput: search.userInput })
   }
 
   /** Leaves the results as they are. From the next change on, filters alone say what to look for, as soon as there are any. */
@@ -122,7 +124,7 @@ export class SearchSession {
     if (siteId === this.siteId) return
     // A hot word or a link led to the first results only.
     this.scene = { kind: 'searchMultiple', value: this.search.keyword }
-    this.translates = undefined
+    this.isTranslated = this.translatesUsually
     this.turnTo(siteId)
   }
 
@@ -134,15 +136,10 @@ export class SearchSession {
     else this.turnTo(this.firstPlace)
   }
 
-  /** Whether the keyword is translated: a choice that the search of several sites has apart from that of a single one. */
-  get isTranslated() {
-    return this.translates ?? keywordTranslation.isOn(this.together ? 'all' : this.siteId)
-  }
-
-  /** Where several sites are searched, this counts for the results that show. The next ones are translated as the search page says. */
+  /** Where several sites are searched, this counts only for the results that show. A single site keeps it for the next searches. */
   turnTranslation(isOn: boolean) {
-    if (this.together) this.translates = isOn
-    else keywordTranslation.turn(this.siteId, isOn)
+    this.isTranslated = isOn
+    if (!this.together) keywordTranslation.turn(this.siteId, isOn)
     this.rerun(false)
   }
 
@@ -160,6 +157,11 @@ export class SearchSession {
     this.siteId = siteId
     this.refinement = this.refine(siteId)
     this.rerun()
+  }
+
+  /** Whether the search page says that keywords are translated. Several sites together have a choice of their own. */
+  private get translatesUsually() {
+    return keywordTranslation.isOn(this.together ? 'all' : this.siteId)
   }
 
   private get staysAsTyped() {
