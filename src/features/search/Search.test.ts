@@ -151,6 +151,16 @@ test.each(['A', 'B'])('other words are translated as the search page says, whate
   stop()
 })
 
+test.each([
+  ['all', {}],
+  ['13', { price: '1000,2000' }],
+])('the filters of a link narrow a site, but not all sites, where no tag would name them: %s', async (place, filters) => {
+  const search = open({ place, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
+  await when(() => search.showsResults)
+  const { query } = search.session.results ?? {}
+  expect([query?.filters, query?.sort]).toEqual([filters, 'price_asc'])
+})
+
 test('from results that a link led to, back leaves the search, and from those of a word typed there it leads to where a search begins', async () => {
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all', keyword: '相机', searchNow: true })

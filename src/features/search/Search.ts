@@ -170,7 +170,8 @@ export class Search {
     if (this.session?.results) return
     const { place, filter, sort } = this.args
     this.place = place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
-    this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
+    // The filters of a link are those of a site. All sites together know few of them, and no tag would name the others.
+    this.session = this.sessionWith({ sort, filters: this.place === 'all' ? {} : readFilterValues(filter) })
     // What the user has asked for meanwhile counts more than what the page was opened for.
     const asked = this.asked ?? this.opening
     if (asked && remoteConfig.isReady) void this.search(asked)
@@ -188,7 +189,7 @@ export class Search {
     return this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
   }
 
-  /** A first search is narrowed as the link says that led here, unless the user has chosen other sites since. */
+  /** A first search is sorted as the link says that led here, unless the user has chosen other sites since. */
   private isReadyFor(siteId?: string) {
     const goesOn = !this.session.results || !this.beginsAnew
     return !siteId && goesOn && compareStructural(this.session.siteIds, sitesOf(this.place))
