@@ -28,14 +28,23 @@ test('the same goods in the other condition takes the place of the page', async 
   await expect(app.button(/^新品/)).toHaveCount(0)
 })
 
-test('facts that a site sends as a list stand on lines of their own', async ({ app, page }) => {
+test('facts that a site sends as a list stand on lines of their own, also on the cheapest offer', async ({ app, page }) => {
   const facts = ['产地：京都', '材质：木', '重量：200克']
   await app.changeAnswersOf('/Goods/detail', (goods) => ({
     ...goods,
     ext_info: { ...(goods.ext_info as object), base_info: facts },
   }))
-  await app.start(linkTo(sampleNamed('套装')))
-  for (const fact of facts) await expect(page.getByText(fact, { exact: true })).toBeVisible()
+  const seesFacts = async () => {
+    for (const fact of facts) await expect(page.getByText(fact, { exact: true }).last()).toBeVisible()
+  }
+  await app.start(linkTo(sampleNamed('同款最低价')))
+  await seesFacts()
+  const sameGoods = page.locator('section').filter({ has: app.heading('同款在售商品') })
+  await sameGoods.getByRole('button').click()
+  await expect(page.getByText('最低价')).toBeVisible()
+  await seesFacts()
+  await app.button('翻译').click()
+  await expect(page.getByRole('term').filter({ hasText: '商品状态' })).toBeVisible()
 })
 
 test('a tap on a long name copies it, and only its arrow unfolds it', async ({ app, page, context }) => {

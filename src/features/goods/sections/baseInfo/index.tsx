@@ -5,25 +5,24 @@ import { MarkedText } from '~/ui/text/html/MarkedText'
 import { showBidIncrementCard } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** What the site says of the goods in short: a text or a few facts. Translated, it grows word by word. */
+/** What the site says of the goods in short: a few texts or facts. Translated, it grows word by word. */
 export default function BaseInfo({ goods, page: { translation } }: SectionProps) {
-  const own = goods.ext_info?.base_info
   const { isShown, ai } = translation
-  if (Array.isArray(own)) {
-    const text = isShown ? ai?.baseInfoText : own[0]
-    return text ? (
+  const translated = ai?.baseInfo.size ? ai.baseInfo : [ai?.baseInfoText]
+  const told = isShown ? translated : (goods.ext_info?.base_info ?? [])
+  if (Array.isArray(told))
+    return told.some(Boolean) ? (
       <Section>
-        <MarkedText html={text} className="text-14 leading-22" />
+        {told.map((text, place) => (
+          <MarkedText key={place} html={text} className="text-14 leading-22" />
+        ))}
       </Section>
     ) : null
-  }
-  const facts = [...((isShown ? ai?.baseInfo : own) ?? [])]
-  if (!facts.length) return null
   const explains = (label: string) => goods.site_id === siteIds.yahooAuctions && label === '加价单位'
   return (
     <Section>
       <FactGrid>
-        {facts.map(([label, value]) => (
+        {[...told].map(([label, value]) => (
           <GridFact key={label} label={label} help={explains(label) ? () => showBidIncrementCard() : undefined}>
             {value}
           </GridFact>
