@@ -54,6 +54,14 @@ test('whoever comes back from an order that has raised him finds the new level, 
   await when(() => membership.records.items.length === 1)
 })
 
+test('whoever comes back from the first order that counts is a member', async () => {
+  const membership = await membershipOf('13800001110')
+  expect(membership.config.value?.is_paid).toBe(false)
+  countSpending(market.shoppers.get('13800001110') as Shopper, 3_000, 'A1')
+  await membership.catchUp()
+  expect([membership.ownLevel, membership.config.value?.is_paid]).toEqual([1, true])
+})
+
 test('records come page by page, and add up to the active value', async () => {
   const { records, config } = await membershipOf('13800001119')
   expect(config.value?.is_paid).toBe(true)

@@ -48,10 +48,10 @@ export class Membership {
 
   /** An order that has come home since raises the user, and another level brings other coupons. */
   async catchUp() {
-    const { ownLevel } = this
+    const before = this.progress?.level
     void this.records.catchUp()
     await personalCenter.refresh().catch(missReload)
-    if (this.ownLevel !== ownLevel) await this.config.refresh()
+    if (this.progress?.level !== before) await this.config.refresh()
   }
 
   /** The user's level. One who hasn't ordered yet is on the way to the first. */
