@@ -8,13 +8,18 @@ import { TabBar } from './TabBar'
 vi.mock('~/stores/look/skins', () => ({ skinStore: {} }))
 
 test.each([
-  ['a light ground alone', { backgroundColor: '#FFE8EE' }, '#FFE8EE'],
-  ['a dark ground alone', { backgroundColor: '#222244' }, undefined],
-  ['a dark ground with one colour', { backgroundColor: '#222244', color: '#FFFFFF' }, undefined],
-  ['a dark ground with both', { backgroundColor: '#222244', color: '#FFFFFF', selectedColor: '#FFCC00' }, '#222244'],
-])('the words of the tabs can be read in a skin with %s', (_, tabBarConf, ground) => {
+  ['a light ground alone', { backgroundColor: '#FFE8EE' }, ['#FFE8EE']],
+  ['a dark ground alone', { backgroundColor: '#222244' }, []],
+  ['a dark ground with one colour', { backgroundColor: '#222244', color: '#FFFFFF' }, []],
+  [
+    'a dark ground with both',
+    { backgroundColor: '#222244', color: '#FFFFFF', selectedColor: '#FFCC00' },
+    ['#222244', '#FFCC00', '#FFFFFF'],
+  ],
+])('the words of the tabs can be read in a skin with %s', (_, tabBarConf, colors) => {
   const [current] = skinListFromJson([{ id: 'a', status: 10, config: { tabBarConf } }])
   Object.assign(skinStore, { current })
   const bar = renderToStaticMarkup(createElement(TabBar))
-  expect(bar.match(/<nav[^>]*background-color:([^;"]*)/)?.[1]).toBe(ground)
+  const worn = [...bar.matchAll(/(?:background-|")color:([^;"]*)/g)].map(([, color]) => color)
+  expect([...new Set(worn)]).toEqual(colors)
 })

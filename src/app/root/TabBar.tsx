@@ -13,16 +13,26 @@ import { Art } from '~/ui/art/Art'
 import { glideToTop } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** Wears the colours and icons of the skin. */
-export const TabBar = observer(function TabBar() {
+interface BarColors {
+  ground?: string
+  color?: string
+  selectedColor?: string
+}
+
+/** The skin's colours. A dark ground would swallow words without a colour of their own, so that such a skin leaves the bar as it is. */
+function barColors(): BarColors {
   const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
   const { ground, letters } = barLook({ color: backgroundColor })
-  // The app's own colours stand in for missing ones of the words. A ground that asks for white letters would swallow them.
-  const isLegible = !letters || (parseHexColor(color) && parseHexColor(selectedColor))
+  const colors = { ground, color: parseHexColor(color), selectedColor: parseHexColor(selectedColor) }
+  return letters && !(colors.color && colors.selectedColor) ? {} : colors
+}
+
+/** Wears the colours and icons of the skin. */
+export const TabBar = observer(function TabBar() {
   return (
     <nav
       className="relative z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-[0_-0.5px_0_var(--color-line)]"
-      style={{ backgroundColor: isLegible ? ground : undefined }}
+      style={{ backgroundColor: barColors().ground }}
     >
       <div className="flex h-50">
         <Tab name="home" label="首页" />
@@ -43,7 +53,8 @@ interface TabProps {
 }
 
 const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
-  const { color, selectedColor, items } = skinStore.current.config.tabBarConf
+  const { items } = skinStore.current.config.tabBarConf
+  const { color, selectedColor } = barColors()
   const isShown = tabs.current === name
   const { iconPath, selectedIconPath } = items[tabNames.indexOf(name)] ?? {}
   const icon = isShown ? selectedIconPath : iconPath
@@ -51,7 +62,7 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
   return (
     <button
       className={`relative flex flex-1 flex-col items-center justify-center gap-1 font-medium text-10 transition-opacity active:opacity-60 ${isShown ? 'text-grape' : ''}`}
-      style={{ color: parseHexColor(isShown ? selectedColor : color) }}
+      style={{ color: isShown ? selectedColor : color }}
       aria-current={isShown ? 'page' : undefined}
       onClick={(event) => (isShown ? scrollUp(event) : tabs.switchTo(name))}
     >
