@@ -20,7 +20,8 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
   }, [isTyping])
   const { sign, name } = reviewTagKinds[kind]
   const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.type(text, isComposing) : close(''))
-  const finish = () => close(search.word ? sign + search.word : undefined)
+  /** Answers the written tag. A tag that was cut down to its sign goes from the text, while a sign just typed there stays. */
+  const finish = () => close(search.word ? sign + search.word : word && '')
   return (
     <>
       <SheetTitleBar title={`插入${name}`} onClose={close} />
