@@ -15,11 +15,12 @@ export const goodsBehind = (url = '') =>
 
 export const goodsLinks: Family = {
   '/Goods/getGoodsByOriginUrlV1': ({
-    url,
+    url = '',
   }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): Reply<typeof goodsGetGoodsByOriginUrlV1> => {
-    const goods = goodsBehind(url)
+    const address = decodeURIComponent(url)
+    const goods = goodsBehind(address)
     // Other shops in Japan sell on request.
-    if (!goods) return { type: shopBehind(url) ? 2 : 0 }
+    if (!goods) return { type: shopBehind(address) ? 2 : 0 }
     const site_name = findSite(goods.siteId)?.cnName
     return { type: 1, data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenText(priceNow(goods)), site_name } }
   },

@@ -20,11 +20,10 @@ const originUrlLookup = ifSent(
 )
 export type OriginUrlLookup = NonNullable<RecordOf<typeof originUrlLookup>>
 
-/** Looks up the goods behind an address of a marketplace. */
-export const goodsGetGoodsByOriginUrlV1 = get<{ url: string }, OriginUrlLookup | undefined>(
-  '/Goods/getGoodsByOriginUrlV1',
-  originUrlLookup,
-)
+const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGoodsByOriginUrlV1', originUrlLookup)
+
+/** Looks up the goods behind an address of a marketplace. The back end expects that address encoded, before the request encodes all it sends. */
+export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
 /** The marketplace's address of the goods that a pasted text names, by a link or by the number of an item. */
 export function normalizeGoodsLinkInput(input: string): string | undefined {
