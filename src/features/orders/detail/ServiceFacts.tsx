@@ -29,7 +29,7 @@ const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: s
   if (!act) return words
   return (
     <button
-      className="font-medium text-amber before:absolute before:-inset-x-15 before:-inset-y-5 active:opacity-50"
+      className="whole-words inline-flex font-medium text-amber before:absolute before:-inset-x-15 before:-inset-y-5 active:opacity-50"
       onClick={() => act()}
     >
       {words}

@@ -80,12 +80,12 @@ export const deduction = (label: string, yen = ''): OrderFact | false =>
 
 /** A figure that photos prove. */
 export const Proved = ({ images, word, children }: { images: string[]; word: string; children: ReactNode }) => (
-  <>
+  <span className="inline-flex flex-wrap items-baseline justify-end gap-x-8">
     {images.length > 0 && (
-      <TextButton className="mr-8 text-13 text-blue" onClick={() => openImageViewer({ images })}>
+      <TextButton className="text-13 text-blue" onClick={() => openImageViewer({ images })}>
         {word}
       </TextButton>
     )}
     {children}
-  </>
+  </span>
 )

@@ -30,7 +30,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
         <>
           {act ? (
             // Widens the button to its whole line.
-            <button className="text-right before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
+            <button className="before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
               <span className="sr-only">{row.title}</span>
               <span className="relative inline-block">
                 {value}
@@ -85,7 +85,7 @@ function Value({ row }: { row: ChargeRow }) {
   return (
     <span className="inline-flex items-center gap-6">
       <span>
-        {origin_text?.value && <Words text={origin_text} className="mr-4 text-slate" />}
+        {origin_text?.value && <Words text={origin_text} className="text-slate" />}{' '}
         {text && (
           <IconBeside text={text}>
             <Words text={text} />

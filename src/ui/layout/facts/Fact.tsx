@@ -30,7 +30,7 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
         {help && <Help label={label} help={help} />}
       </span>
       <span
-        className={`ml-auto text-balance text-right tabular-nums ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
+        className={`ml-auto text-balance text-right tabular-nums [&_button]:text-right ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
       >
         {value}
         {copies && <CopyButton label={label} text={copies} />}
