@@ -373,3 +373,11 @@ test.each([true, false])('a complaint that is still open is asked about, and agr
   expect(Boolean(payment)).toBe(agrees)
   vi.mocked(hasOpenComplaint).mockReturnValue(false)
 })
+
+test('the ways of packing, missed at first, are offered with the next prices', async () => {
+  market.faults = [{ path: '/Express/getPackageMethod', kind: 'drop', times: 1 }]
+  const { choice } = await stored()
+  expect(choice.methods).toEqual([])
+  await choice.pricing.refresh()
+  expect(choice.methods.map(({ type }) => type)).toContain('pre_package')
+})

@@ -59,7 +59,6 @@ export class ShippingChoice {
     this.pricing = new Priced(start, this.ask, this.follow)
     this.declared = new Declared(order_sn)
     makeState(this)
-    if (!merged) this.knowsMethods = this.findMethods()
     void this.pricing.refresh()
   }
 
@@ -115,7 +114,7 @@ export class ShippingChoice {
   }
 
   private readonly ask = async (options: Options): Promise<Figures | undefined> => {
-    await this.knowsMethods
+    if (!this.isMerging) await this.findMethods()
     const known = findWay(this.info?.express_list ?? [], options.code)
     const use_insure = this.insures(known, options)
     const info = await expressGetOrderInfoByOrderSn({
@@ -143,16 +142,15 @@ export class ShippingChoice {
     return { code: way?.type, reinforcement: reinforcementIn(express_list) }
   }
 
-  private async findMethods() {
-    try {
-      this.setMethods(await expressGetPackageMethod({ order_sn: this.order_sn }))
-    } catch {
-      // A failure here is ignored: the parcel can be sent without that choice.
-    }
+  /** Once known, the methods stay. The parcel can be sent without that choice, so a failure only has them asked for with the next prices. */
+  private findMethods() {
+    this.knowsMethods ??= expressGetPackageMethod({ order_sn: this.order_sn }).then(this.setMethods, () => this.setMethods())
+    return this.knowsMethods
   }
 
-  private setMethods(methods: PackingMethod[]) {
-    this.offeredMethods = methods
+  private setMethods(methods?: PackingMethod[]) {
+    if (methods) this.offeredMethods = methods
+    else this.knowsMethods = undefined
   }
 
   /** How it travels, once it can. Merged orders are reinforced only where the back end has marked that as chosen. */
