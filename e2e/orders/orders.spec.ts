@@ -39,6 +39,19 @@ test('whoever breaks off a payment finds the order among those to be paid, and p
   await expect(cardOf(page)).toHaveCount(1)
 })
 
+test('whoever pays from further down an order is shown that it went well', async ({ app, page }) => {
+  await app.startSignedIn()
+  await openCheckout(app, page)
+  await app.button('提交订单').click()
+  await app.button('取消支付').click()
+  await app.heading('大家都在买').scrollIntoViewIfNeeded()
+  await expect(app.heading('待支付')).not.toBeInViewport()
+  await app.button('去支付').click()
+  await page.getByRole('dialog', { name: '支付方式' }).getByRole('button', { name: '去支付' }).click()
+  await app.button('立即支付').click()
+  await expect(app.heading('支付成功！')).toBeInViewport()
+})
+
 test('the list of orders has one menu open at a time, and a tap on a tab only closes it', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=10')

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { addressOfOrder, orderAddress } from '~/api/account/address'
 import { type Order, order as readOrder } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
@@ -11,6 +11,7 @@ import { AddressLine } from '~/ui/layout/AddressLine'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { glideToTop } from '~/ui/list/glide'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { KeptRoom } from '~/ui/state/KeptRoom'
@@ -71,6 +72,10 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   const scroller = useRef<HTMLDivElement>(null)
   useEnd(order.deadline, loaded.refresh)
   useEnd(order.refund_remain_time, loaded.refresh)
+  // Whoever pays from further down is shown at the top that it went well.
+  useEffect(() => {
+    if (isJustPaid && scroller.current) glideToTop(scroller.current)
+  }, [isJustPaid])
   return (
     <>
       <Scroller ref={scroller} onRefresh={detail.refresh}>
