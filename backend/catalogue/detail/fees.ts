@@ -9,7 +9,7 @@ import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
 import { billOf } from '../prices/bill.ts'
 import { domesticShipping, feeRule, guardFee, includesFee } from '../prices/fees.ts'
-import { inYen, toYuan } from '../prices/money.ts'
+import { inYen, yuanText } from '../prices/money.ts'
 import { noServices } from '../prices/services.ts'
 import { fullTimeText } from '../time.ts'
 
@@ -45,7 +45,7 @@ function dueFirst(goods: Goods, feeShare: number) {
 
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
-  const duty = row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`)
+  const duty = row('翔澜通专线推测关税', `约${yuanText(estimatedDuty(goods))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=1&express_type=${usualWay}`
   const later = [row('国际运费', '到仓后按重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
