@@ -13,7 +13,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import { yenText } from '~/ui/text/price/amounts'
+import { grouped, yenText } from '~/ui/text/price/amounts'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { type AuctionBidArgs, showBidIncrementCard } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
@@ -103,7 +103,7 @@ const Price = observer(function Price({ bid }: BidProps) {
       notes={
         <>
           {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}
-          {bid.offered > 0 && <span className="ml-auto">约{bid.yuan}元人民币</span>}
+          {bid.offered > 0 && <span className="ml-auto">约{grouped(bid.yuan)}元人民币</span>}
         </>
       }
     />

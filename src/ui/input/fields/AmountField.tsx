@@ -10,7 +10,7 @@ interface AmountFieldProps {
   value: string
   onChange: (value: string) => void
   placeholder?: string
-  /** Below the amount, such as what it comes to in yuan. */
+  /** Below the amount, such as what it comes to in yuan. Their line is kept while nothing is typed. */
   notes?: ReactNode
 }
 
@@ -55,7 +55,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
       </label>
       {notes && (
-        <p className="mt-4 empty:hidden flex flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>
+        <p className="mt-4 flex min-h-[1lh] flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>
       )}
     </section>
   )

@@ -53,7 +53,8 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
     <Price {...price} />
   )
 
-/** A very long one is drawn smaller, and its unit goes on in the next line where the room is too narrow for both. */
+/** A very long one is drawn smaller, and its unit goes on in the next line where the room is too narrow for both. The words before it rather
+ * stand on a line of their own. */
 function Price({
   amount,
   size = 18,
@@ -71,13 +72,8 @@ function Price({
   const figureSize = Math.min(size, (size * longest) / figures.length)
   const width = figures.length * widthOfFigure * figureSize + unit.length * unitSize
   const most = (size * roomPerPixel) / width
-  return (
-    <span className={`inline-block max-w-full shrink-0 ${tones[tone]}`}>
-      {prefix && (
-        <span className="mr-3 whitespace-nowrap text-slate" style={scaled(prefixSize, most)}>
-          {prefix}
-        </span>
-      )}
+  const price = (
+    <>
       <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, most)}>
         {figures}
       </span>
@@ -88,6 +84,20 @@ function Price({
             {unit}
           </span>
         </>
+      )}
+    </>
+  )
+  return (
+    <span className={`inline-block max-w-full shrink-0 ${tones[tone]}`}>
+      {prefix ? (
+        <>
+          <span className="mr-3 whitespace-nowrap text-slate" style={scaled(prefixSize, most)}>
+            {prefix}
+          </span>
+          <span className="inline-block max-w-full">{price}</span>
+        </>
+      ) : (
+        price
       )}
     </span>
   )
