@@ -151,9 +151,9 @@ const RelatedGoods = observer(function RelatedGoods({ draft, config }: FactProps
   )
 })
 
-/** The first three, or as many as there is room for. */
+/** The first three, or as many as there is room for: an empty first item sends even a single one out of sight. */
 const Pictures = ({ goods }: { goods: GoodsListItem[] }) => (
-  <span className="-my-4 flex h-30 flex-wrap justify-end gap-6 overflow-clip">
+  <span className="-my-4 flex h-30 flex-wrap justify-end gap-6 overflow-clip before:h-30">
     {goods.slice(0, 3).map(({ id, pimg, site_id }) => (
       <RetryNetworkImage key={id} imageUrl={pimg} siteKey={site_id} className="size-30 rounded-6" />
     ))}
