@@ -7,7 +7,7 @@ import { Radio, Radios } from '~/ui/input/choices/Radio'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Section } from '~/ui/layout/Section'
+import { Head, Section } from '~/ui/layout/Section'
 import { amountOf } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 import { customsFiling } from '../options/customsFiling'
@@ -79,7 +79,7 @@ const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { 
   const { ways, key: chosen, choose, isPossible, hasNoProposal } = outOfStock
   return (
     <div className="pt-12">
-      <h2 className="px-15 text-14 text-slate">同店铺商品缺货处理方式</h2>
+      <Head title="同店铺商品缺货处理方式" className="px-15" />
       {hasNoProposal ? (
         <Rows>
           {ways.map(([key, name]) => (

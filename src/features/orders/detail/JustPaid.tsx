@@ -3,6 +3,7 @@ import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { LastNews, RefundWait } from './Place'
 import { Road } from './Road'
 
@@ -30,7 +31,11 @@ export const JustPaid = ({ order }: { order: Order }) => (
     </span>
     <h2 className="mt-12 font-semibold text-24 leading-32">支付成功！</h2>
     <Paid order={order} />
-    {order.top_tips_desc && <p className="mt-8 font-medium text-14 text-amber leading-20">{order.top_tips_desc}</p>}
+    {order.top_tips_desc && (
+      <p className="phrased mt-8 font-medium text-14 text-amber leading-20">
+        <WholeAmounts text={order.top_tips_desc} />
+      </p>
+    )}
     <div className="mt-18 border-green/15 border-t pt-12 [&>p]:justify-center [&>p]:font-medium [&>p]:text-15 [&_time]:font-normal">
       <LastNews order={order} />
       <RefundWait order={order} />
