@@ -55,13 +55,14 @@ const Veil = ({ children }: { children: ReactNode }) => (
 
 function Marks({ goods, showsSite, dealsAt = 'price', tellsSuperDeals, corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
-  const ribbon = ribbonOf(goods.auction)
+  const isGone = isSold || goods.have_stock === 0
+  const ribbon = isGone ? undefined : ribbonOf(goods.auction)
   const isSuperDeal = (goods.super_deal ?? 0) > 0 && (tellsSuperDeals || sellsNewAndUsed(goods))
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
-  const mark = ribbon ?? (deal && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)
+  const mark = ribbon ?? (deal && !isGone && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)
   return (
     <>
-      {(isSold || goods.have_stock === 0) && <Veil>{isSold ? '已售出' : '已售罄'}</Veil>}
+      {isGone && <Veil>{isSold ? '已售出' : '已售罄'}</Veil>}
       {mark && (
         <span className={`absolute left-8 flex ${corner && !ribbon ? 'bottom-8' : 'top-8'}`}>
           <Tag tone={mark.tone} style={{ fontSize: 'min(var(--text-12), 14.4cqw)' }}>

@@ -148,7 +148,7 @@ const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: Coin
     </Button>
     {/* The name is heard before what is stuck on the picture. */}
     <div className="-order-1 w-full overflow-clip rounded-12">
-      <GoodsPicture goods={{ pimg: images[0], have_stock: stock && Math.max(0, stock) }} />
+      <GoodsPicture goods={{ pimg: images[0], stock_validate_msg: stock !== undefined && stock <= 0 ? '已兑完' : '' }} />
     </div>
   </Tappable>
 )

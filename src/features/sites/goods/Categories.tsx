@@ -24,8 +24,13 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
   ))
   if (!site.categories.value) return <TilesSkeleton isFailure={Boolean(site.categories.failure)} />
   return (
-    <div className="flex h-68 items-center">
-      <div ref={strip} className="relative flex min-w-0 flex-1 gap-8 sideways px-15 py-12 mask-r-from-[calc(100%-24px)]">
+    <div className="relative flex h-68 items-center">
+      {isOpen && <b className="absolute left-15 font-semibold text-16">全部分类</b>}
+      {/* While all categories show below, the strip only keeps its place, so that none is there twice. */}
+      <div
+        ref={strip}
+        className={`relative flex min-w-0 flex-1 gap-8 sideways px-15 py-12 mask-r-from-[calc(100%-24px)] ${isOpen ? 'invisible' : ''}`}
+      >
         {tiles}
       </div>
       {categories.length > 2 && (

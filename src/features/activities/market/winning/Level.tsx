@@ -29,7 +29,7 @@ export const Level = ({ level, goods }: { level: string; goods: CoinGoods[] }) =
           <h3 className="mt-6 line-clamp-2 px-2 text-12 leading-16">{title}</h3>
           <p className="pt-2 pb-5 font-semibold text-13 tabular-nums">剩余 {blocked_stock}</p>
           <div className="-order-1 overflow-clip rounded-9">
-            <GoodsPicture goods={{ pimg: images[0], have_stock: Math.max(0, blocked_stock) }} />
+            <GoodsPicture goods={{ pimg: images[0], stock_validate_msg: blocked_stock > 0 ? '' : '已抽完' }} />
           </div>
         </li>
       ))}
