@@ -4,6 +4,7 @@ import type { Opened } from '~/navigation/opener'
 import { BackButton } from '~/ui/layout/TitleBar'
 import { SearchField } from '~/ui/search/SearchField'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { CartBar } from './bar/CartBar'
 import type { Cart } from './Cart'
 import { CartScroller } from './CartScroller'
@@ -28,6 +29,7 @@ export default function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
           button={false}
         />
       </header>
+      <OfflineStrip />
       <CartScroller cart={cart} read={cart.load}>
         <ShopGoods shown={shown} />
       </CartScroller>

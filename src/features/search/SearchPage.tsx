@@ -13,6 +13,7 @@ import { Button } from '~/ui/input/Button'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { SearchEntry } from './entry/SearchEntry'
 import { openSearchInputPage, type SearchResultsArgs, showSearchPlaceSheet } from './openers'
 import { ResultsView } from './results/ResultsView'
@@ -80,6 +81,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
         </SearchPill>
         {!isFirst && <ByPicture search={search} />}
       </div>
+      {!isFirst && <OfflineStrip />}
     </header>
   )
 })

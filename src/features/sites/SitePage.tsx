@@ -5,6 +5,7 @@ import { openActionLink, readAppLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import { searchSite } from '~/stores/search/searchSite'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { SiteGoodsView } from './goods/SiteGoodsView'
 import { findSite, type SiteArgs } from './openers'
 import { SiteCardPage } from './page/SiteCardPage'
@@ -26,6 +27,7 @@ export default observer(function SitePage({ site_id, page_id, showRecommended }:
         <i className="absolute inset-x-0 top-0 -z-1 h-[calc(max(6px,env(safe-area-inset-top))+44px)] bg-white" />
       </SkinHeader>
       <SiteHead site_id={shown.site_id} hidesSearch={hidesSearch} onSwitch={change} />
+      <OfflineStrip />
       {shown.page_id ? (
         <SiteCardPage site_id={shown.site_id} page_id={shown.page_id} showRecommended={showRecommended} />
       ) : (

@@ -13,6 +13,7 @@ import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { GridSkeleton } from '~/ui/state/skeletons'
 import { type SearchInputArgs, showSearchPlaceSheet } from '../openers'
 import { PictureResultsView } from './PictureResultsView'
@@ -80,6 +81,7 @@ const Header = observer(function Header({ search }: SearchProps) {
         </SearchPill>
         {picture && another}
       </div>
+      {picture && <OfflineStrip />}
     </header>
   )
 })
