@@ -52,6 +52,9 @@ export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, b
   return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
 }
 
+/** A late bid is placed seven minutes before the end, so it has to be asked for before that. */
+export const canBidLate = (endsAt: number) => endsAt - now() > 7 * minute
+
 /** Whether somebody can still have a goods. Between two rounds an auction is over. */
 export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
 

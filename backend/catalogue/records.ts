@@ -2,14 +2,14 @@ import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsL
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../family.ts'
-import { type AuctionPlan, auctionShown, isAuction, isOnSale, priceNow } from './auctions.ts'
+import { type AuctionPlan, auctionShown, canBidLate, isAuction, isOnSale, priceNow } from './auctions.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { postsOnSeller } from './posts/posts.ts'
 import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
 import { othersWith } from './search/search.ts'
 import { ratingsOf, type Seller } from './sellers.ts'
-import { day, minute, now, timeText } from './time.ts'
+import { day, now, timeText } from './time.ts'
 
 /** The page of the goods on its own site. */
 export function siteLink({ siteId, pid, page }: Goods) {
@@ -83,9 +83,6 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   return isAuction(goods) ? auctionBlock(goods, auctionShown(goods, moment)) : undefined
 }
 
-/** How long before the end of an auction a bid is placed that shall come late. Later than that it can't be asked for. */
-const lateBid = 7 * minute
-
 /** The auction block of a goods, with the price and bids that one shopper sees: his own bid may count among them. */
 export function auctionBlock(
   goods: Goods & { auction: AuctionPlan },
@@ -109,7 +106,7 @@ export function auctionBlock(
     is_new_arrival: Number(now() - goods.listedAt < 2 * day),
     is_shipping_free: Number(domesticShipping(goods) === 0),
     is_day_end: endsAt - now() < day,
-    allow_future_bid: endsAt - now() > lateBid,
+    allow_future_bid: canBidLate(endsAt),
   }
 }
 

@@ -1,5 +1,5 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { type AuctionPlan, isAuction } from '../../auctions.ts'
+import { type AuctionPlan, canBidLate, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 import { domesticShipping } from '../../prices/fees.ts'
 import { day, minute, now, timeText } from '../../time.ts'
@@ -15,6 +15,7 @@ const endingIn = (left: number) => () => ({
       auction_end_time: Math.round((now() + left) / 1000),
       status: left > 0 ? 1 : 2,
       is_day_end: true,
+      allow_future_bid: canBidLate(now() + left),
     },
   },
 })
