@@ -26,7 +26,7 @@ export default function ConfirmDialog({
         {content && (
           <Dialog.Description
             render={<div />}
-            className={`whitespace-pre-line text-14 leading-21 ${align === 'start' ? 'text-start' : 'phrased text-center'} ${title ? 'mt-8 text-slate' : ''}`}
+            className={`whitespace-pre-line text-14 leading-21 ${align === 'start' ? 'text-pretty text-start' : 'phrased text-center'} ${title ? 'mt-8 text-slate' : ''}`}
           >
             {typeof content === 'string' ? <WholeAmounts text={content} /> : content}
           </Dialog.Description>
