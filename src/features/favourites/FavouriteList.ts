@@ -50,6 +50,11 @@ export class FavouriteList<Entry extends object> {
       .map(({ key, name }) => ({ value: key, label: name }))
   }
 
+  /** The chosen way to filter, else the one that an unfiltered list stands for. */
+  get way() {
+    return this.filter ?? this.filters()?.default
+  }
+
   private async read(page: number) {
     if (this.kind.parts && !this.part) return []
     return this.kind.read({ page, filter: this.fittingFilter, keyword: this.keyword }, this.part)

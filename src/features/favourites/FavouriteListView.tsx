@@ -48,7 +48,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
         onSearch={state.search}
         name="筛选"
         options={state.ways}
-        value={state.filter}
+        value={state.way}
         onChange={state.filterBy}
       >
         <button
