@@ -82,4 +82,4 @@ const steps = [
   [purse, '付款'],
 ] as const
 const wayToNext =
-  'not-last:before:absolute not-last:before:top-24 not-last:before:left-[calc(50%+28px)] not-last:before:w-[calc(100%-56px)] not-last:before:border-ash not-last:before:border-t-2 not-last:before:border-dotted'
+  'not-last:before:absolute not-last:before:top-24 not-last:before:left-[calc(50%+28px)] not-last:before:w-[calc(100%-50px)] not-last:before:border-ash not-last:before:border-t-2 not-last:before:border-dotted'
