@@ -43,6 +43,21 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
   await shows(0, 1)
 })
 
+test('what was chosen is still there when the line dies before the checkout', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
+  const code = page.waitForResponse(/CheckoutPage/)
+  await app.button('立即购买').click()
+  await app.button('增加').click()
+  await code
+  await page.route(/CheckoutPage/, (route) => route.abort())
+  await app.market({ faults: [{ kind: 'drop' }] })
+  await app.button('确认选择').click()
+  await expect(app.button('点击搜救')).toBeVisible()
+  await app.market()
+  await expect(page.getByText('x2', { exact: true })).toBeVisible()
+})
+
 test('a tap on the proposed way to pay makes it the user’s own, and asks for its price', async ({ app, page }) => {
   const own = () => page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('default_pay_id')).length)
   await app.startSignedIn()

@@ -46,8 +46,9 @@ export interface CheckoutArgs {
   known?: KnownGoods[]
 }
 
+export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))
 /** Makes an order, and has it paid. Answers true where it was sent to be looked at first. */
-export const openCheckoutPage = userPage<CheckoutArgs, boolean>(() => import('./CheckoutPage'))
+export const openCheckoutPage = userPage<CheckoutArgs, boolean>(loadCheckoutPage)
 
 /** Explains what buying together with others saves, and answers whether the user wants it. */
 export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { GoodsModel } from '~/api/goods'
-import type { CheckoutArgs } from '~/features/checkout/openers'
+import { type CheckoutArgs, loadCheckoutPage } from '~/features/checkout/openers'
 import type { Opened } from '~/navigation/opener'
 import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
 import { Button } from '~/ui/input/Button'
@@ -12,6 +12,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { TagChip } from '~/ui/text/tags/TagChip'
@@ -46,6 +47,7 @@ type BidFormProps = Opened<AuctionBidArgs & { goods: GoodsModel }, CheckoutArgs>
 const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: BidFormProps) {
   const [bid] = useState(() => new AuctionBid(goods, opening))
   useEffect(() => bid.dispose, [bid])
+  useAtHand(loadCheckoutPage)
   const confirm = async () => {
     const checkout = await bid.confirm()
     if (checkout) close(checkout)

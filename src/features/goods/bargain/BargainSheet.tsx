@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { cardPages } from '~/api/content/cardPages'
 import { type CheaperRequestInfo, cheaperRequestInfo } from '~/api/goods/cheaper'
+import { loadCheckoutPage } from '~/features/checkout/openers'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
@@ -13,6 +14,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Row } from '~/ui/layout/rows/Rows'
 import { Panel } from '~/ui/layout/Section'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { Reason } from '../bars/HindranceBar'
@@ -22,6 +24,7 @@ import { Bargain } from './Bargain'
 
 export default function BargainSheet({ close, layer, ...opening }: Opened<BargainArgs>) {
   const [bargain] = useState(() => new Bargain(opening))
+  useAtHand(loadCheckoutPage)
   return (
     <>
       <BuyHead name="还价" goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />

@@ -2,12 +2,13 @@ import { serviceOptions } from '~/api/checkout/services'
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'
-import { openCheckoutPage } from '~/features/checkout/openers'
+import { loadCheckoutPage, openCheckoutPage } from '~/features/checkout/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { toldOnce } from '~/stores/kept/UserValue'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
+import { haveAtHand } from '~/ui/state/moments/useAtHand'
 import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
 import { hindranceWithShipping, isBoughtAtOnce, meetsCategoryCheckLevel } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -46,7 +47,9 @@ export class GoodsPurchase {
   private walkToCheckout = async () => {
     if (this.mustExplainFreight()) return
     const road = await this.begin('buy_now')
-    if (!road || !(await road.walk())) return
+    if (!road) return
+    haveAtHand(loadCheckoutPage)
+    if (!(await road.walk())) return
     // Statistics count whoever wants to buy, also if the freight of a large goods puts him off.
     this.report('buy_now', road)
     if (!(await road.seeLargeFreight())) return
