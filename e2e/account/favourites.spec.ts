@@ -26,7 +26,7 @@ test('a shopper keeps a goods, finds it among the favourites, filters them, and 
   await expect(names(page).first()).toContainText('吉他')
   await app.button('清空').click()
 
-  await app.button('筛选').click()
+  await app.button('最近收藏').click()
   await app.button('已失效').click()
   await expect(page.getByText('已售罄').first()).toBeVisible()
   const gone = await names(page).allTextContents()
@@ -45,7 +45,7 @@ test('a shopper follows auctions to their end, and stops following a shop on its
   await app.startSignedIn()
   await app.button('关注竞拍').click()
   const latest = (await names(page).first().textContent()) ?? ''
-  await app.button('筛选').click()
+  await app.button('最近收藏').click()
   await app.button('即将结束').click()
   await expect(names(page).first()).not.toHaveText(latest)
   const soon = (await names(page).first().textContent()) ?? ''
