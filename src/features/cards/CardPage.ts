@@ -25,7 +25,7 @@ interface CardPageOptions {
 }
 
 /** So many cards fill a screen. They don't wait for the code of those after them. */
-export const firstScreen = 10
+export const firstScreen = 12
 
 /** A page made of cards. Its first part is asked for at once. */
 export class CardPage {
