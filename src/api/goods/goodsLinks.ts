@@ -22,7 +22,10 @@ export type OriginUrlLookup = NonNullable<RecordOf<typeof originUrlLookup>>
 
 const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGoodsByOriginUrlV1', originUrlLookup)
 
-/** Looks up the goods behind an address of a marketplace. The back end expects that address encoded, before the request encodes all it sends. */
+/**
+ * Looks up the goods behind an address of a marketplace. The back end expects that address to be encoded by itself, besides the encoding that
+ * all parameters of a request get.
+ */
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
 /** The marketplace's address of the goods that a pasted text names, by a link or by the number of an item. */

@@ -19,7 +19,10 @@ interface BarColors {
   selectedColor?: string
 }
 
-/** The skin's colours. A dark ground would swallow words without a colour of their own, so that such a skin leaves the bar as it is. */
+/**
+ * The skin's colours of the bar. On a dark ground, words without a colour of their own couldn't be read, so a skin that lacks one of them
+ * leaves the bar as it is.
+ */
 function barColors(): BarColors {
   const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
   const { ground, letters } = barLook({ color: backgroundColor })

@@ -24,7 +24,7 @@ interface CardPageOptions {
   tellsTabsAbove?: boolean
 }
 
-/** So many cards fill a screen. They don't wait for the code of those after them. */
+/** So many cards fill a screen, also where blanks and headings stand between them. They don't wait for the code of those after them. */
 export const firstScreen = 12
 
 /** A page made of cards. Its first part is asked for at once. */

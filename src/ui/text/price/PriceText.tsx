@@ -53,8 +53,10 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
     <Price {...price} />
   )
 
-/** A very long one is drawn smaller, and its unit goes on in the next line where the room is too narrow for both. The words before it rather
- * stand on a line of their own. */
+/**
+ * An amount with its unit. Many figures are drawn smaller. Where the room is too narrow for all, first the words before the amount get a line
+ * of their own, then the unit.
+ */
 function Price({
   amount,
   size = 18,
