@@ -260,18 +260,24 @@ test('an app that has a newer version by now says so where a page of the old one
   await expect(page.getByRole('searchbox')).toBeVisible()
 })
 
-test('the browser itself asks whether to open a newer version where the code of questions is gone, too', async ({
+test('where the code of questions is gone, too, the browser itself asks once for each tap whether to open a newer version', async ({
   app,
   page,
 }) => {
-  await page.route(/assets\/(Search|ConfirmDialog)/, (route) => route.fulfill({ status: 404 }))
+  await page.route(/assets\/(Search|ConfirmDialog|Modal)/, (route) => route.fulfill({ status: 404 }))
   await app.start()
   await expect(app.tab('首页')).toBeVisible()
   await page.route(/\/$/, (route) => route.fulfill({ body: '<script type="module" src="/assets/new.js"></script>' }))
-  const asked = page.waitForEvent('dialog')
-  await app.button('搜索').first().click()
-  const question = await asked
-  expect(question.message()).toContain('澄岫市集已更新')
-  await question.dismiss()
-  await expect(app.tab('首页')).toBeVisible()
+  const questions: string[] = []
+  page.on('dialog', (question) => {
+    questions.push(question.message())
+    return question.dismiss()
+  })
+  for (const taps of [1, 2]) {
+    await app.button('搜索').first().click()
+    await expect.poll(() => questions.length).toBe(taps)
+  }
+  // Whatever would ask again by itself has had a turn.
+  await page.evaluate(() => fetch('/'))
+  expect(questions).toEqual(Array(2).fill(expect.stringContaining('澄岫市集已更新')))
 })

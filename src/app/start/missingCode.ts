@@ -21,15 +21,21 @@ const content = '重新打开后即可继续使用'
 const mayOpenAnew = () =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 
+const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }))
+
 let isExplaining = false
 
-/** Says why a page can't open whose code didn't arrive. Whatever else doesn't arrive meanwhile has the same reason. */
+/**
+ * Says why a page can't open whose code didn't arrive. Whatever else doesn't arrive meanwhile has the same reason. A user who goes on
+ * with the old version is asked again only after another tap.
+ */
 export async function explainMissingCode() {
   if (isExplaining) return
   isExplaining = true
   try {
     if (!(await isReplaced())) showToastMessage('网络不给力，请稍后再试')
     else if (await mayOpenAnew()) openAnew()
+    else await nextTap()
   } finally {
     isExplaining = false
   }
