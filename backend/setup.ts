@@ -1,5 +1,6 @@
 import { configure } from 'mobx'
 import { vi } from 'vitest'
+import './otherApps/install'
 
 // As in the app: state is changed by plain assignments.
 configure({ enforceActions: 'never' })

@@ -9,6 +9,14 @@ const userAgent = globalThis.navigator?.userAgent ?? ''
 // Android calls itself Linux, too.
 const [os = 'web', osName = os] = userAgent.match(/(Android|iPhone OS|Mac OS X|Windows NT) [\d._]+|Linux(?!.*Android)/) ?? []
 
+declare global {
+  /** A phone sets it before the page begins. */
+  var Capacitor: { isNativePlatform?: () => boolean; getPlatform?: () => string } | undefined
+}
+
+/** Whether the app is installed on a phone. Otherwise it runs in a browser. */
+export const isPhoneApp = Boolean(globalThis.Capacitor?.isNativePlatform?.())
+
 /** What the phone and the app's package tell of themselves. */
 export const phone = {
   appVersion: version,

@@ -1,5 +1,6 @@
 import { makeRoomForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
+import { isPhoneApp } from '~/device/phone'
 import { followBackButton } from '~/navigation/backButton'
 import { page } from '~/navigation/opener'
 import { arrivalOf } from '~/stores/config/connection'
@@ -25,6 +26,7 @@ export async function startApp() {
   // Takes the link out of the address before the history begins, since the back button leads to that address.
   receiveOutsideLinks()
   followBackButton(() => showToastMessage('再按一次退出App'))
+  if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
   // Popups and reminders come after the first screen has been drawn.
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 }

@@ -167,6 +167,7 @@ test('a page that came while another one covered it comes again, to say what it 
 
 test('what a browser would not show within the app gets a window of its own', () => {
   const openWindow = vi.fn()
+  vi.stubGlobal('standIns', undefined)
   vi.stubGlobal('window', { open: openWindow })
   vi.stubGlobal('location', { protocol: 'https:', origin: 'https://app.example' })
   for (const url of [shop, 'http://old-shop.example/', 'https://jp.mercari.com/item/m1', `${own}/Help/index`]) browse({ url })

@@ -1,3 +1,4 @@
+import { openOutside } from '~/api/road/openOutside'
 import { jsonToString, record } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
 import { openActionLink } from '~/navigation/links'
@@ -66,7 +67,7 @@ export class WebBrowser {
 
   /** Shows the current address in the browser itself. */
   openWindow() {
-    window.open(this.current.windowAddress, '_blank', 'noopener')
+    void openOutside(this.current.windowAddress)
   }
 
   /** `isTapped` says whether the user has just touched the page: a stranger's page opens nothing by itself. */

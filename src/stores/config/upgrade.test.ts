@@ -8,7 +8,8 @@ const opened: string[] = []
 beforeEach(() => {
   vi.useFakeTimers()
   opened.length = 0
-  vi.stubGlobal('window', { open: (address: string) => opened.push(address) })
+  vi.stubGlobal('standIns', undefined)
+  vi.stubGlobal('window', { open: (address: string) => ({ place: opened.push(address) }) })
 })
 afterEach(() => void vi.useRealTimers())
 

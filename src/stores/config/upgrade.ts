@@ -1,6 +1,5 @@
 import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
-import { viaGateway } from '~/api/road/http'
-import { departure } from '~/device/departure'
+import { openOutside } from '~/api/road/openOutside'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { remoteConfig } from './remoteConfig'
@@ -33,7 +32,7 @@ class AppUpgrade {
     if (this.progress) return
     const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}
     const page = isOwnAddress(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
-    if (!isOwnAddress(android_apk_url)) return openOutside(page)
+    if (!isOwnAddress(android_apk_url)) return void openOutside(page, { orHere: true })
     console.debug(`[Upgrade] ${android_apk_url}`)
     this.progress = 1
     const counting = setInterval(() => {
@@ -41,14 +40,9 @@ class AppUpgrade {
       if (this.progress < 100) return
       clearInterval(counting)
       this.progress = 0
-      openOutside(page)
+      void openOutside(page, { orHere: true })
     }, 90)
   }
 }
 
 export const appUpgrade = new AppUpgrade()
-
-/** Takes this window where another one is refused. */
-function openOutside(page: string) {
-  if (!window.open(viaGateway(page), '_blank')) departure.begin(() => location.assign(viaGateway(page)))
-}

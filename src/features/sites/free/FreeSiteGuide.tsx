@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
+import { openOutside } from '~/api/road/openOutside'
 import type { SiteEntry } from '~/api/sellers/sites'
-import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
+import { sourceAddress } from '~/features/web/sourceAddress'
 import type { Opened } from '~/navigation/opener'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

@@ -1,0 +1,33 @@
+import { departure } from '~/device/departure'
+import { isPhoneApp } from '~/device/phone'
+import { isBehindGateway } from './hosts'
+import { viaGateway } from './http'
+
+/** Answers whether another app, such as the phone's browser, has taken the address. */
+async function launch(url: string) {
+  const { AppLauncher } = await import('~/device/plugins')
+  return AppLauncher.openUrl({ url }).then(
+    ({ completed }) => completed,
+    () => false,
+  )
+}
+
+/**
+ * Opens an address in the app that knows it, or in the phone's own browser. Answers whether that could be done. Where a browser refuses
+ * another window, `orHere` takes the app's own.
+ */
+export async function openOutside(address: string, { orHere = false } = {}) {
+  // A plain browser opens windows only right after a tap, so nothing is asked there first.
+  if (isPhoneApp || globalThis.standIns) {
+    const isOpen = await launch(address)
+    if (isOpen || isPhoneApp) return isOpen
+  }
+  const { href, hostname, protocol } = new URL(address, globalThis.location?.href)
+  const reached = isBehindGateway(hostname) ? viaGateway(href) : href
+  const opened = window.open(reached, '_blank')
+  // What opens there is a stranger, and must not lead this window elsewhere.
+  if (opened) opened.opener = null
+  else if (orHere && /^https?:$/.test(protocol)) departure.begin(() => location.assign(reached))
+  else if (orHere) location.assign(reached)
+  return Boolean(opened) || orHere
+}

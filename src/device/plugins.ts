@@ -1,0 +1,104 @@
+import type { AppLauncherPlugin } from '@capacitor/app-launcher'
+import { type PluginListenerHandle, registerPlugin } from '@capacitor/core'
+import type { CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
+
+// The way to the phone around the app. It is loaded by `import()` alone, which keeps it out of the app's first start.
+// An async function must not answer a plugin itself: `await` would call its `then`.
+
+/** What the phone offers by itself. In a browser the app has ways of its own for it, so it asks these only where `isPhoneApp`. */
+export { App } from '@capacitor/app'
+export { Clipboard } from '@capacitor/clipboard'
+export { Directory, Filesystem } from '@capacitor/filesystem'
+export { Share } from '@capacitor/share'
+export { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
+
+declare global {
+  /** Who answers in place of the phone's other apps, by the name of their plugin. Only a demonstration has any. */
+  var standIns: Record<string, { web: () => Promise<object> }> | undefined
+}
+
+/** On a phone its plugin answers, in a demonstration a panel. In a plain browser nobody does, and each call fails. */
+const otherApp = <T>(name: string) => registerPlugin<T>(name, globalThis.standIns?.[name])
+
+export const WeChat = otherApp<CapacitorWechatPlugin>('CapacitorWechat')
+export const AppLauncher = otherApp<AppLauncherPlugin>('AppLauncher')
+
+// These have no ready plugin. DEPLOY.md lists their methods for whoever writes the phone's side of them.
+
+export interface QQPlugin {
+  /** Says that the user has agreed to what QQ learns of the phone. */
+  setIsPermissionGranted(options: { granted: boolean }): Promise<void>
+  registerApp(options: { appId: string; universalLink: string }): Promise<void>
+  /** `scene` 0 is a chat. */
+  shareWebpage(options: {
+    scene: 0
+    title: string
+    summary?: string
+    imageUri?: string
+    targetUrl: string
+    extInt: 0
+  }): Promise<void>
+  /** Hears what QQ answers. */
+  addListener(event: 'response', hear: (answer: object) => void): Promise<PluginListenerHandle>
+}
+export const QQ = otherApp<QQPlugin>('QQ')
+
+/** The goods that a chat is about. */
+export interface ServiceGoods {
+  commodityInfoTitle: string
+  commodityInfoDesc: string
+  pictureUrl: string
+  commodityInfoUrl: string | null
+  note: string
+  show: true
+  sendByUser: true
+}
+
+export interface ServicePlugin {
+  registerApp(options: { appKey: string; appName: string }): Promise<void>
+  /** `data` is a list in JSON of what the service sees of the user. */
+  setUserInfo(options: { userId: string; data: string }): Promise<void>
+  openServiceWindow(options: {
+    source: { sourceTitle: string; sourceUrl: string; sourceCustomInfo: string }
+    sessionTitle: string
+    groupId: number
+    staffId: number
+    robotId: number
+    faqTemplateId: number
+    vipLevel: number
+    robotFirst: boolean
+    showQuitQueue: boolean
+    showCloseSessionEntry: boolean
+    hidesBottomBarWhenPushed: boolean
+    hideHistoryMessages: boolean
+    autoSendInRobot: boolean
+    commodityInfo?: ServiceGoods
+  }): Promise<void>
+}
+export const Service = otherApp<ServicePlugin>('Service')
+
+export interface AlbumPlugin {
+  /** Puts a picture, in base64, among the phone's photos. */
+  save(options: { image: string; quality: number }): Promise<void>
+}
+export const Album = otherApp<AlbumPlugin>('Album')
+
+export interface UpgradePlugin {
+  /** Fetches a package and installs it. Answers the number of the download. */
+  upgrade(options: {
+    url: string
+    fileName: string
+    notificationVisibility: number
+    notificationStyle: number
+    installType: number
+    useDownloadManager: boolean
+    upgradeFlavor: number
+  }): Promise<{ id: number }>
+  pause(options: { id: number }): Promise<void>
+  /** Goes on with a download that was paused. */
+  upgradeWithId(options: { id: number; notificationVisibility: number; installType: number }): Promise<void>
+  /** `status`: 0 paused, 1 pending, 2 downloading, 3 done, 4 failed, 5 cancelled. */
+  addListener(event: 'progress', hear: (download: { percent?: number; status?: number }) => void): Promise<PluginListenerHandle>
+}
+/** Only on Android. */
+export const Upgrade = otherApp<UpgradePlugin>('Upgrade')
