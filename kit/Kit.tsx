@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 
 /** The pieces of one `*.kit.tsx` file, each under the words that say what state it shows. */
@@ -10,7 +11,7 @@ const rooms = Object.entries(files).map(([path, load]) => ({
 }))
 
 /** The address names the room that is shown: `/kit/#text/Price`. Without one it tells what there is. */
-export default function Kit() {
+export default observer(function Kit() {
   const [name, setName] = useState(decodeURIComponent(location.hash.slice(1)))
   useEffect(() => history.replaceState(history.state, '', `#${name}`), [name])
   return (
@@ -35,7 +36,7 @@ export default function Kit() {
       )}
     </div>
   )
-}
+})
 
 type RoomProps = (typeof rooms)[number]
 

@@ -5,15 +5,17 @@ import { expect, test } from '../fixture.ts'
 
 const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
 
-test('what was noted for a seller is still there after a restart', async ({ app, page }) => {
+test('what was noted for a seller letter by letter is still there after a restart', async ({ app, page }) => {
   const link = linkTo(sampleNamed('卖家可选备注'))
+  const name = page.getByPlaceholder('请填写 20文字以内')
   await app.start(link)
   await app.button('卖家可选备注').click()
-  await page.getByPlaceholder('请填写 20文字以内').fill('花子')
+  await name.pressSequentially('Hanako')
   await app.button('保存备注').click()
   await expect(app.button('卖家可选备注')).toContainText('已填1项')
   await app.start(link)
-  await expect(app.button('卖家可选备注')).toContainText('已填1项')
+  await app.button('卖家可选备注').click()
+  await expect(name).toHaveValue('Hanako')
 })
 
 test('the same goods in the other condition takes the place of the page', async ({ app, page }) => {

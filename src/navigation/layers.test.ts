@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { beforeEach, expect, test } from 'vitest'
 import { userStore } from '~/stores/user/user'
 import { Layer, layers } from './layers'
@@ -42,7 +43,7 @@ test('a page that another one covers on its way in has arrived', () => {
 })
 
 test('a second tap means the page that is on its way, but not once another has come over it', async () => {
-  const open = page(async () => ({ default: () => null }))
+  const open = page(async () => ({ default: observer(() => null) }))
   void open()
   void open()
   await expect.poll(() => layers.stack.length).toBe(2)
@@ -53,7 +54,7 @@ test('a second tap means the page that is on its way, but not once another has c
 })
 
 test('what was loaded before lies on the screen as soon as it is asked for, so that nobody can go on meanwhile', async () => {
-  const open = dialog(async () => ({ default: () => null }))
+  const open = dialog(async () => ({ default: observer(() => null) }))
   await open.load()
   void open()
   for (let turn = 0; turn < 10; turn++) await null

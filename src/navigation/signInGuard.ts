@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, createElement, useEffect } from 'react'
+import { createElement, useEffect } from 'react'
 import { userStore } from '~/stores/user/user'
 import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
-import { type Opened, type Opener, page, sheet } from './opener'
+import { type Observer, type Opened, type Opener, page, sheet } from './opener'
 
 /** The sign-in: `app/` says at the start how it shows. Whoever has signed in is told whether that made a newcomer (1). */
 export const signInPanel = {
@@ -65,7 +65,7 @@ const signInOrLeave = oneAtATime(async () => {
 })
 
 /** Covers a user's page with the sign-in once his session has ended. He finds the page as it was; for another user it closes. */
-const ofUser = <Args, Answer>(Content: ComponentType<Opened<Args, Answer>>) =>
+const ofUser = <Args, Answer>(Content: Observer<Opened<Args, Answer>>) =>
   observer(function UserPage(props: Opened<Args, Answer>) {
     const { isLoggedIn } = userStore
     const { layer } = props

@@ -19,7 +19,7 @@ import { Balance } from './Balance'
 import { BalanceLogRow } from './BalanceLogRow'
 import { openRechargePage } from './openers'
 
-export default function BalancePage() {
+export default observer(function BalancePage() {
   const balance = usePageState(() => new Balance())
   const scroller = useRef<HTMLDivElement>(null)
   return (
@@ -43,7 +43,7 @@ export default function BalancePage() {
       </LoadedView>
     </Page>
   )
-}
+})
 
 interface SummaryProps {
   info: BalanceInfo

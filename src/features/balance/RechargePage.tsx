@@ -21,7 +21,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yuanFor } from './money'
 import { mustAgree, Recharge } from './Recharge'
 
-export default function RechargePage({ close }: Opened) {
+export default observer(function RechargePage({ close }: Opened) {
   const recharge = usePageState(() => new Recharge())
   const agreement = useRef<HTMLDivElement>(null)
   const pay = async () => {
@@ -47,7 +47,7 @@ export default function RechargePage({ close }: Opened) {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample = rechargeInfo({
   recharge_info: { min_recharge_amount: 100, max_recharge_amount: 300_000 },

@@ -22,9 +22,9 @@ import { ShopGoods } from './rows/ShopGoods'
 import { ShownCart } from './ShownCart'
 
 /** The cart over another page. */
-export default function CartPage() {
+export default observer(function CartPage() {
   return <CartOfUser />
-}
+})
 
 /** The cart among the tabs. */
 export const CartTab = () => <CartOfUser isTab />

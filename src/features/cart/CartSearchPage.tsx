@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -11,7 +12,7 @@ import { CartScroller } from './CartScroller'
 import { ShopGoods } from './rows/ShopGoods'
 import { ShownCart } from './ShownCart'
 
-export default function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
+export default observer(function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
   const shown = usePageState(() => new ShownCart(cart))
   const [input] = useState(() => new SearchInputHolder())
   return (
@@ -36,4 +37,4 @@ export default function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
       <CartBar shown={shown} />
     </div>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { CardPage } from '~/features/cards/CardPage'
 import { CardPageList } from '~/features/cards/CardPageList'
@@ -7,7 +8,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { TabPages } from '~/ui/layout/TabPages'
 
 /** How goods get through customs, on a page of cards for each side of it. */
-export default function SunshineCustomsSheet({ close }: Opened) {
+export default observer(function SunshineCustomsSheet({ close }: Opened) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
   // Where no side is configured, one page remains, and says that it can't be had.
   const places = services.length ? [...services.keys()] : [0]
@@ -36,7 +37,7 @@ export default function SunshineCustomsSheet({ close }: Opened) {
       </TabPages>
     </div>
   )
-}
+})
 
 function Explanation({ page_id }: { page_id: string }) {
   const [page] = useState(() => explanationOf(page_id))

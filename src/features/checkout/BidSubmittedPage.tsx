@@ -2,13 +2,14 @@ import list from '@lobehub/fluent-emoji-3d/assets/1f4cb.webp'
 import hourglass from '@lobehub/fluent-emoji-3d/assets/23f3.webp'
 import hand from '@lobehub/fluent-emoji-3d/assets/270b.webp'
 import { Check } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { openMyAuctionsPage } from '~/features/orders/openers'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 
-export default function BidSubmittedPage({ close }: Opened) {
+export default observer(function BidSubmittedPage({ close }: Opened) {
   const lookAtBids = () => {
     close()
     void openMyAuctionsPage({ tab: 'bidding' })
@@ -28,7 +29,7 @@ export default function BidSubmittedPage({ close }: Opened) {
       </div>
     </Page>
   )
-}
+})
 
 /** The hand is up; the bid follows in some minutes, and shows in the list. */
 const Way = () => (

@@ -1,4 +1,5 @@
 import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { MyCouponLists } from '~/api/rewards/coupons'
 import { CouponType, type UserCoupon, userCoupon } from '~/api/rewards/userCoupon'
@@ -21,7 +22,7 @@ const tabs = { not_use_list: '未使用', used_list: '已使用', expired_list: 
 type Tab = keyof MyCouponLists
 const names = Object.keys(tabs) as Tab[]
 
-export default function MyCouponsPage() {
+export default observer(function MyCouponsPage() {
   const coupons = usePageState(() => new MyCoupons())
   useEvents('coupon', coupons.lists.refresh)
   const [tab, setTab] = useState<Tab>('not_use_list')
@@ -57,7 +58,7 @@ export default function MyCouponsPage() {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Use = ({ coupon, onUse }: { coupon: UserCoupon; onUse: (coupon: UserCoupon) => unknown }) => (
   <Button look="secondary" size="small" disabled={!coupon.can_use} onClick={() => onUse(coupon)}>

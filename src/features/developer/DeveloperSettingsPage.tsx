@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect, useReducer } from 'react'
 import { closeAiSockets } from '~/api/road/sockets'
 import { Page } from '~/ui/layout/Page'
@@ -9,7 +10,7 @@ import { OtherApps } from './sections/OtherApps'
 import { Samples } from './sections/Samples'
 import { Switches } from './sections/Switches'
 
-export default function DeveloperSettingsPage() {
+export default observer(function DeveloperSettingsPage() {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   // The next search connects to the back end that is chosen by then.
   useEffect(() => closeAiSockets, [])
@@ -25,4 +26,4 @@ export default function DeveloperSettingsPage() {
       </Page>
     </Changed>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -5,7 +6,14 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { TextField } from '~/ui/input/fields/TextField'
 import type { TextQuestion } from './asking'
 
-export default function TextDialog({ title, value = '', missing, multiline, attempt, close }: Opened<TextQuestion, string>) {
+export default observer(function TextDialog({
+  title,
+  value = '',
+  missing,
+  multiline,
+  attempt,
+  close,
+}: Opened<TextQuestion, string>) {
   const [text, setText] = useState(value)
   const answer = () => (missing && !text.trim() ? showToastMessage(missing) : (attempt ?? close)(text.trim()))
   return (
@@ -17,4 +25,4 @@ export default function TextDialog({ title, value = '', missing, multiline, atte
       <DialogButtons cancelText="取消" confirmText="确定" onAnswer={(confirmed) => (confirmed ? answer() : close())} />
     </>
   )
-}
+})

@@ -1,4 +1,5 @@
 import { Link2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { friendAccept } from '~/api/activities/invitations'
 import { payerPay } from '~/api/payment/payer'
 import type { Opened } from '~/navigation/opener'
@@ -20,7 +21,11 @@ const friends = [
 const toldBy = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1])
 
 /** Stands for the app that sends a card to a friend. */
-export default function FriendPickerPage({ app, card, close }: Opened<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>) {
+export default observer(function FriendPickerPage({
+  app,
+  card,
+  close,
+}: Opened<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>) {
   const send = (name: string) => {
     showToastMessage(`已发送给${name}`)
     close('done')
@@ -72,7 +77,7 @@ export default function FriendPickerPage({ app, card, close }: Opened<{ app: 'we
       </Rows>
     </OtherAppFrame>
   )
-}
+})
 
 const CardPreview = ({ card }: { card: SharedCard }) => {
   const [address] = usePictureAddresses(card.picture ? [card.picture] : [])

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
 import ConfirmDialog from '~/ui/feedback/ConfirmDialog'
@@ -6,7 +7,7 @@ import type { PaymentQuestionArgs } from './askWhetherPaid'
 import { hasArrived } from './begunPayments'
 
 /** Answers by itself once the money is there, so that nobody has to decide who only waits. */
-export default function PaymentQuestion({ begun, reason, ...opened }: Opened<PaymentQuestionArgs, boolean>) {
+export default observer(function PaymentQuestion({ begun, reason, ...opened }: Opened<PaymentQuestionArgs, boolean>) {
   const { close } = opened
   useEffect(() => {
     const look = () => hasArrived(begun).then((isPaid) => isPaid && close(true))
@@ -34,4 +35,4 @@ export default function PaymentQuestion({ begun, reason, ...opened }: Opened<Pay
       backCloses={false}
     />
   )
-}
+})

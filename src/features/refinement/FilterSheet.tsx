@@ -11,7 +11,7 @@ import type { FilterChoice } from './FilterChoice'
 import { FilterField } from './FilterField'
 
 /** All that narrows a search. Who leaves without confirming it has changed nothing. */
-export default function FilterSheet({ draft, close, layer }: Opened<{ draft: FilterChoice }, FilterChoice>) {
+export default observer(function FilterSheet({ draft, close, layer }: Opened<{ draft: FilterChoice }, FilterChoice>) {
   const [fields] = useState(() => new Loaded(draft.loadFields))
   useEffect(() => {
     layer.tapBesideCloses = !draft.staysOpen
@@ -36,7 +36,7 @@ export default function FilterSheet({ draft, close, layer }: Opened<{ draft: Fil
       </LoadedView>
     </>
   )
-}
+})
 
 const Fields = observer(({ draft, onConfirm }: { draft: FilterChoice; onConfirm: () => void }) =>
   draft.fields.map((field) => <FilterField key={field.name} field={field} choice={draft} onConfirm={onConfirm} />),

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
@@ -19,7 +20,7 @@ import { SellerGone } from './SellerGone'
 import { SellerProfile } from './SellerProfile'
 import { SellerTies } from './SellerTies'
 
-export default function SellerPage({ seller_id, site_id = '' }: Opened<SellerArgs>) {
+export default observer(function SellerPage({ seller_id, site_id = '' }: Opened<SellerArgs>) {
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
     <Page ground="bg-ground">
@@ -43,7 +44,7 @@ export default function SellerPage({ seller_id, site_id = '' }: Opened<SellerArg
       </LoadedView>
     </Page>
   )
-}
+})
 
 const anybody = sellerInfo({
   site_id: siteIds.mercari,

@@ -1,8 +1,9 @@
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 
-export default function SubscribeResult({ failure, close }: Opened<{ failure?: string }>) {
+export default observer(function SubscribeResult({ failure, close }: Opened<{ failure?: string }>) {
   const [picture, title, text, button] =
     failure === undefined
       ? ['success', '新品订阅成功', '您可以到“我的”-“新品订阅”中查看最新检查结果。', '确认']
@@ -17,4 +18,4 @@ export default function SubscribeResult({ failure, close }: Opened<{ failure?: s
       <DialogButtons cancelText={null} confirmText={button} onAnswer={() => close()} />
     </>
   )
-}
+})

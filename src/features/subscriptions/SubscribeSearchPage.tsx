@@ -16,7 +16,7 @@ import type { SearchToSubscribe } from './openers'
 import { KeywordAdvice, Notice, SaveBar, useNoticePrice } from './parts'
 import { SearchWatch, sortLabelOf } from './SearchWatch'
 
-export default function SubscribeSearchPage({ close, layer: _, ...search }: Opened<SearchToSubscribe>) {
+export default observer(function SubscribeSearchPage({ close, layer: _, ...search }: Opened<SearchToSubscribe>) {
   const watch = usePageState(() => new SearchWatch(search))
   const price = useNoticePrice(watch.siteId)
   return (
@@ -33,7 +33,7 @@ export default function SubscribeSearchPage({ close, layer: _, ...search }: Open
       <SaveBar price={price} onSave={() => watch.save(close)} />
     </Page>
   )
-}
+})
 
 interface WatchProps {
   watch: SearchWatch

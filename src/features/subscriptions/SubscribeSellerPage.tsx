@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { goodsGetSeller } from '~/api/goods'
 import { newGoodsSubscribeSubscribeSeller } from '~/api/lists/subscriptions'
@@ -28,7 +29,7 @@ interface SubscribeSellerArgs {
   site_id: string
 }
 
-export default function SubscribeSellerPage({ seller_id, site_id, close }: Opened<SubscribeSellerArgs>) {
+export default observer(function SubscribeSellerPage({ seller_id, site_id, close }: Opened<SubscribeSellerArgs>) {
   const seller = usePageState(() => new Loaded(() => readSeller(seller_id)))
   const price = useNoticePrice(site_id)
   const [withSoldOut, setWithSoldOut] = useState(false)
@@ -58,7 +59,7 @@ export default function SubscribeSellerPage({ seller_id, site_id, close }: Opene
       <SaveBar price={price} onSave={save} />
     </Page>
   )
-}
+})
 
 const WatchedSeller = ({ seller }: { seller: SellerInfo }) => (
   <>

@@ -30,7 +30,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { KeywordAdvice, Notice, useNoticePrice } from './parts'
 import { sortLabelOf } from './SearchWatch'
 
-export default function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
+export default observer(function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
   const { id, site_id, seller_id, params, status } = subscription
   const price = useNoticePrice(site_id)
   const change = (send: typeof newGoodsSubscribeStop, done: string) =>
@@ -76,7 +76,7 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
       </BottomBar>
     </Page>
   )
-}
+})
 
 /** A seller as most are. */
 const sample = sellerInfo({ seller_type: 1, badge_desc: '已实名认证' })

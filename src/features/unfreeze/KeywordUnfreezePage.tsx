@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { searchApplyCreate } from '~/api/search/apply'
 import type { Opened } from '~/navigation/opener'
@@ -5,7 +6,11 @@ import { UnfreezeForm } from './UnfreezeForm'
 import { UnfreezeRequest } from './UnfreezeRequest'
 
 /** Asks for a keyword that the search refuses. */
-export default function KeywordUnfreezePage({ keyword, translated, close }: Opened<{ keyword: string; translated: string }>) {
+export default observer(function KeywordUnfreezePage({
+  keyword,
+  translated,
+  close,
+}: Opened<{ keyword: string; translated: string }>) {
   const [request] = useState(() => new UnfreezeRequest())
   const submit = async () => {
     const send = (note: string) => searchApplyCreate({ note, org_keyword: keyword, trans_keyword: translated })
@@ -30,4 +35,4 @@ export default function KeywordUnfreezePage({ keyword, translated, close }: Open
       onSubmit={submit}
     />
   )
-}
+})

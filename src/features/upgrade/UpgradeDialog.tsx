@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -5,7 +6,7 @@ import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
-export default function UpgradeDialog({ isForced, close, layer }: Opened<{ isForced: boolean }, boolean>) {
+export default observer(function UpgradeDialog({ isForced, close, layer }: Opened<{ isForced: boolean }, boolean>) {
   useEffect(() => {
     layer.mayGoBack = () => !isForced
     layer.owner = undefined
@@ -31,4 +32,4 @@ export default function UpgradeDialog({ isForced, close, layer }: Opened<{ isFor
       </div>
     </section>
   )
-}
+})

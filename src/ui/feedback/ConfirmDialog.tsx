@@ -1,11 +1,12 @@
 import { Dialog } from '@base-ui/react/dialog'
+import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import type { ConfirmOptions } from './confirm'
 import { DialogButtons } from './DialogButtons'
 
-export default function ConfirmDialog({
+export default observer(function ConfirmDialog({
   title,
   content,
   align = 'center',
@@ -35,4 +36,4 @@ export default function ConfirmDialog({
       <DialogButtons {...buttons} onAnswer={close} />
     </>
   )
-}
+})

@@ -1,5 +1,6 @@
+import { observer } from 'mobx-react-lite'
 import { SaidError } from '~/device/SaidError'
-import { popup } from '~/navigation/opener'
+import { type Opened, popup } from '~/navigation/opener'
 import { showConfirmDialog } from './confirm'
 import { DialogButtons } from './DialogButtons'
 import { showToastMessage, withLoading } from './feedback'
@@ -18,7 +19,7 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
 )
 
 const celebrate = popup(async () => ({
-  default: ({ close }) => (
+  default: observer(({ close }: Opened) => (
     <Celebration
       title="恭喜抽中"
       prize={<img src="/picture/1f9f8-sky.webp?w=400" alt="" className="size-172 rounded-16 border-4 border-white" />}
@@ -28,7 +29,7 @@ const celebrate = popup(async () => ({
     >
       <h3 className="mt-15 font-semibold text-18">大号泰迪熊</h3>
     </Celebration>
-  ),
+  )),
 }))
 
 export default {

@@ -1,4 +1,5 @@
 import { MapPin, Share2, Truck } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { page } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -41,7 +42,7 @@ const ManyRows = () => (
 )
 
 const openTransparentPage = page(async () => ({
-  default: () => (
+  default: observer(() => (
     <Page ground="bg-ground">
       <TitleBar title="会员中心" transparent className="text-white data-scrolled:text-ink" />
       <div className="h-260 bg-linear-to-b from-ink to-slate" />
@@ -52,7 +53,7 @@ const openTransparentPage = page(async () => ({
         <Button className="flex-1">立即升级</Button>
       </BottomBar>
     </Page>
-  ),
+  )),
 }))
 
 export default {

@@ -1,4 +1,5 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { type MouseEvent, type SyntheticEvent, useRef, useState } from 'react'
 import Lightbox, { useController, type ZoomRef } from 'yet-another-react-lightbox'
 import Zoom from 'yet-another-react-lightbox/plugins/zoom'
@@ -17,7 +18,7 @@ declare module 'yet-another-react-lightbox' {
   }
 }
 
-export default function ImageViewerPage({ images, index = 0, onView, close }: Opened<ImageViewerOptions>) {
+export default observer(function ImageViewerPage({ images, index = 0, onView, close }: Opened<ImageViewerOptions>) {
   const [slides] = useState(usePictureAddresses(images).map((address) => ({ type: 'picture' as const, address })))
   const [shown, setShown] = useState(index)
   const page = useRef<HTMLDivElement>(null)
@@ -98,7 +99,7 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
       />
     </div>
   )
-}
+})
 
 const labels = {
   Lightbox: '图片',

@@ -1,4 +1,5 @@
 import { Camera, Image } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
@@ -10,7 +11,7 @@ const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
  * Closes once there is a picture that can be taken, or the user has turned back. Where several photos are wanted, who comes back from the
  * camera without one can still turn to the album.
  */
-export default function PhotoSourceSheet({
+export default observer(function PhotoSourceSheet({
   extraItems = [],
   multiple,
   mayTake = () => true,
@@ -39,4 +40,4 @@ export default function PhotoSourceSheet({
       onCancel={close}
     />
   )
-}
+})

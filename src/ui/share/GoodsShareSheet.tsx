@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -9,7 +10,7 @@ const targets: [ShareTarget, icon: string, label: string][] = [
   ['copy', 'assets/goods_detail/share/share_icon_copy.png', '复制链接'],
 ]
 
-export default function GoodsShareSheet({ onChoose, close }: Opened<ShareOptions>) {
+export default observer(function GoodsShareSheet({ onChoose, close }: Opened<ShareOptions>) {
   return (
     <>
       <SheetTitleBar title="分享好物" onClose={close} />
@@ -27,4 +28,4 @@ export default function GoodsShareSheet({ onChoose, close }: Opened<ShareOptions
       </div>
     </>
   )
-}
+})

@@ -1,10 +1,16 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 import { VideoView } from './VideoView'
 
-export default function FullScreenVideoPage({ url, startAt, close, layer }: Opened<{ url: string; startAt?: number }, number>) {
+export default observer(function FullScreenVideoPage({
+  url,
+  startAt,
+  close,
+  layer,
+}: Opened<{ url: string; startAt?: number }, number>) {
   const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
   useEffect(() => {
     // The back button also answers the second at which the video was left.
@@ -19,4 +25,4 @@ export default function FullScreenVideoPage({ url, startAt, close, layer }: Open
       <VideoView url={url} player={player} onClose={close} onFullScreen={close} />
     </div>
   )
-}
+})

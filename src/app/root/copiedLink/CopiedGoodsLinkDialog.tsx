@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { LinkedGoods } from '~/features/search/linkedGoods'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -6,7 +7,7 @@ import { grouped } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
 
 /** Asks whether to go on with a goods link that was copied elsewhere. */
-export default function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: Opened<LinkedGoods, boolean>) {
+export default observer(function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: Opened<LinkedGoods, boolean>) {
   const goods = lookup?.data ?? parsed?.goods_detail
   const site = parsed?.site_info
   const question = lookup ? '是否查看该商品？' : '是否前往悦拾购？'
@@ -30,7 +31,7 @@ export default function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: O
       <DialogButtons confirmText={lookup ? '查看商品' : '前往悦拾购'} onAnswer={close} />
     </>
   )
-}
+})
 
 const Site = ({ name }: { name?: string }) =>
   name ? <span className="mt-5 inline-block rounded-3 bg-white px-4 py-2 text-11 text-ink leading-12">{name}</span> : null

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { RemoteAppConfig } from '~/api/content/config'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -6,7 +7,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 export type NewGoodsPopConfig = NonNullable<RemoteAppConfig['new_goods_pop']>
 
 /** Says that goods wait that the user subscribed to. Answers whether to go and see them. */
-export default function NewGoodsReminder({ pop, close }: Opened<{ pop: NewGoodsPopConfig }, boolean>) {
+export default observer(function NewGoodsReminder({ pop, close }: Opened<{ pop: NewGoodsPopConfig }, boolean>) {
   return (
     <>
       <div className="px-24 pt-24 pb-20 text-center">
@@ -19,4 +20,4 @@ export default function NewGoodsReminder({ pop, close }: Opened<{ pop: NewGoodsP
       <DialogButtons confirmText="前往查看" onAnswer={close} />
     </>
   )
-}
+})

@@ -1,4 +1,5 @@
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import { observer } from 'mobx-react-lite'
 import type { PopupAdConfig } from '~/api/content/config'
 import { VipLevelUp } from '~/features/membership/VipLevelUp'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +15,7 @@ interface LookProps {
   close: (tapped?: { action: string }) => void
 }
 
-export default function PopupAd({ ad, stage, close }: Opened<AdShowing, { action: string }>) {
+export default observer(function PopupAd({ ad, stage, close }: Opened<AdShowing, { action: string }>) {
   const Look = isLevelUp(ad) ? LevelUpAd : ad.type === 4 ? OptionsAd : PictureAd
   return (
     <>
@@ -22,7 +23,7 @@ export default function PopupAd({ ad, stage, close }: Opened<AdShowing, { action
       <Look ad={ad} picture={stage === 2 ? ad.img2 : ad.img} close={close} />
     </>
   )
-}
+})
 
 const LevelUpAd = ({ ad, close }: LookProps) => (
   <div className="flex flex-col items-center gap-20">

@@ -32,7 +32,7 @@ import { marketGround, Stall } from './Stall'
 const stages = { ongoing: '进行中', preview: '即将开始', ended: '已结束' }
 const tabs = Object.entries(stages).map(([value, label]) => ({ value: value as RaffleStage, label }))
 
-export default function PomelMarketPage({ layer }: Opened) {
+export default observer(function PomelMarketPage({ layer }: Opened) {
   const market = usePageState(() => {
     openPomelMarketPage.register(layer)
     return new CoinMarket()
@@ -65,7 +65,7 @@ export default function PomelMarketPage({ layer }: Opened) {
       </BottomBar>
     </Page>
   )
-}
+})
 
 const StageTabs = observer(function StageTabs({
   market,

@@ -16,7 +16,7 @@ import { AddressEditor } from './AddressEditor'
 
 type Args = { address?: ShippingAddress; needsIdentity?: boolean }
 
-export default function AddressEditorPage({ address, needsIdentity, close }: Opened<Args, ShippingAddress>) {
+export default observer(function AddressEditorPage({ address, needsIdentity, close }: Opened<Args, ShippingAddress>) {
   const editor = usePageState(() => new AddressEditor(address, needsIdentity))
   const save = async () => {
     const saved = await editor.save()
@@ -39,7 +39,7 @@ export default function AddressEditorPage({ address, needsIdentity, close }: Ope
       </BottomBar>
     </Page>
   )
-}
+})
 
 const Consignee = observer(function Consignee({ editor: { form } }: { editor: AddressEditor }) {
   return (

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ShippingAddress, shippingAddress, userGetAddress } from '~/api/account/address'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -12,7 +13,7 @@ import { openAddressEditorPage } from '../openers'
 
 const sample = sampleAddresses.map(shippingAddress)
 
-export default function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
+export default observer(function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
   const list = usePageState(() => new Loaded(() => userGetAddress({})))
   useEvents('address', list.refresh)
   const edit = async (address?: ShippingAddress) => {
@@ -41,4 +42,4 @@ export default function AddressListPage({ select, close }: Opened<{ select?: boo
       </LoadedView>
     </Page>
   )
-}
+})

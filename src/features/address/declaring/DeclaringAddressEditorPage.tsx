@@ -13,7 +13,7 @@ import { DeclaringEditor } from './DeclaringEditor'
 import { OrderAddress } from './OrderAddress'
 import type { DeclaringEditorArgs } from './openers'
 
-export default function DeclaringAddressEditorPage({ close, layer: _, ...args }: Opened<DeclaringEditorArgs, true>) {
+export default observer(function DeclaringAddressEditorPage({ close, layer: _, ...args }: Opened<DeclaringEditorArgs, true>) {
   const editor = usePageState(() => new DeclaringEditor(args))
   const save = async () => {
     if (await editor.save()) close(true)
@@ -35,7 +35,7 @@ export default function DeclaringAddressEditorPage({ close, layer: _, ...args }:
       </BottomBar>
     </Page>
   )
-}
+})
 
 const Person = observer(function Person({ editor: { form, idCardNumber, writeIdCardNumber } }: { editor: DeclaringEditor }) {
   return (

@@ -1,4 +1,5 @@
 import { CircleCheck } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import {
   addressIsFixed,
   type DeclaringAddress,
@@ -26,7 +27,7 @@ const sample = declaringAddresses({
   user_address: sampleAddresses,
 })
 
-export default function DeclaringAddressListPage({
+export default observer(function DeclaringAddressListPage({
   order_sn,
   express_type = '',
   close,
@@ -73,7 +74,7 @@ export default function DeclaringAddressListPage({
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Match = () => (
   <CircleCheck size={22} className="mr-4 shrink-0 fill-ink text-white" strokeWidth={2} role="img" aria-label="当前使用" />

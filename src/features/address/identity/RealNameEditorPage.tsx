@@ -18,7 +18,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { IdCardPhoto } from '../IdCardPhoto'
 import { RealNameEditor } from './RealNameEditor'
 
-export default function RealNameEditorPage({ record, close }: Opened<{ record?: RealNameRecord }>) {
+export default observer(function RealNameEditorPage({ record, close }: Opened<{ record?: RealNameRecord }>) {
   const editor = usePageState(() => new RealNameEditor(record))
   const save = async () => {
     if (await editor.save()) close()
@@ -39,7 +39,7 @@ export default function RealNameEditorPage({ record, close }: Opened<{ record?: 
       </BottomBar>
     </Page>
   )
-}
+})
 
 type Props = { editor: RealNameEditor }
 

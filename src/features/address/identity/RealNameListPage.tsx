@@ -21,7 +21,7 @@ import { openRealNameEditorPage } from './openers'
 /** Works the reminder out anew in the background, so a failure isn't told. */
 const refreshLacks = () => identityLacks.refresh().catch(() => {})
 
-export default function RealNameListPage() {
+export default observer(function RealNameListPage() {
   const list = usePageState(() => new Loaded(() => userGetUserAuthListByUid({})))
   // Photos may have been added, or the name that lacked them deleted, so the reminder is worked out anew with the list.
   const refresh = () => Promise.all([list.refresh(), refreshLacks()])
@@ -64,7 +64,7 @@ export default function RealNameListPage() {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample = realNameRecord({ idcard_name: '收件人', idcard_num: '110101199001011234' })
 

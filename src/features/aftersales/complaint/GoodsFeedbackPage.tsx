@@ -20,7 +20,7 @@ import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 import { type Complaint, GoodsFeedback, latestWord, mostPictures } from './GoodsFeedback'
 
 /** Something is wrong with the goods: what it is, in words and in pictures. Later the same page takes the answers. */
-export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
+export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
   return (
     <Page ground="bg-ground">
@@ -44,7 +44,7 @@ export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<
       </LoadedView>
     </Page>
   )
-}
+})
 
 const isOver = ({ record }: Complaint) => hasComplained(record) && isHandled(record)
 

@@ -23,7 +23,7 @@ import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
 
 /** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
-export default function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+export default observer(function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
   useEvents('order', discarding.askPrice)
   return (
@@ -55,7 +55,7 @@ export default function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, 
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample = [discardableOrder({ order_sn: 'CX00000000', order_goods_list: [sampleStoredLine] })]
 

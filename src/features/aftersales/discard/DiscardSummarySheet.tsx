@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -5,7 +6,7 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** What the warehouse was asked to throw away. */
-export default function DiscardSummarySheet({ discard, line, close }: Opened<{ discard: Discard; line: OrderGoods }>) {
+export default observer(function DiscardSummarySheet({ discard, line, close }: Opened<{ discard: Discard; line: OrderGoods }>) {
   const isWhole = discard.type === 1
   return (
     <>
@@ -28,7 +29,7 @@ export default function DiscardSummarySheet({ discard, line, close }: Opened<{ d
       </div>
     </>
   )
-}
+})
 
 const Marked = ({ images, siteId }: { images: string[]; siteId: string }) =>
   images.length > 0 && (

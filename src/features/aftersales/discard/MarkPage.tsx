@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
 import type { Opened } from '~/navigation/opener'
@@ -12,7 +13,7 @@ import { Notes } from '~/ui/text/Notes'
 import type { MarkArgs } from './sheets'
 
 /** The photo on which the user then draws what is to be thrown away. */
-export default function MarkPage({ photos, site_id, close }: Opened<MarkArgs, UploadedFile>) {
+export default observer(function MarkPage({ photos, site_id, close }: Opened<MarkArgs, UploadedFile>) {
   const [index, setIndex] = useState(0)
   const mark = async () => {
     const marked = await markPicture(photos[index] ?? '')
@@ -40,7 +41,7 @@ export default function MarkPage({ photos, site_id, close }: Opened<MarkArgs, Up
       </BottomBar>
     </Page>
   )
-}
+})
 
 const notes = [
   '请将需要丢弃的商品用标签或者圈定的方式标记出来。',

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { UnboxingRecord } from '~/api/aftersales/photos'
 import { toOrder } from '~/features/orders/toOrder'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
@@ -17,7 +18,7 @@ import { GroupOfPhotos, sampleRecord, WarehousePhoto } from './PhotoGroup'
 import { UnboxingPhotos } from './UnboxingPhotos'
 
 /** What was ordered, beside what has arrived. */
-export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened<PhotosArgs>) {
+export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened<PhotosArgs>) {
   const photos = usePageState(() => new UnboxingPhotos(goods, close))
   return (
     <Page ground="bg-ground">
@@ -39,7 +40,7 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Photographed = ({ record }: { record: UnboxingRecord }) => {
   const { order_goods_info, process_logs, pic_list } = record

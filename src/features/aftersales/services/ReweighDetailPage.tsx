@@ -1,4 +1,5 @@
 import { ArrowRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { type ReweighStatus, reweighStatus, valueAddServiceGetReweighStatus } from '~/api/aftersales/services'
 import { askService } from '~/features/otherApps/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -17,7 +18,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Grams } from './Grams'
 
 /** Was the weight right? Both of them side by side, and the scale as proof. */
-export default function ReweighDetailPage({ value_add_sn, close }: Opened<{ value_add_sn: string }>) {
+export default observer(function ReweighDetailPage({ value_add_sn, close }: Opened<{ value_add_sn: string }>) {
   const status = usePageState(() => new Loaded(() => valueAddServiceGetReweighStatus({ value_add_sn })))
   return (
     <Page ground="bg-ground">
@@ -39,7 +40,7 @@ export default function ReweighDetailPage({ value_add_sn, close }: Opened<{ valu
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Result = ({ picture_url, original_weight, new_weight, weight_status_desc }: ReweighStatus) => (
   <Section>

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { reweighOffer } from '~/api/payment/paymentSheet'
 import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
@@ -16,7 +17,7 @@ import { Reweighing } from './Reweighing'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
 /** For whoever doubts what his goods are said to weigh. */
-export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
+export default observer(function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
   return (
     <Page ground="bg-ground">
@@ -51,6 +52,6 @@ export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample = { ...reweighOffer({ ...sampleOffer, pay_amount_jp: '200' }), deducted: 0 }

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/orders/operations'
 import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
@@ -15,7 +16,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { fullTime } from '~/ui/text/time/dates'
 
 /** All that was paid for one order and its services, and what came back of it. */
-export default function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs>) {
   const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn })))
   return (
     <Page ground="bg-ground">
@@ -31,7 +32,7 @@ export default function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Payment = (payment: ServicePayment) => {
   const { type, service_name, service_fee_jp, balance_deduct_jp, pay_amount_rmb, pay_time } = payment

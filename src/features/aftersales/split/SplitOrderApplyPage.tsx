@@ -23,7 +23,7 @@ import { NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
 
 /** One order becomes several: what lies in the next package. */
-export default function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArgs>) {
+export default observer(function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
   return (
     <Page ground="bg-ground">
@@ -35,7 +35,7 @@ export default function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArg
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample = new NextPackage(splitDetail({ remaining_goods: [{ ...sampleLine, pimgs: [noPicture] }], bound_packages: [] }))
 

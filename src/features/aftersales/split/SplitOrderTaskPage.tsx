@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { splitGetDetail } from '~/api/aftersales/split'
 import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
@@ -12,7 +13,7 @@ import { PackageCard } from './PackageCard'
 import { sampleSplit } from './sampleSplit'
 
 /** What the warehouse makes of an order. Each package is an order of its own in the end. */
-export default function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
   const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages))
   return (
     <Page ground="bg-ground">
@@ -28,4 +29,4 @@ export default function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
       </LoadedView>
     </Page>
   )
-}
+})

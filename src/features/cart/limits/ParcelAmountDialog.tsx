@@ -1,10 +1,11 @@
+import { observer } from 'mobx-react-lite'
 import type { CrowdedShop } from '~/api/checkout/cart'
 import type { Opened } from '~/navigation/opener'
 import { grouped } from '~/ui/text/price/amounts'
 import { LimitDialog } from './LimitDialog'
 import { ShopLine } from './ShopLine'
 
-export default function ParcelAmountDialog({ shops, close }: Opened<{ shops: CrowdedShop[] }, boolean>) {
+export default observer(function ParcelAmountDialog({ shops, close }: Opened<{ shops: CrowdedShop[] }, boolean>) {
   return (
     <LimitDialog
       title="单包裹金额超过2000元"
@@ -20,4 +21,4 @@ export default function ParcelAmountDialog({ shops, close }: Opened<{ shops: Cro
       <p>完成支付后，澄岫市集将按照符合海关规则的合理方式，分多个订单处理您的商品，请在订单列表中查看详细拆分结果。</p>
     </LimitDialog>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { openBalancePage } from '~/features/balance/openers'
 import type { Opened } from '~/navigation/opener'
@@ -13,7 +14,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import type { GoodsAskFeeRequest } from '../openers'
 
 /** The fee of a message to the seller, which only the balance can pay. Paying it sends the message. */
-export default function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Opened<GoodsAskFeeRequest, boolean>) {
+export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Opened<GoodsAskFeeRequest, boolean>) {
   const [ask, setAsk] = useState(first)
   const [isUsed, setIsUsed] = useState(balanceUse.isOnAtStart)
   const use = (isOn: boolean) => {
@@ -59,4 +60,4 @@ export default function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Op
       </BottomBar>
     </>
   )
-}
+})

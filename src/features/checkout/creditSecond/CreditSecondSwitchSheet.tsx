@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import type { Opened } from '~/navigation/opener'
@@ -24,7 +25,7 @@ const offerOf = (info?: CreditSecondInfo) =>
         yes: '开启自动代购',
       }
 
-export default function CreditSecondSwitchSheet({
+export default observer(function CreditSecondSwitchSheet({
   info,
   isOn,
   close,
@@ -44,4 +45,4 @@ export default function CreditSecondSwitchSheet({
       )}
     </Agreement>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +15,7 @@ import type { FragileGoodsRequest } from '../openers'
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
 /** Marks what breaks easily. Nobody does so without having read that the risk remains. */
-export default function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
+export default observer(function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
   const [marked, setMarked] = useState(start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
   const [isPointing, point] = useBlink()
@@ -63,4 +64,4 @@ export default function FragileGoodsSheet({ goods, onKnow, close, ...start }: Op
       </BottomBar>
     </>
   )
-}
+})

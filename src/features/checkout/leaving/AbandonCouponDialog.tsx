@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -11,7 +12,7 @@ export interface AbandonedCoupon {
 }
 
 /** Reminds a user who leaves the checkout of the coupon that he could use here, and of its conditions elsewhere. */
-export default function AbandonCouponDialog({ coupon, until, close }: Opened<AbandonedCoupon, boolean>) {
+export default observer(function AbandonCouponDialog({ coupon, until, close }: Opened<AbandonedCoupon, boolean>) {
   return (
     <>
       <div className="px-24 pt-24 pb-20 text-center">
@@ -37,4 +38,4 @@ export default function AbandonCouponDialog({ coupon, until, close }: Opened<Aba
       <DialogButtons cancelText="去意已决" confirmText="我再想想" onAnswer={(stays) => close(!stays)} />
     </>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { CheckoutPreview, TogetherFees } from '~/api/checkout/checkout'
 import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
@@ -15,7 +16,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Notes } from '~/ui/text/Notes'
 import { yenText } from '~/ui/text/price/amounts'
 
-export default function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
+export default observer(function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
   const { detail, shop_list, goods_list } = preview
   const [byDefault, setByDefault] = useState(togetherPurchase.value)
   const answer = (isWanted: boolean) => {
@@ -53,7 +54,7 @@ export default function TogetherPurchasePage({ preview, close }: Opened<{ previe
       </BottomBar>
     </Page>
   )
-}
+})
 
 const Fees = ({ fees }: { fees: TogetherFees }) => (
   <Section>

@@ -1,4 +1,5 @@
 import { Info } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -11,7 +12,7 @@ import type { FilingAdvice, FilingAdviceArgs } from '../openers'
 import { type AdviceField, adviceFields } from './naming'
 
 /** Helps the customs to know a goods: what the user would call it there. */
-export default function FilingAdviceSheet({ pname, advice, isRequired, close }: Opened<FilingAdviceArgs, FilingAdvice>) {
+export default observer(function FilingAdviceSheet({ pname, advice, isRequired, close }: Opened<FilingAdviceArgs, FilingAdvice>) {
   const [written, write] = useState<FilingAdvice>({ name: '', model: '', ...advice })
   const [field, show] = useState<AdviceField>('name')
   const { label, why, warning, rules } = adviceFields[field]
@@ -70,7 +71,7 @@ export default function FilingAdviceSheet({ pname, advice, isRequired, close }: 
       <FilterSheetButtonBar leftText="取消" rightText="保存" onAnswer={answer} />
     </>
   )
-}
+})
 
 const tabs = [
   { value: 'name' as const, label: '建议品名' },

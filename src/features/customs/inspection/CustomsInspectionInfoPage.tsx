@@ -27,7 +27,7 @@ import type { Papers } from './Papers'
 import { Steps } from './Steps'
 
 /** The customs hold a parcel until its owner has said who he is and what is in it. */
-export default function CustomsInspectionInfoPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+export default observer(function CustomsInspectionInfoPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const inspection = usePageState(() => new CustomsInspection(order_sn, close))
   const { papers } = inspection
   return (
@@ -50,7 +50,7 @@ export default function CustomsInspectionInfoPage({ order_sn, close }: Opened<Or
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample: Inspection = {
   ...readInspection({

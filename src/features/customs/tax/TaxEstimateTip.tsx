@@ -1,5 +1,6 @@
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { Check } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { Order } from '~/api/orders/order'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -8,7 +9,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import './turnsOnce.css'
 
 /** The parcel is paid for: a receipt that also says who sees to the customs. A tap on it puts it away. */
-export default function TaxEstimateTip({ order, close }: Opened<{ order: Order }, boolean>) {
+export default observer(function TaxEstimateTip({ order, close }: Opened<{ order: Order }, boolean>) {
   const { pay_shipping_fee, parcel_tax_fee_jp = 0 } = order.parcel_info ?? {}
   return (
     <Tappable className="turns-once w-[min(100vw-30px,330px)]" onClick={() => close(false)}>
@@ -35,4 +36,4 @@ export default function TaxEstimateTip({ order, close }: Opened<{ order: Order }
       </div>
     </Tappable>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
@@ -7,7 +8,7 @@ import { FailureView } from '~/ui/state/FailureView'
 const emptyStyles = ['网络失联', '申请上架商品', '错误'] as const
 
 /** Only the first has a view of its own to show. */
-export default function EmptyStylePreviewPage() {
+export default observer(function EmptyStylePreviewPage() {
   const [selected, select] = useState<(typeof emptyStyles)[number]>()
   return (
     <Page>
@@ -23,4 +24,4 @@ export default function EmptyStylePreviewPage() {
       )}
     </Page>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 
@@ -9,7 +10,7 @@ const families = [
   { name: '哦剖OPPOSans-B', family: 'OPPOSans-B, var(--font-digit)', sample: '0123456789.-+_¥' },
 ]
 
-export default function FontPreviewPage() {
+export default observer(function FontPreviewPage() {
   return (
     <Page>
       <TitleBar title="字体测试" />
@@ -27,4 +28,4 @@ export default function FontPreviewPage() {
       )}
     </Page>
   )
-}
+})

@@ -29,7 +29,7 @@ import { SendBar } from './SendBar'
 import { Sending } from './Sending'
 
 /** Describes goods of a shop that the service buys from only on request. */
-export default function FreePurchasePage({ close: _, layer, ...args }: Opened<FormArgs, boolean>) {
+export default observer(function FreePurchasePage({ close: _, layer, ...args }: Opened<FormArgs, boolean>) {
   const draft = usePageState(() => new FreePurchaseDraft(args))
   useAtHand(loadFreePurchaseListPage)
   const [sending] = useState(() => new Sending(draft, layer))
@@ -60,7 +60,7 @@ export default function FreePurchasePage({ close: _, layer, ...args }: Opened<Fo
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample: Partial<ParsedLink> = { site_info: siteEntry({ site_name: '店铺名称', domain: 'shop.example/items/1', status: 1 }) }
 

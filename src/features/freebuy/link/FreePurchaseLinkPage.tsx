@@ -2,6 +2,7 @@ import note from '@lobehub/fluent-emoji-3d/assets/1f4dd.webp'
 import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
 import search from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import chain from '@lobehub/fluent-emoji-3d/assets/1f517.webp'
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { findLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
@@ -29,7 +30,7 @@ const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
 })
 
 /** Takes the link of a goods in any shop of Japan. */
-export default function FreePurchaseLinkPage({ link: first = '', sites }: Opened<LinkArgs>) {
+export default observer(function FreePurchaseLinkPage({ link: first = '', sites }: Opened<LinkArgs>) {
   const [link, setLink] = useState(first)
   useAlwaysCheck()
   // Empties the field once the goods was asked for, so that it is ready for the next link.
@@ -73,7 +74,7 @@ export default function FreePurchaseLinkPage({ link: first = '', sites }: Opened
       <Shops known={sites} />
     </Page>
   )
-}
+})
 
 const steps = [
   [chain, '粘贴链接'],

@@ -21,9 +21,9 @@ import { goodsServiceTagItems } from '../rules/tags'
 import { AuctionBid, askForGoods } from './AuctionBid'
 import { BidOptions, BundleOptions } from './BidOptions'
 
-export default function AuctionBidSheet({ goods, ...rest }: Opened<AuctionBidArgs, CheckoutArgs>) {
+export default observer(function AuctionBidSheet({ goods, ...rest }: Opened<AuctionBidArgs, CheckoutArgs>) {
   return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
-}
+})
 
 /** The list of auctions only knows the goods' id. */
 function LateBidForm(args: Opened<AuctionBidArgs, CheckoutArgs>) {

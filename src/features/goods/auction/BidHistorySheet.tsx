@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { type BidHistoryRow, goodsGetBidHistory } from '~/api/goods/bids'
 import type { Opened } from '~/navigation/opener'
@@ -11,7 +12,7 @@ import { Bones } from '~/ui/state/skeletons'
 import { grouped } from '~/ui/text/price/amounts'
 import { momentOf } from '~/ui/text/time/timeLeft'
 
-export default function BidHistorySheet({ pid, close }: Opened<{ pid: string }>) {
+export default observer(function BidHistorySheet({ pid, close }: Opened<{ pid: string }>) {
   const [bids] = useState(() => new Loaded(() => goodsGetBidHistory({ pid })))
   return (
     <div className="flex min-h-293 flex-col">
@@ -31,7 +32,7 @@ export default function BidHistorySheet({ pid, close }: Opened<{ pid: string }>)
       </LoadedView>
     </div>
   )
-}
+})
 
 const sample: BidHistoryRow = {
   bidder_avatar: '',

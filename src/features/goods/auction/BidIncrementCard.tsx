@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
@@ -12,7 +13,7 @@ const increments = [
 ]
 
 /** How bids rise. */
-export default function BidIncrementCard({ close }: Opened) {
+export default observer(function BidIncrementCard({ close }: Opened) {
   return (
     <PopupCard onClose={close} className="px-15 pt-15 pb-18 text-13 leading-20">
       <GridTable rows={increments} />
@@ -24,4 +25,4 @@ export default function BidIncrementCard({ close }: Opened) {
       </p>
     </PopupCard>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import type { Opened } from '~/navigation/opener'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
@@ -5,7 +6,7 @@ import { GridTable } from '~/ui/text/GridTable'
 import { yenText } from '~/ui/text/price/amounts'
 
 /** In which ways the seller may send the goods, and for how much. */
-export default function ShippingMethodsCard({ fee, close }: Opened<{ fee?: GoodsShippingFee }>) {
+export default observer(function ShippingMethodsCard({ fee, close }: Opened<{ fee?: GoodsShippingFee }>) {
   const methods = fee?.methods?.org_list ?? []
   return (
     <PopupCard onClose={close} className="px-15 pt-15 pb-18 text-13 leading-20">
@@ -15,4 +16,4 @@ export default function ShippingMethodsCard({ fee, close }: Opened<{ fee?: Goods
       />
     </PopupCard>
   )
-}
+})

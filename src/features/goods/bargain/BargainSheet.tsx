@@ -22,7 +22,7 @@ import type { BargainArgs } from '../openers'
 import { BuyHead } from '../purchase/BuyHead'
 import { Bargain } from './Bargain'
 
-export default function BargainSheet({ close, layer, ...opening }: Opened<BargainArgs>) {
+export default observer(function BargainSheet({ close, layer, ...opening }: Opened<BargainArgs>) {
   const [bargain] = useState(() => new Bargain(opening))
   useAtHand(loadCheckoutPage)
   return (
@@ -43,7 +43,7 @@ export default function BargainSheet({ close, layer, ...opening }: Opened<Bargai
       </LoadedView>
     </>
   )
-}
+})
 
 const sample = cheaperRequestInfo({
   user_can_cheap: true,

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { nameOf } from '~/api/goods/model'
 import type { Opened } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
@@ -10,7 +11,7 @@ import type { LargeGoodsFreightArgs } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
 
 /** Asks before a goods is bought. */
-export default function LargeGoodsFreightPage({ goods, close }: Opened<LargeGoodsFreightArgs, boolean>) {
+export default observer(function LargeGoodsFreightPage({ goods, close }: Opened<LargeGoodsFreightArgs, boolean>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="大件商品详情" />
@@ -26,4 +27,4 @@ export default function LargeGoodsFreightPage({ goods, close }: Opened<LargeGood
       </LargeGoodsView>
     </Page>
   )
-}
+})

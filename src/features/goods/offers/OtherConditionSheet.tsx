@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { PriceListOffer } from '~/api/goods/offers'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -11,13 +12,15 @@ export interface OtherConditionArgs {
 }
 
 /** Offers of one article in other conditions. */
-export default ({ offers, scene, close }: Opened<OtherConditionArgs>) => (
-  <>
-    <SheetTitleBar title="可选择的商品" onClose={close} />
-    <div className="px-15 pb-3">
-      {offers.map((offer, place) => (
-        <PriceListEntryRow key={place} offer={offer} onClick={() => openActionLink(offer.action, { scene })} />
-      ))}
-    </div>
-  </>
-)
+export default observer(function OtherConditionSheet({ offers, scene, close }: Opened<OtherConditionArgs>) {
+  return (
+    <>
+      <SheetTitleBar title="可选择的商品" onClose={close} />
+      <div className="px-15 pb-3">
+        {offers.map((offer, place) => (
+          <PriceListEntryRow key={place} offer={offer} onClick={() => openActionLink(offer.action, { scene })} />
+        ))}
+      </div>
+    </>
+  )
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { RelShopSeller } from '~/api/goods/offers'
 import type { Opened } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -9,13 +10,15 @@ export interface OtherShopArgs extends Pick<ShopOfferProps, 'words' | 'scene'> {
 }
 
 /** Offers of one article by other sellers. */
-export default ({ sellers, site_id, words, scene, close }: Opened<OtherShopArgs>) => (
-  <>
-    <SheetTitleBar title="可选择的商品" onClose={close} />
-    <div className="px-15 pb-3">
-      {sellers.map((offer, place) => (
-        <ShopOffer key={place} offer={offer} words={words} siteId={site_id} scene={scene} />
-      ))}
-    </div>
-  </>
-)
+export default observer(function OtherShopSheet({ sellers, site_id, words, scene, close }: Opened<OtherShopArgs>) {
+  return (
+    <>
+      <SheetTitleBar title="可选择的商品" onClose={close} />
+      <div className="px-15 pb-3">
+        {sellers.map((offer, place) => (
+          <ShopOffer key={place} offer={offer} words={words} siteId={site_id} scene={scene} />
+        ))}
+      </div>
+    </>
+  )
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { largeGoodsSetMark, type PurchaseActionKind } from '~/api/goods'
 import type { LargeGoodsEnsure } from '~/api/goods/model'
@@ -16,7 +17,7 @@ const answers = { 1: 'large', 2: 'unLarge', 3: 'unknown' } as const
 export type LargeGoodsAnswer = (typeof answers)[keyof typeof answers]
 
 /** Keeps the answer on the market before it closes, so that nobody is asked again. */
-export default function LargeGoodsDialog({ question, pid, purpose, close }: Opened<LargeGoodsArgs, LargeGoodsAnswer>) {
+export default observer(function LargeGoodsDialog({ question, pid, purpose, close }: Opened<LargeGoodsArgs, LargeGoodsAnswer>) {
   const [choice, setChoice] = useState<number>()
   const confirm = async () => {
     if (choice === undefined) return showToastMessage('请先选择商品情况')
@@ -41,4 +42,4 @@ export default function LargeGoodsDialog({ question, pid, purpose, close }: Open
       <DialogButtons confirmText="继续购买" onAnswer={(goesOn) => (goesOn ? confirm() : close())} />
     </>
   )
-}
+})

@@ -15,7 +15,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import { SellerMessage } from './SellerMessage'
 
 /** Asks the seller of a goods something, in Japanese. */
-export default function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }>) {
+export default observer(function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }>) {
   const [message] = useState(() => new SellerMessage(pid, close))
   return (
     <>
@@ -34,7 +34,7 @@ export default function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }
       </LoadedView>
     </>
   )
-}
+})
 
 const sample = askConfig({ detail: [], price_jp: 300 })
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { GoodsRating } from '~/api/goods/description'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -7,7 +8,7 @@ import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 
 /** How buyers on the goods' site rated it. */
-export default function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRating }>) {
+export default observer(function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRating }>) {
   const { average_star: score = 0 } = mark
   return (
     <>
@@ -37,4 +38,4 @@ export default function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRa
       </BottomBar>
     </>
   )
-}
+})

@@ -17,7 +17,7 @@ import { AuctionCard } from './AuctionCard'
 import { sampleAuction } from './AuctionGoods'
 import { MyAuctions } from './MyAuctions'
 
-export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionTab }>) {
+export default observer(function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionTab }>) {
   const auctions = usePageState(() => {
     const made = new MyAuctions(tab)
     openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
@@ -32,7 +32,7 @@ export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionT
       <Auctions auctions={auctions} />
     </Page>
   )
-}
+})
 
 const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
   const { input, tab, sort, choose, search, sortBy } = auctions

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { expressGetExpressDiffPriceDetail } from '~/api/orders/owedFees'
 import type { Opened } from '~/navigation/opener'
 import { Notes } from '~/ui/text/Notes'
@@ -5,7 +6,7 @@ import type { OrderArgs } from '../openers'
 import { toOrder } from '../toOrder'
 import { OwedFeesPage } from './OwedFeesPage'
 
-export default function FreightDifferencePage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function FreightDifferencePage({ order_sn }: Opened<OrderArgs>) {
   return (
     <OwedFeesPage
       title="运费补差"
@@ -21,7 +22,7 @@ export default function FreightDifferencePage({ order_sn }: Opened<OrderArgs>) {
       )}
     />
   )
-}
+})
 
 const reasons = [
   '雅虎日拍订单需要在卖家发货后，确定日本国内运费。',

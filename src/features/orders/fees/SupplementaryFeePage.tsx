@@ -1,10 +1,11 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { expressGetExpressAdditionalFeeList } from '~/api/orders/owedFees'
 import type { Opened } from '~/navigation/opener'
 import type { SupplementaryFeeArgs } from '../openers'
 import { OwedFeesPage } from './OwedFeesPage'
 
-export default function SupplementaryFeePage({ parcel_sn, isStillDue }: Opened<SupplementaryFeeArgs>) {
+export default observer(function SupplementaryFeePage({ parcel_sn, isStillDue }: Opened<SupplementaryFeeArgs>) {
   return (
     <OwedFeesPage
       title="我的订单"
@@ -14,7 +15,7 @@ export default function SupplementaryFeePage({ parcel_sn, isStillDue }: Opened<S
       notice={isStillDue ? notice : undefined}
     />
   )
-}
+})
 
 const notice = (count: ReactNode) => (
   <p className="text-14 leading-22">

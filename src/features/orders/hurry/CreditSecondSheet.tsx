@@ -1,8 +1,9 @@
+import { observer } from 'mobx-react-lite'
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import { Agreement } from '~/features/checkout/Agreement'
 import type { Opened } from '~/navigation/opener'
 
-export default function CreditSecondSheet({ info, close }: Opened<{ info: CreditSecondInfo }, boolean>) {
+export default observer(function CreditSecondSheet({ info, close }: Opened<{ info: CreditSecondInfo }, boolean>) {
   return (
     <Agreement
       notice={info.notice}
@@ -14,4 +15,4 @@ export default function CreditSecondSheet({ info, close }: Opened<{ info: Credit
       onClose={close}
     />
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { orderConfirmLargeGoodsPurchase } from '~/api/orders/operations'
 import type { OrderGoods } from '~/api/orders/orderGoods'
@@ -17,7 +18,7 @@ import { OrderView } from '../parts/OrderView'
 import { toOrder } from '../toOrder'
 
 /** Asks once an order is paid, and nobody had said that its goods is large. */
-export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+export default observer(function LargeGoodsConfirmationPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const [isAnswering, setAnswering] = useState(false)
   const answer = async (isWanted: boolean) => {
     setAnswering(true)
@@ -44,7 +45,7 @@ export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<O
       </OrderView>
     </Page>
   )
-}
+})
 
 /** Says nothing of what the warehouse is to do: once the purchase is confirmed, most of that is called off and paid back. */
 const LargeGoods = ({ line }: { line: OrderGoods }) => {

@@ -17,7 +17,7 @@ import { OrderCard } from './OrderCard'
 import { OrderList } from './OrderList'
 import { OrderTabs } from './OrderTabs'
 
-export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
+export default observer(function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
   useOrderChanges(orders.catchUp, orders.follow)
   useAtHand(loadOrderDetailPage)
@@ -28,7 +28,7 @@ export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
       <Orders orders={orders} />
     </Page>
   )
-}
+})
 
 const Top = observer(function Top({ orders }: { orders: OrderList }) {
   const { input, tab, sorting, sort, choose, search, sortBy } = orders

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type CouponPack, couponPack, type PackCoupon } from '~/api/rewards/couponPacks'
 import { parseHexColor } from '~/api/road/color'
 import { usePageState } from '~/navigation/LayersView'
@@ -12,7 +13,7 @@ import { OrderNumber } from '~/ui/text/OrderNumber'
 import { dateToday } from '~/ui/text/time/dates'
 import { boughtPacks } from './couponPacks'
 
-export default function CouponBundleOrderListPage() {
+export default observer(function CouponBundleOrderListPage() {
   const packs = usePageState(boughtPacks)
   return (
     <Page ground="bg-ground">
@@ -27,7 +28,7 @@ export default function CouponBundleOrderListPage() {
       </PagedList>
     </Page>
   )
-}
+})
 
 const drawPack = (pack: CouponPack) => <Pack key={pack.order_sn} pack={pack} />
 

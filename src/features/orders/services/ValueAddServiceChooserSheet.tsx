@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { valueAddServiceGetOrderValueAddServiceList, type WarehouseService } from '~/api/orders/operations'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
@@ -12,7 +13,7 @@ import { Bones, noPicture } from '~/ui/state/skeletons'
 import type { OrderArgs } from '../openers'
 
 /** What the warehouse can do for an order. Services that can't be had say why when tapped. */
-export default function ValueAddServiceChooserSheet({ order_sn, close }: Opened<OrderArgs>) {
+export default observer(function ValueAddServiceChooserSheet({ order_sn, close }: Opened<OrderArgs>) {
   const services = usePageState(() => new Loaded(() => valueAddServiceGetOrderValueAddServiceList({ order_sn })))
   const choose = ({ can_select, error_tips, action }: WarehouseService) => {
     if (!can_select) return showToastMessage(error_tips)
@@ -31,7 +32,7 @@ export default function ValueAddServiceChooserSheet({ order_sn, close }: Opened<
       </div>
     </>
   )
-}
+})
 
 interface TilesProps {
   services: WarehouseService[]

@@ -1,4 +1,5 @@
 import { Clapperboard, ShieldPlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { Order } from '~/api/orders/order'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -19,7 +20,7 @@ import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
 
 /** One of the orders that travel as one, or that another one was split into. */
-export default function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="子订单详情" />
@@ -36,7 +37,7 @@ export default function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
       </OrderView>
     </Page>
   )
-}
+})
 
 const all = Number.POSITIVE_INFINITY
 

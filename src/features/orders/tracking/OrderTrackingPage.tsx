@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { Order } from '~/api/orders/order'
 import { lineBehind } from '~/api/shipping/knownLines'
 import { buildSettings } from '~/device/settings'
@@ -15,7 +16,7 @@ import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
 import { placePicture } from '../parts/placePicture'
 
-export default function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="查看物流" />
@@ -30,7 +31,7 @@ export default function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
       </OrderView>
     </Page>
   )
-}
+})
 
 /** Who carries the parcel, and how it fares. */
 const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Order }) => {

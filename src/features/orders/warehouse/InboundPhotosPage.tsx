@@ -1,4 +1,5 @@
 import { Play } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { ChildOrder } from '~/api/orders/order'
 import type { Opened } from '~/navigation/opener'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
@@ -13,7 +14,7 @@ import { type OrderArgs, openWarehouseVideoPage } from '../openers'
 import { OrderView } from '../parts/OrderView'
 import { toOrder } from '../toOrder'
 
-export default function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="入库快照" />
@@ -28,7 +29,7 @@ export default function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
       </OrderView>
     </Page>
   )
-}
+})
 
 const Arrival = ({ order: { order_sn, pay_time, goods_list, goods_count } }: { order: ChildOrder }) => (
   <Section className="px-15 py-12">

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { buildSettings } from '~/device/settings'
 import type { Opened } from '~/navigation/opener'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
@@ -19,7 +20,7 @@ const subjects = {
 const foreign = { [buildSettings.customsProgram.id]: '掌上海关', [buildSettings.postProgram]: '日本邮政查询' }
 
 /** Stands for a mini-program, which lives in WeChat. */
-export default function MiniProgramPage({ path, id, close }: Opened<{ path: string; id: string }, Outcome>) {
+export default observer(function MiniProgramPage({ path, id, close }: Opened<{ path: string; id: string }, Outcome>) {
   const owner = foreign[id]
   const subject = owner ?? Object.entries(subjects).find(([start]) => path.startsWith(start))?.[1] ?? '服务'
   const version = miniProgramTypes[otherApps.miniProgramType]
@@ -43,4 +44,4 @@ export default function MiniProgramPage({ path, id, close }: Opened<{ path: stri
       </EmptyStateView>
     </OtherAppFrame>
   )
-}
+})

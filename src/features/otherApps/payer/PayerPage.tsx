@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { type Bill, payerGetBill, payerPay } from '~/api/payment/payer'
 import { usePageState } from '~/navigation/LayersView'
@@ -19,7 +20,7 @@ const looks = {
 type PayerProps = Opened<{ app: keyof typeof looks; out_trade_id: string }, Outcome>
 
 /** Stands for the payment app, which says how much goes to whom and waits for a yes. */
-export default function PayerPage(payer: PayerProps) {
+export default observer(function PayerPage(payer: PayerProps) {
   const { app, out_trade_id, close } = payer
   const bill = usePageState(() => new Loaded(() => payerGetBill({ out_trade_id })))
   return (
@@ -43,7 +44,7 @@ export default function PayerPage(payer: PayerProps) {
       </LoadedView>
     </OtherAppFrame>
   )
-}
+})
 
 /** The money is on its way, and the app that asked for it hears nothing. */
 async function payInSilence({ out_trade_id, close }: PayerProps) {

@@ -29,7 +29,7 @@ import { DeadlineText } from '~/ui/text/time/CountdownText'
 import type { FriendPayArgs } from '../openers'
 import { FriendPay } from './FriendPay'
 
-export default function FriendPayPage({ close, layer: _, ...args }: Opened<FriendPayArgs>) {
+export default observer(function FriendPayPage({ close, layer: _, ...args }: Opened<FriendPayArgs>) {
   const leave = () => {
     close()
     // Opened from the checkout, the page leads to the new order. Otherwise the order's page lies below it.
@@ -63,7 +63,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample = friendPaymentInfo({ order_info: { order_goods_list: [sampleLine] }, pay_amount: '617.00' })
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
@@ -8,7 +9,7 @@ import { ReviewScoreRow } from './ReviewScoreRow'
 import type { LogisticsQuestion } from './sheets'
 
 /** How the parcel came, and how well. */
-export default function LogisticsRatingSheet({
+export default observer(function LogisticsRatingSheet({
   score: first = 5,
   express_type,
   shipping_time,
@@ -28,4 +29,4 @@ export default function LogisticsRatingSheet({
       <FilterSheetButtonBar leftText="取消" rightText="确定" onAnswer={(isSure) => close(isSure ? score : undefined)} />
     </>
   )
-}
+})

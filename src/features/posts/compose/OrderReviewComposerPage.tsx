@@ -31,7 +31,7 @@ import { ReviewScoreRow } from './ReviewScoreRow'
 import { ReviewTextBlock } from './ReviewTextBlock'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets'
 
-export default function OrderReviewComposerPage({ order_sn, post_id, refusal, close, layer }: Opened<ReviewedOrder>) {
+export default observer(function OrderReviewComposerPage({ order_sn, post_id, refusal, close, layer }: Opened<ReviewedOrder>) {
   const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id, refusal }, close))
   useAtHand(loadShareOrderPage)
   useEffect(() => {
@@ -63,7 +63,7 @@ export default function OrderReviewComposerPage({ order_sn, post_id, refusal, cl
       </LoadedView>
     </Page>
   )
-}
+})
 
 const blank = new ReviewDraft()
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { Opened } from '~/navigation/opener'
@@ -11,7 +12,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { PriceText } from '~/ui/text/price/PriceText'
 
 /** Which goods of the order the post is about. */
-export default function RelatedGoodsChooserSheet({
+export default observer(function RelatedGoodsChooserSheet({
   goods,
   chosen: first,
   close,
@@ -38,4 +39,4 @@ export default function RelatedGoodsChooserSheet({
       <FilterSheetButtonBar leftText="取消" rightText="确定" onAnswer={(isSure) => (isSure ? confirm() : close())} />
     </>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { ShareOrderApplication } from '~/api/posts/offsitePosts'
 import { ownPostsOnPage } from '~/api/posts/reviews'
 import { usePageState } from '~/navigation/LayersView'
@@ -8,7 +9,7 @@ import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from './Offsit
 import { offsiteShareOrders } from './offsiteShareOrders'
 
 /** What the user has told of posts elsewhere, the latest first. */
-export default function SubmittedShareOrdersPage() {
+export default observer(function SubmittedShareOrdersPage() {
   const posts = usePageState(() => offsiteShareOrders(ownPostsOnPage))
   return (
     <Page ground="bg-ground">
@@ -18,6 +19,6 @@ export default function SubmittedShareOrdersPage() {
       </PagedList>
     </Page>
   )
-}
+})
 
 const draw = (post: ShareOrderApplication, place: number) => <OffsiteShareOrderCard key={post.id || place} post={post} />

@@ -1,4 +1,5 @@
 import { Ellipsis } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { type PostDetail, postDetail, postGetPostsDetail } from '~/api/posts/posts'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
@@ -26,7 +27,7 @@ import { PostPictures } from './PostPictures'
 import { PostStory } from './PostStory'
 
 /** What one buyer shows, and more of its kind. */
-export default function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
+export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
   const detail = usePageState(() => new Loaded(() => readPost(post_id)))
   return (
     <Page ground="bg-ground">
@@ -43,7 +44,7 @@ export default function ShareOrderPostDetailPage({ post_id }: { post_id: string 
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Gone = () => (
   <EmptyStateView

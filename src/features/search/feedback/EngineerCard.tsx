@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { renderSVG } from 'uqr'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import type { Opened } from '~/navigation/opener'
@@ -8,7 +9,7 @@ import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 const code = `data:image/svg+xml,${encodeURIComponent(renderSVG(`${buildMobileWebHostUrl()}/Customer/index`))}`
 
 /** The engineer who looks after searches by pictures, with the code that adds him as a contact. */
-export default function EngineerCard({ close }: Opened) {
+export default observer(function EngineerCard({ close }: Opened) {
   return (
     <PopupCard label="联系工程师" onClose={close}>
       <Art name="assets/search/feedback/search_feedback_wx_bg_avatar.png" className="mx-auto mt-10 h-150" />
@@ -22,4 +23,4 @@ export default function EngineerCard({ close }: Opened) {
       <p className="bg-mist px-17 py-12 text-center text-12 text-slate">扫描二维码添加好友，直接反馈您遇到的问题。</p>
     </PopupCard>
   )
-}
+})

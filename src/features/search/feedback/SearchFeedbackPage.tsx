@@ -19,7 +19,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { type SearchFeedbackArgs, showEngineerCard } from '../openers'
 import { answersTo, SearchFeedback } from './SearchFeedback'
 
-export default function SearchFeedbackPage({ close, layer, ...args }: Opened<SearchFeedbackArgs>) {
+export default observer(function SearchFeedbackPage({ close, layer, ...args }: Opened<SearchFeedbackArgs>) {
   const feedback = usePageState(() => new SearchFeedback(args))
   return (
     <Page ground="bg-ground">
@@ -46,7 +46,7 @@ export default function SearchFeedbackPage({ close, layer, ...args }: Opened<Sea
       </LoadedView>
     </Page>
   )
-}
+})
 
 const sample = feedbackInfo({
   faq: [{ type: 'radio', title: '您遇到了什么问题', options: { 1: '一种回答', 2: '一种回答', 3: '一种回答' } }],

@@ -1,4 +1,5 @@
 import { Layers2, ScanSearch } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
@@ -14,7 +15,7 @@ const listed = {
 }
 
 /** Where to search: all chosen sites together, one of them or, by `picture`, wherever it finds something. */
-export default function SearchPlaceSheet({
+export default observer(function SearchPlaceSheet({
   place,
   sites = 'searched',
   offersAll = true,
@@ -33,7 +34,7 @@ export default function SearchPlaceSheet({
       <ChoiceList options={options} value={place} onChange={close} name="站点" pictureOf={pictureOf} />
     </>
   )
-}
+})
 
 const icons: Record<string, typeof Layers2> = { all: Layers2, picture: ScanSearch }
 

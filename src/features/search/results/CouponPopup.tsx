@@ -1,10 +1,11 @@
+import { observer } from 'mobx-react-lite'
 import type { SearchCouponPopup } from '~/api/search/goods'
 import type { Opened } from '~/navigation/opener'
 import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** A coupon that came with a keyword or, once it was received, the way to use it. */
-export default function CouponPopup({
+export default observer(function CouponPopup({
   coupon,
   isReceived,
   close,
@@ -28,4 +29,4 @@ export default function CouponPopup({
       <ClosePopupButton onClick={close} />
     </div>
   )
-}
+})

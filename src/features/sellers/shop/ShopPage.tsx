@@ -31,7 +31,7 @@ import { ShopProfile } from './ShopProfile'
 import type { ShopResults } from './ShopResults'
 import { TopGoods } from './TopGoods'
 
-export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
+export default observer(function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
   const shop = usePageState(() => new Shop(seller_id, keywords))
   return (
     <Page ground="bg-ground">
@@ -41,7 +41,7 @@ export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const anybody = sellerInfo({
   site_id: siteIds.rakuten,

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +15,7 @@ import { TagChip } from '~/ui/text/tags/TagChip'
 import { BlockedList } from './BlockedList'
 import type { Blocked, BlockedKind } from './kinds'
 
-export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
+export default observer(function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
   const state = usePageState(() => new BlockedList(kind))
   useEvents('block', state.list.catchUp)
   const draw = useCallback(
@@ -38,7 +39,7 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
       </PagedList>
     </Page>
   )
-}
+})
 
 const sample: Blocked = {
   id: '',

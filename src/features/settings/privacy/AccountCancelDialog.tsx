@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { userSetDisable } from '~/api/account/account'
 import { cardPages } from '~/api/content/cardPages'
@@ -16,7 +17,7 @@ const warnings = [
 ]
 
 /** Answers whether the account is cancelled. The user is signed out then. */
-export default function AccountCancelDialog({ close }: Opened<object, boolean>) {
+export default observer(function AccountCancelDialog({ close }: Opened<object, boolean>) {
   const [hasAgreed, agree] = useState(false)
   const cancel = async () => {
     if (!hasAgreed) return void showToastMessage('请先阅读并同意《澄岫市集账户注销协议》')
@@ -49,4 +50,4 @@ export default function AccountCancelDialog({ close }: Opened<object, boolean>) 
       <DialogButtons isFinal onAnswer={(confirmed) => (confirmed ? cancel() : close(false))} />
     </>
   )
-}
+})

@@ -1,10 +1,11 @@
+import { observer } from 'mobx-react-lite'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { cancelAccount, openPrivacyPage } from './openers'
 
-export default function GeneralPage() {
+export default observer(function GeneralPage() {
   return (
     <Page ground="bg-ground">
       <TitleBar title="通用" />
@@ -16,4 +17,4 @@ export default function GeneralPage() {
       </Section>
     </Page>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { DeclaredGoods } from '~/api/shipping/choice'
 import type { Opened } from '~/navigation/opener'
@@ -11,7 +12,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import type { DeclaredGoodsArgs } from '../openers'
 
 /** What the customs are told about each goods. */
-export default function DeclaredGoodsSheet({ total, read, close }: Opened<DeclaredGoodsArgs>) {
+export default observer(function DeclaredGoodsSheet({ total, read, close }: Opened<DeclaredGoodsArgs>) {
   const [goods] = useState(() => new Loaded(read))
   return (
     <>
@@ -30,7 +31,7 @@ export default function DeclaredGoodsSheet({ total, read, close }: Opened<Declar
       </BottomBar>
     </>
   )
-}
+})
 
 const Goods = ({ list }: { list: DeclaredGoods }) => (
   <ul className="px-15">

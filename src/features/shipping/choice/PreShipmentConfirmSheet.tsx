@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -9,7 +10,11 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { RemindersArgs } from '../openers'
 
 /** What one has to know before the parcel leaves: each is ticked by itself. The button waits for the last, and points at what is left. */
-export default function PreShipmentConfirmSheet({ reminders, confirmText = '继续发货', close }: Opened<RemindersArgs, boolean>) {
+export default observer(function PreShipmentConfirmSheet({
+  reminders,
+  confirmText = '继续发货',
+  close,
+}: Opened<RemindersArgs, boolean>) {
   const [known, setKnown] = useState<number[]>([])
   const [isPointing, point] = useBlink()
   const knowsAll = known.length === reminders.length
@@ -51,4 +56,4 @@ export default function PreShipmentConfirmSheet({ reminders, confirmText = '继�
       </BottomBar>
     </>
   )
-}
+})

@@ -17,7 +17,7 @@ import { PackingGroup } from './PackingGroup'
 import { Reinforcement } from './Reinforcement'
 
 /** How the parcel is made fit for the way. */
-export default function ReinforcementSheet({
+export default observer(function ReinforcementSheet({
   order_sn,
   express_type,
   package_method,
@@ -34,7 +34,7 @@ export default function ReinforcementSheet({
       </LoadedView>
     </>
   )
-}
+})
 
 const sample = reinforceOptions({
   tips_text: '一行说明',

@@ -1,6 +1,7 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
@@ -19,7 +20,7 @@ const things = [
 ]
 
 /** The form's sheet reaches down to the name of the app, at the foot of the screen. */
-export default function LoginPageRed({ layer }: Opened<object, BindMobileResult>) {
+export default observer(function LoginPageRed({ layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageRed', layer))
   return (
     <Page>
@@ -40,4 +41,4 @@ export default function LoginPageRed({ layer }: Opened<object, BindMobileResult>
       </section>
     </Page>
   )
-}
+})

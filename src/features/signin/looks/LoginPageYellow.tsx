@@ -3,6 +3,7 @@ import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
 import hammer from '@lobehub/fluent-emoji-3d/assets/1f528.webp'
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
+import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
@@ -22,7 +23,7 @@ const things = [
 ]
 
 /** The first sheet in sight lies over the end of the picture. */
-export default function LoginPageYellow({ layer }: Opened<object, BindMobileResult>) {
+export default observer(function LoginPageYellow({ layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (
     <Page ground="bg-ground">
@@ -47,7 +48,7 @@ export default function LoginPageYellow({ layer }: Opened<object, BindMobileResu
       </div>
     </Page>
   )
-}
+})
 
 const services = [
   { picture: bags, name: '代买' },

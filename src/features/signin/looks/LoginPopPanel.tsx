@@ -1,6 +1,7 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
@@ -17,7 +18,7 @@ const things = [
 ]
 
 /** A card under a picture, which makes room while the user types. A flat picture shows whole, a tall one its upper part. */
-export default function LoginPopPanel({ close, layer }: Opened<object, BindMobileResult>) {
+export default observer(function LoginPopPanel({ close, layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pop', layer))
   return (
     <PopupCard label="登录" onClose={close}>
@@ -36,4 +37,4 @@ export default function LoginPopPanel({ close, layer }: Opened<object, BindMobil
       <SignInForm login={login} submitLabel="登录领专属福利" className="relative -mt-16 rounded-t-16 bg-white p-20" />
     </PopupCard>
   )
-}
+})

@@ -1,4 +1,5 @@
 import { CircleHelp } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { cardPages } from '~/api/content/cardPages'
 import { openOutside } from '~/api/road/openOutside'
 import type { SearchResultItem } from '~/api/search/goods'
@@ -10,7 +11,7 @@ import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
 import { TextButton } from '~/ui/input/TextButton'
 
 /** A goods was found at a shop whose goods are named by link. */
-export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {
+export default observer(function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {
   const address = sourceAddress(goods.action)
   const answer = (goesOn: boolean) => {
     close(goesOn)
@@ -33,4 +34,4 @@ export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: Search
       <DialogButtons confirmText="去复制链接" onAnswer={answer} />
     </>
   )
-}
+})

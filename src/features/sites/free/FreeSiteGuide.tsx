@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openOutside } from '~/api/road/openOutside'
 import type { SiteEntry } from '~/api/sellers/sites'
@@ -12,7 +13,7 @@ import { Button } from '~/ui/input/Button'
 import { Panel } from '~/ui/layout/Section'
 
 /** How to buy from a shop that has no pages in the app. */
-export default function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry }, boolean>) {
+export default observer(function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry }, boolean>) {
   const answer = (goesOn: boolean) => {
     void sendUserActionEvent({ ns: 'mainSite', mt: 'dialog', tai: goesOn ? 'confirm' : 'close' })
     close(goesOn)
@@ -46,7 +47,7 @@ export default function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry 
       <DialogButtons cancelText="我知道啦" confirmText="前往悦拾购" onAnswer={answer} />
     </>
   )
-}
+})
 
 const Step = ({ name, text, children }: { name: string; text: string; children?: ReactNode }) => (
   <li className="whitespace-pre-line">

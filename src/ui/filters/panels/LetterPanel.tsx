@@ -13,7 +13,7 @@ import { OptionChoice } from './OptionChoice'
 import { OptionPanel, OptionRow } from './OptionPanel'
 
 /** Thousands of options, such as brands, from A to Z. */
-export default function LetterPanel({ field, chosen, load, close }: Opened<OptionPanelArgs, string[]>) {
+export default observer(function LetterPanel({ field, chosen, load, close }: Opened<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const [options] = useState(() => new Loaded(async () => inGroups(await load(field), field.vo_need_sort)))
   const [wanted, setWanted] = useState('')
@@ -27,7 +27,7 @@ export default function LetterPanel({ field, chosen, load, close }: Opened<Optio
       </LoadedView>
     </OptionPanel>
   )
-}
+})
 
 const letterOf = ({ block }: FilterOption) => block || '#'
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '../Button'
@@ -29,6 +30,6 @@ export const ActionList = ({ name = '请选择', actions, onCancel }: ActionList
   </div>
 )
 
-export default function ActionSheet({ labels, close }: Opened<{ labels: string[] }, number>) {
+export default observer(function ActionSheet({ labels, close }: Opened<{ labels: string[] }, number>) {
   return <ActionList actions={labels.map((label, index) => ({ label, act: () => close(index) }))} onCancel={close} />
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -13,7 +14,7 @@ export interface ChoiceQuestion {
 }
 
 /** One tap chooses and closes. Leaving it otherwise changes nothing. */
-export default function ChoiceSheet({ labels, index, title, pictures, close }: Opened<ChoiceQuestion, number>) {
+export default observer(function ChoiceSheet({ labels, index, title, pictures, close }: Opened<ChoiceQuestion, number>) {
   return (
     <>
       <SheetTitleBar title={title} onClose={close} />
@@ -28,4 +29,4 @@ export default function ChoiceSheet({ labels, index, title, pictures, close }: O
       </div>
     </>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import Cropper from 'react-easy-crop'
 import type { Opened } from '~/navigation/opener'
@@ -10,7 +11,7 @@ import { type Area, redrawPhoto } from './redraw'
 /** Width to height. */
 const shapes = { 原图: undefined, '1:1': 1, '3:2': 3 / 2, '4:3': 4 / 3, '16:9': 16 / 9 }
 
-export default function CropPage({ photo, close }: Opened<{ photo: File }, File>) {
+export default observer(function CropPage({ photo, close }: Opened<{ photo: File }, File>) {
   const [address] = usePictureAddresses([photo])
   const [ownShape, setOwnShape] = useState(1)
   const [shape, setShape] = useState<number>()
@@ -61,4 +62,4 @@ export default function CropPage({ photo, close }: Opened<{ photo: File }, File>
       </footer>
     </div>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { Die } from '../Die'
@@ -8,7 +9,7 @@ interface EarnedDiceProps {
 }
 
 /** The user got dice to throw. */
-export default function EarnedDice({ friends, close }: Opened<EarnedDiceProps>) {
+export default observer(function EarnedDice({ friends, close }: Opened<EarnedDiceProps>) {
   return (
     <Celebration
       title={friends ? '邀请成功' : '签到成功'}
@@ -25,4 +26,4 @@ export default function EarnedDice({ friends, close }: Opened<EarnedDiceProps>) 
       </p>
     </Celebration>
   )
-}
+})

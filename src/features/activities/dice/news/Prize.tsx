@@ -1,10 +1,11 @@
+import { observer } from 'mobx-react-lite'
 import type { DiceReward } from '~/api/activities/diceBoard'
 import type { Opened } from '~/navigation/opener'
 import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** What lay on a field that the piece came by, or was due for so many throws. */
-export default function Prize({ reward, close }: Opened<{ reward: DiceReward | undefined }>) {
+export default observer(function Prize({ reward, close }: Opened<{ reward: DiceReward | undefined }>) {
   const { pop_image, pop_title, pop_subtitle, pop_desc_title, pop_desc } = reward ?? {}
   return (
     <Celebration
@@ -23,4 +24,4 @@ export default function Prize({ reward, close }: Opened<{ reward: DiceReward | u
       )}
     </Celebration>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type CSSProperties, useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { CelebrationRays } from '~/ui/feedback/popups/Celebration'
@@ -7,7 +8,7 @@ import './thrownDie.css'
 const shownFor = 1800
 
 /** What was thrown, large. It goes by itself, or with a tap anywhere. */
-export default function ThrownDie({ points, close }: Opened<{ points: number }>) {
+export default observer(function ThrownDie({ points, close }: Opened<{ points: number }>) {
   useEffect(() => {
     const end = setTimeout(close, shownFor)
     return () => clearTimeout(end)
@@ -26,4 +27,4 @@ export default function ThrownDie({ points, close }: Opened<{ points: number }>)
       </button>
     </>
   )
-}
+})

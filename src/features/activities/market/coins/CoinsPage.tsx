@@ -1,4 +1,5 @@
 import { RefreshCw } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { CoinChange, CoinTask } from '~/api/activities/coinMarket'
 import { usePageState } from '~/navigation/LayersView'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -15,7 +16,7 @@ import { marketGround } from '../Stall'
 import { Coin, Coins, CountedNumber } from './Coin'
 import { CoinAccount, type CoinBook } from './CoinAccount'
 
-export default function CoinsPage() {
+export default observer(function CoinsPage() {
   const account = usePageState(() => new CoinAccount())
   return (
     <Page ground={marketGround}>
@@ -32,7 +33,7 @@ export default function CoinsPage() {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinBook; account?: CoinAccount }) => (
   <>

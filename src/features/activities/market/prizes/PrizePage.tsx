@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { addressDisplayLine, addressOfOrder } from '~/api/account/address'
 import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
 import { usePageState } from '~/navigation/LayersView'
@@ -20,7 +21,7 @@ import { Prize } from './Prize'
 const { unclaimed, waiting, sent, done } = PrizeStatus
 
 /** Where a prize of the user's is, and what it still needs to get home. */
-export default function PrizePage({ id, close }: Opened<{ id: string }, true>) {
+export default observer(function PrizePage({ id, close }: Opened<{ id: string }, true>) {
   const prize = usePageState(() => new Prize(id, close))
   return (
     <Page ground="bg-ground">
@@ -41,7 +42,7 @@ export default function PrizePage({ id, close }: Opened<{ id: string }, true>) {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Facts = ({ prize: { status, created_at, source, prize, express_name, express_no } }: { prize: CoinPrize }) => (
   <Section className="px-15 py-10">

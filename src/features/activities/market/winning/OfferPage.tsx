@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
@@ -10,7 +11,7 @@ import { Cover } from './Cover'
 import { CoverSkeleton } from './CoverSkeleton'
 import { Offer } from './Offer'
 
-export default function OfferPage({ id, close }: Opened<{ id: string }>) {
+export default observer(function OfferPage({ id, close }: Opened<{ id: string }>) {
   const offer = usePageState(() => new Offer(id, close))
   return (
     <Page ground={marketGround}>
@@ -27,4 +28,4 @@ export default function OfferPage({ id, close }: Opened<{ id: string }>) {
       </LoadedView>
     </Page>
   )
-}
+})

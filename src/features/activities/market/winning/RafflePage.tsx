@@ -14,7 +14,7 @@ import { CoverSkeleton } from './CoverSkeleton'
 import { Level } from './Level'
 import { Raffle } from './Raffle'
 
-export default function RafflePage({ id }: { id: string }) {
+export default observer(function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
   return (
     <Page ground={marketGround}>
@@ -32,7 +32,7 @@ export default function RafflePage({ id }: { id: string }) {
       </LoadedView>
     </Page>
   )
-}
+})
 
 const closed = { preview: '即将开始', ended: '已结束' }
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -15,7 +16,7 @@ export interface WonPrize {
 const capsuleOpens = 850
 
 /** What the user has got. */
-export default function WonPopup({ title, images, level, close }: Opened<WonPrize, boolean>) {
+export default observer(function WonPopup({ title, images, level, close }: Opened<WonPrize, boolean>) {
   return (
     <Celebration
       title={level ? '恭喜抽中' : '兑换成功'}
@@ -47,4 +48,4 @@ export default function WonPopup({ title, images, level, close }: Opened<WonPriz
       </p>
     </Celebration>
   )
-}
+})

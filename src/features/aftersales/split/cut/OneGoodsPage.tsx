@@ -20,7 +20,7 @@ import type { OneGoodsArgs } from '../pages'
 import { OneGoods } from './OneGoods'
 
 /** Which part of one goods goes into a package of its own: drawn on the seller's pictures. */
-export default function OneGoodsPage({ close, layer, ...args }: Opened<OneGoodsArgs>) {
+export default observer(function OneGoodsPage({ close, layer, ...args }: Opened<OneGoodsArgs>) {
   const part = usePageState(() => new OneGoods(args, close))
   useEffect(() => {
     layer.mayGoBack = mayLose(() => part.pictures.length > 0)
@@ -33,7 +33,7 @@ export default function OneGoodsPage({ close, layer, ...args }: Opened<OneGoodsA
       </LoadedView>
     </Page>
   )
-}
+})
 
 const Skeleton = () => (
   <Bones>

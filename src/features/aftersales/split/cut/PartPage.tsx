@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
@@ -16,7 +17,7 @@ import type { PartArgs } from '../pages'
 import { savePart } from './savePart'
 
 /** What a part of a goods is, and how much of the price goes with it. */
-export default function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {
+export default observer(function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {
   const [pictures, setPictures] = useState(args.pictures)
   const [text, setText] = useState('')
   const [price, setPrice] = useState('')
@@ -71,4 +72,4 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
       </BottomBar>
     </Page>
   )
-}
+})

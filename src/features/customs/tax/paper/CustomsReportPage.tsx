@@ -24,7 +24,7 @@ import { PaperFacts } from './PaperFacts'
 import { Seal } from './Seal'
 
 /** The goods are through: a paper to keep, or to show. */
-export default function CustomsReportPage({ order_sn, pid }: Opened<{ order_sn: string; pid?: string }>) {
+export default observer(function CustomsReportPage({ order_sn, pid }: Opened<{ order_sn: string; pid?: string }>) {
   const paper = usePageState(() => new CustomsPaper(order_sn, pid))
   const card = useRef<HTMLDivElement>(null)
   const [isOpen, setOpen] = useState(false)
@@ -56,7 +56,7 @@ export default function CustomsReportPage({ order_sn, pid }: Opened<{ order_sn: 
       </LoadedView>
     </Page>
   )
-}
+})
 
 interface CardProps {
   paper: CustomsPaper

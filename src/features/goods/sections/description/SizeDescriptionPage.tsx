@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { GoodsSizeInfo } from '~/api/goods/description'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
@@ -10,7 +11,7 @@ export interface SizeDescriptionArgs {
 }
 
 /** How the sizes of a goods were measured. */
-export default function SizeDescriptionPage({ description, siteId }: Opened<SizeDescriptionArgs>) {
+export default observer(function SizeDescriptionPage({ description, siteId }: Opened<SizeDescriptionArgs>) {
   const { name, imgs = [], notes = [], text } = description ?? {}
   return (
     <Page>
@@ -37,4 +38,4 @@ export default function SizeDescriptionPage({ description, siteId }: Opened<Size
       </article>
     </Page>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -15,7 +16,7 @@ export interface SellerOptionChoice {
 }
 
 /** The answers that a seller offers. A second tap takes one back, so that none can be chosen, too. */
-export default function SellerOptionChoiceSheet({
+export default observer(function SellerOptionChoiceSheet({
   title,
   choices,
   chosen,
@@ -44,4 +45,4 @@ export default function SellerOptionChoiceSheet({
       </BottomBar>
     </>
   )
-}
+})

@@ -1,9 +1,10 @@
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 
 /** What the back end tells of its own work, reply by reply. */
-export default function GoodsTimingsPage({ replies }: Opened<{ replies: unknown[] }>) {
+export default observer(function GoodsTimingsPage({ replies }: Opened<{ replies: unknown[] }>) {
   return (
     <Page>
       <TitleBar title="debug time" />
@@ -12,4 +13,4 @@ export default function GoodsTimingsPage({ replies }: Opened<{ replies: unknown[
       </pre>
     </Page>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -5,7 +6,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { CheckBox } from '~/ui/input/CheckBox'
 
 /** What asking for the certificate may lead to. */
-export default function CertificateDialog({ close }: Opened<object, boolean>) {
+export default observer(function CertificateDialog({ close }: Opened<object, boolean>) {
   const [agrees, setAgrees] = useState(false)
   return (
     <>
@@ -37,4 +38,4 @@ export default function CertificateDialog({ close }: Opened<object, boolean>) {
       />
     </>
   )
-}
+})

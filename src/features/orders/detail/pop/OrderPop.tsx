@@ -1,9 +1,10 @@
+import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { Pop } from './showOrderPop'
 
-export default function OrderPop({ pop: { img, scale }, close }: Opened<{ pop: Pop }, boolean>) {
+export default observer(function OrderPop({ pop: { img, scale }, close }: Opened<{ pop: Pop }, boolean>) {
   return (
     <div className="grid w-[min(100vw,480px)] justify-items-center gap-20 px-40">
       <h2 className="sr-only">活动</h2>
@@ -13,4 +14,4 @@ export default function OrderPop({ pop: { img, scale }, close }: Opened<{ pop: P
       <ClosePopupButton onClick={close} />
     </div>
   )
-}
+})
