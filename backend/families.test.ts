@@ -5,7 +5,7 @@ import { get, sendApiRequest } from '~/api/road/request'
 import { operations } from './answer.ts'
 import { Call } from './call.ts'
 import { inMarket } from './catalogue/here.ts'
-import { type Fields, Refusal } from './family.ts'
+import { Refusal } from './family.ts'
 import { placeOf } from './people/account/regions.ts'
 import { useStandInBackEnd } from './testing.ts'
 
@@ -77,7 +77,7 @@ test('the marketplace answers every operation that the app knows', () => {
 })
 
 /** Says the same under whatever name an operation looks. */
-const sayingOnly = (text: string) => new Proxy<Fields>({}, { get: () => text })
+const sayingOnly = (text: string) => new Proxy({}, { get: () => text })
 
 test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
   'each operation answers or refuses calmly who says only: %s',

@@ -5,7 +5,7 @@ import type { Wording } from '../catalogue/making/wording.ts'
 import { messagePrice } from '../catalogue/prices/bill.ts'
 import { yenText } from '../catalogue/prices/money.ts'
 import { minute, now, shortTimeText } from '../catalogue/time.ts'
-import { type Fields, Refusal } from '../family.ts'
+import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { balanceOf, reasons } from './balance.ts'
 import { later } from './later.ts'
@@ -97,7 +97,7 @@ const sentBy = remembered((_: Shopper): SentMessage[] => [])
 
 export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sentBy(shopper).filter((sent) => sent.pid === pid)
 
-export function sendMessage(shopper: Shopper, goods: Goods, type: string | undefined, values: Fields) {
+export function sendMessage(shopper: Shopper, goods: Goods, type: string | undefined, values: Partial<Record<string, string>>) {
   const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
   if (!template) throw new Refusal(1, '请选择留言内容')
   payMessage(shopper)
@@ -111,7 +111,8 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
   say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer })
 }
 
-const filledIn = (text: string, values: Fields = {}) => text.replace(placeholder, (_, name: string): string => values[name] ?? '')
+const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
+  text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
 /** Sellers answer a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Pick<SentMessage, 'type' | 'text' | 'answer'>) {

@@ -7,6 +7,7 @@ import type {
   userGetPersonalInfo,
   userGetScoreList,
   userGetUserWalletInfo,
+  userUpdateInfoByUid,
 } from '../../../src/api/account/account.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { pageOf } from '../../catalogue/lists.ts'
@@ -135,7 +136,7 @@ export const user: Family = {
     const { avatar } = profileOf(user)
     return { user: { id: String(user.uid), avatar, invite_code: inviteCodeOf(user) } }
   },
-  '/User/updateInfoByUid': ({ nickname, avatar }, { user, market }) => {
+  '/User/updateInfoByUid': ({ nickname, avatar }: FieldsOf<typeof userUpdateInfoByUid>, { user, market }) => {
     const profile = profileOf(user)
     if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
     if (avatar !== undefined) profile.avatar = addressOfUpload(market, avatar)

@@ -1,4 +1,4 @@
-import type { orderGetOrderAddressList } from '../../../src/api/account/declaringAddress.ts'
+import type * as api from '../../../src/api/account/declaringAddress.ts'
 import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { declaringAddressesOf, saveDeclaringAddress } from '../../people/account/declarations.ts'
@@ -9,9 +9,9 @@ const tips_msg = '海关要求收件人与身份证信息一致，请选择已�
 
 export const declaring: Family = {
   '/Order/getOrderAddressList': (
-    { order_sn }: FieldsOf<typeof orderGetOrderAddressList>,
+    { order_sn }: FieldsOf<typeof api.orderGetOrderAddressList>,
     { user },
-  ): Reply<typeof orderGetOrderAddressList> => {
+  ): Reply<typeof api.orderGetOrderAddressList> => {
     const { address } = ordersOf(user).seen(order_sn)
     return {
       declare_info: { tips_msg },
@@ -19,7 +19,10 @@ export const declaring: Family = {
       user_address: declaringAddressesOf(user).map((one) => ({ ...one, is_match: Number(one.id === address?.id) })),
     }
   },
-  '/Order/chooseDeclaringAddress': ({ order_sn, user_address_id }, { user }) => {
+  '/Order/chooseDeclaringAddress': (
+    { order_sn, user_address_id }: FieldsOf<typeof api.orderChooseDeclaringAddress>,
+    { user },
+  ) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
     checkAddressable(order, 'packed')
@@ -29,8 +32,8 @@ export const declaring: Family = {
     if (!idcard_num) throw new Refusal(4701, '请先填写收件人的身份证号')
     orders.changeAddress(order, address)
   },
-  '/Order/saveDeclaringAddress': ({ order_sn, ...fields }, { user }) => {
-    ordersOf(user).find(order_sn)
+  '/Order/saveDeclaringAddress': (fields: FieldsOf<typeof api.saveDeclaringAddress>, { user }) => {
+    ordersOf(user).find(fields.order_sn)
     return saveDeclaringAddress(user, fields)
   },
 }

@@ -4,6 +4,7 @@ import type {
   messageGetMessageById,
   messageGetMessageCenterByUid,
   messageGetMessageListByUidAndType,
+  messageUserReadMessageByType,
 } from '../../../src/api/account/messages.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -67,7 +68,7 @@ export const message: Family = {
     message.isRead = true
     return itemRecord(message)
   },
-  '/Message/userReadMessageByType': ({ type }, { user }) => {
+  '/Message/userReadMessageByType': ({ type }: FieldsOf<typeof messageUserReadMessageByType>, { user }) => {
     for (const message of ofKind(user, type)) message.isRead = true
   },
 }

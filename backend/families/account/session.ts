@@ -1,4 +1,4 @@
-import type { userBindMobile, userGetUserHasPayedOrder } from '../../../src/api/account/session.ts'
+import type { userBindMobile, userGetUserHasPayedOrder, userSendCaptcha } from '../../../src/api/account/session.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
@@ -18,7 +18,7 @@ function phoneNumber(text = '', market: Market) {
 }
 
 export const session: Family = {
-  '/User/sendCaptcha': ({ mobile }, { market }) => {
+  '/User/sendCaptcha': ({ mobile }: FieldsOf<typeof userSendCaptcha>, { market }) => {
     const phone = phoneNumber(mobile, market)
     const sentAt = codesSentAt(market).get(phone) ?? 0
     if (now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')

@@ -11,6 +11,8 @@ import type {
   coinRaffleDraw,
   coinRaffles,
   coinTasks,
+  drawOnce,
+  exchangeOnce,
 } from '../../../src/api/activities/coinMarket.ts'
 import type {
   CoinPrize,
@@ -77,7 +79,7 @@ export const coinMarket: Family = {
     ),
   '/Pomel/Raffle/Detail': ({ activity_id }: FieldsOf<typeof coinRaffleDetail>, { market }): Reply<typeof coinRaffleDetail> =>
     raffleRecord(market, coinMarketOf(market).findRaffle(activity_id)),
-  '/Pomel/Raffle': ({ activity_id, request_id }, { market, user }): Reply<typeof coinRaffleDraw> => {
+  '/Pomel/Raffle': ({ activity_id, request_id }: FieldsOf<typeof drawOnce>, { market, user }): Reply<typeof coinRaffleDraw> => {
     const all = coinMarketOf(market)
     const { id, level, goods } = prizesOf(user).once(request_id, () => all.draw(user, all.findRaffle(activity_id)))
     return { level, award: { id }, prize: { title: goods.title, images: [goods.picture] } }
@@ -90,7 +92,7 @@ export const coinMarket: Family = {
     const { id, title, picture, price, about } = coinMarketOf(market).findGoods(prize_id)
     return { id, title, images: [picture], price, description: about }
   },
-  '/Pomel/Exchange': ({ prize_id, request_id }, { market, user }): Reply<typeof coinExchange> =>
+  '/Pomel/Exchange': ({ prize_id, request_id }: FieldsOf<typeof exchangeOnce>, { market, user }): Reply<typeof coinExchange> =>
     prizesOf(user).once(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
 
   '/Pomel/Account': (_, { visitor }): Reply<typeof coinAccount> | null =>

@@ -1,5 +1,5 @@
 import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/api/orders/operations.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
@@ -37,7 +37,10 @@ function refusalOf(ask: () => unknown) {
 }
 
 export const offer: Family = {
-  '/ValueAddService/getOrderValueAddServiceList': ({ order_sn = '' }, { user }) => {
+  '/ValueAddService/getOrderValueAddServiceList': (
+    { order_sn = '' }: FieldsOf<typeof valueAddServiceGetOrderValueAddServiceList>,
+    { user },
+  ) => {
     const orders = ordersOf(user)
     orders.seen(order_sn)
     const value_add_list: Reply<typeof valueAddServiceGetOrderValueAddServiceList> = services.map(

@@ -1,9 +1,15 @@
 import type {
+  orderGoodsAddReply,
+  orderGoodsConfirmAbnormalClose,
+  orderGoodsConfirmPicByOrderGoodsId,
+  orderGoodsFeedback,
   orderGoodsGetFeedback,
   orderGoodsGetPicListByOrderGoodsIdV1,
+  orderGoodsUserConfirmAbnormal,
   PhotoGroup,
   ProcessLog,
 } from '../../../src/api/aftersales/photos.ts'
+import type { orderGoodsConfirmOrderGoodsByOrderSn } from '../../../src/api/shipping/choice.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
@@ -90,17 +96,24 @@ export const warehousePhotos: Family = {
     const { comment, images, photoIds } = complaint
     return { comment, imgs: images.map((key) => ({ key, url: `/${key}` })), selected_pic_ids: photoIds }
   },
-  '/OrderGoods/confirmPicByOrderGoodsId': ({ order_goods_id }, { user }) =>
+  '/OrderGoods/confirmPicByOrderGoodsId': ({ order_goods_id }: FieldsOf<typeof orderGoodsConfirmPicByOrderGoodsId>, { user }) =>
     confirmPhotos([ordersOf(user).item(order_goods_id).item]),
-  '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }, { user }) => confirmPhotos([ordersOf(user).item(order_goods_id).item]),
-  '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }, { user }) => confirmPhotos(ordersOf(user).find(order_sn).items),
-  '/OrderGoods/feedback': ({ order_goods_id, comment = '', imgs, selected_pic_ids }, { user, market }) => {
+  '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof orderGoodsUserConfirmAbnormal>, { user }) =>
+    confirmPhotos([ordersOf(user).item(order_goods_id).item]),
+  '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
+    confirmPhotos(ordersOf(user).find(order_sn).items),
+  '/OrderGoods/feedback': (
+    { order_goods_id, comment = '', imgs, selected_pic_ids }: FieldsOf<typeof orderGoodsFeedback>,
+    { user, market },
+  ) => {
     const images = listIn(imgs)
       .map(String)
       .filter((key) => market.uploads.has(`/${key}`))
     const photoIds = listIn(selected_pic_ids).map(Number).filter(Number.isInteger)
     complain(ordersOf(user), order_goods_id, { comment: comment.trim(), images: images.slice(0, mostImages), photoIds })
   },
-  '/OrderGoods/addReply': ({ abnormal_id, content = '' }, { user }) => reply(ordersOf(user), abnormal_id, content.trim()),
-  '/OrderGoods/confirmAbnormalClose': ({ abnormal_id }, { user }) => close(ordersOf(user), abnormal_id),
+  '/OrderGoods/addReply': ({ abnormal_id, content = '' }: FieldsOf<typeof orderGoodsAddReply>, { user }) =>
+    reply(ordersOf(user), abnormal_id, content.trim()),
+  '/OrderGoods/confirmAbnormalClose': ({ abnormal_id }: FieldsOf<typeof orderGoodsConfirmAbnormalClose>, { user }) =>
+    close(ordersOf(user), abnormal_id),
 }

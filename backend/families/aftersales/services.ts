@@ -1,5 +1,6 @@
 import type {
   ServiceOffer,
+  valueAddServiceApplyOutgoingImage,
   valueAddServiceGetReweighStatus,
   valueAddServiceOutgoingImageServicePreview,
 } from '../../../src/api/aftersales/services.ts'
@@ -73,7 +74,7 @@ export const warehouseServices: Family = {
       apply_button_text: '申请出库返图',
     }
   },
-  '/ValueAddService/applyOutgoingImage': ({ order_sn }, { user }) => {
+  '/ValueAddService/applyOutgoingImage': ({ order_sn }: FieldsOf<typeof valueAddServiceApplyOutgoingImage>, { user }) => {
     const order = ordersOf(user).loose(order_sn)
     askForPhotos(order)
     return { message: photosAtDeparture([order]) === 'free' ? '申请成功，无需付费。' : '申请成功，费用将随国际运费一起支付。' }

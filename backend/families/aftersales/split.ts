@@ -1,11 +1,19 @@
-import type { SplitGoodsLine, SplitPackage, splitGetDetail, splitSingleSplitDetail } from '../../../src/api/aftersales/split.ts'
+import type {
+  SplitGoodsLine,
+  SplitPackage,
+  splitClearPackages,
+  splitGetDetail,
+  splitRemovePackage,
+  splitSavePackage,
+  splitSingleSplitDetail,
+} from '../../../src/api/aftersales/split.ts'
 import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { Call } from '../../call.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, type Fields, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { numberOfPart } from '../../people/orders/joining.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
@@ -77,7 +85,7 @@ function itemOf({ items }: Order, id?: string) {
   return item
 }
 
-function save(order: Order, asked: Fields, { market }: Call) {
+function save(order: Order, asked: FieldsOf<typeof splitSavePackage>, { market }: Call) {
   const plan = splitPlanOf(order)
   if (asked.average_count !== undefined) return plan.deal(jsonToInt(asked.average_count))
   if (asked.package_kind !== '2') {
@@ -93,22 +101,23 @@ function save(order: Order, asked: Fields, { market }: Call) {
 }
 
 export const split: Family = {
-  '/Split/detail': ({ order_sn }, { user }) => {
+  '/Split/detail': ({ order_sn }: FieldsOf<typeof splitGetDetail>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
     return detailOf(splitPlanOf(order).isPaid ? order : splittable(orders, order_sn))
   },
-  '/Split/savePackage': (asked, call) => {
+  '/Split/savePackage': (asked: FieldsOf<typeof splitSavePackage>, call) => {
     const order = splittable(ordersOf(call.user), asked.order_sn)
     save(order, asked, call)
     return detailOf(order)
   },
-  '/Split/removePackage': ({ order_sn, package_id }, { user }) => {
+  '/Split/removePackage': ({ order_sn, package_id }: FieldsOf<typeof splitRemovePackage>, { user }) => {
     const order = splittable(ordersOf(user), order_sn)
     splitPlanOf(order).remove(package_id)
     return detailOf(order)
   },
-  '/Split/clearPackages': ({ order_sn }, { user }) => splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
+  '/Split/clearPackages': ({ order_sn }: FieldsOf<typeof splitClearPackages>, { user }) =>
+    splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
   '/Split/singleSplitDetail': (
     { order_sn, order_goods_id }: FieldsOf<typeof splitSingleSplitDetail>,
     { user },

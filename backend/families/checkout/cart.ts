@@ -1,4 +1,16 @@
-import type { CartGoods, CartList, cartGetCartNum, cartGetList } from '../../../src/api/checkout/cart.ts'
+import type {
+  attachValueAddService,
+  batchAttachValueAddService,
+  batchOperation,
+  CartGoods,
+  CartList,
+  cartGetCartNum,
+  cartGetList,
+  cartModifyBuyCountById,
+  choosePicType,
+  userAddCart,
+  userDelByIds,
+} from '../../../src/api/checkout/cart.ts'
 import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/road/read.ts'
 import { absenceOf, stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
@@ -10,7 +22,7 @@ import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { web } from '../../pages/parts/cards.ts'
 import { type CartEntry, cartOf } from '../../people/cart.ts'
@@ -100,32 +112,32 @@ const idsOf = (json?: string) => idsIn(json, '请选择商品').map(Number)
 
 export const cart: Family = {
   '/Cart/getCartNum': (_, { user }): Reply<typeof cartGetCartNum> => cartOf(user).pieces,
-  '/Cart/getList': ({ purchase_together }, { user }) => cartRecord(user, isYes(purchase_together)),
-  '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }, { user }) => {
+  '/Cart/getList': ({ purchase_together }: FieldsOf<typeof cartGetList>, { user }) => cartRecord(user, isYes(purchase_together)),
+  '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }: FieldsOf<typeof userAddCart>, { user }) => {
     const services = vas_options ? readServices(objectIn(vas_options)) : undefined
     cartOf(user).add(goodsOrRefuse(pid), Number(buy_count), { services, source: pay_src })
   },
-  '/Cart/userDelByIds': ({ ids }, { user }) => cartOf(user).remove(idsOf(ids)),
-  '/Cart/batchOperation': ({ ids, selected }, { user }) => {
+  '/Cart/userDelByIds': ({ ids }: FieldsOf<typeof userDelByIds>, { user }) => cartOf(user).remove(idsOf(ids)),
+  '/Cart/batchOperation': ({ ids, selected }: FieldsOf<typeof batchOperation>, { user }) => {
     const entries = idsOf(ids).map((id) => cartOf(user).find(id))
     for (const entry of entries) entry.isTicked = isYes(selected)
   },
-  '/Cart/modifyBuyCountById': ({ id, type, buy_count }, { user }) => {
+  '/Cart/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof cartModifyBuyCountById>, { user }) => {
     const entry = cartOf(user).find(Number(id))
     const change = Number(buy_count) * stepOf(entry.goods)
     cartOf(user).setCount(entry, type === 'incr' ? entry.count + change : entry.count - change)
   },
   '/Cart/refreshCart': (_, { user }) => void cartOf(user),
-  '/Cart/choosePicType': ({ id = '' }, { user }) => {
+  '/Cart/choosePicType': ({ id = '' }: FieldsOf<typeof choosePicType>, { user }) => {
     for (const entry of id.split(',').map((one) => cartOf(user).find(Number(one))))
       entry.services = { ...entry.services, pic_type: 0 }
   },
-  '/Cart/attachValueAddService': ({ id, vas_options }, { user }) => {
+  '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
     const chosen = readServices(objectIn(vas_options))
     if (areAtOdds(chosen)) throw new Refusal(1, '保留原箱不可开箱时，无法进行开箱检查')
     cartOf(user).find(Number(id)).services = chosen
   },
-  '/Cart/batchAttachValueAddService': ({ attach_list }, { user }) => {
+  '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof batchAttachValueAddService>, { user }) => {
     for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
       const entry = cartOf(user).find(id)
       // Changes only the services that the request names.

@@ -12,7 +12,7 @@ import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/r
 import type { Call } from '../../call.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, type FieldsOf, isYes, listIn, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, isYes, listIn, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
 import { offersOf } from '../../people/offers.ts'
@@ -21,7 +21,7 @@ import { fromCart, fromGoods } from './making/purchases.ts'
 import { speedOffer } from './making/speed.ts'
 
 /** Only asks the seller whether a price would do. */
-function askPrice(fields: Fields, shopper: Shopper) {
+function askPrice(fields: FieldsOf<typeof orderCheaper>, shopper: Shopper) {
   for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
     offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
   return undefined
@@ -31,7 +31,7 @@ const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 
 /** Having goods looked at in the warehouse costs less with the first order. Large ones are photographed anyway. */
 function recommendedServices(
-  { goods_list }: Fields,
+  { goods_list }: FieldsOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList>,
   { user }: Call,
 ): Reply<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
   const [photos] = servicesOfKind('pic_type')

@@ -80,7 +80,11 @@ function groupsFor(asked: Asked): Sent<ServiceGroup>[] {
   ]
 }
 
-function askedOf(goods: Goods, { apply_bundle, order_goods_id }: Fields, visitor?: Shopper): Asked {
+function askedOf(
+  goods: Goods,
+  { apply_bundle, order_goods_id }: Fields<'apply_bundle' | 'order_goods_id'>,
+  visitor?: Shopper,
+): Asked {
   const bought = visitor && order_goods_id ? ordersOf(visitor).item(order_goods_id) : undefined
   if (bought) return { goods, travel: travelIn(bought), item: bought.item }
   return { goods, travel: { isLarge: visitor && saysItIsLarge(visitor, goods), isShared: isYes(apply_bundle) } }

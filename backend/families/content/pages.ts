@@ -1,6 +1,7 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
+import type { pageGetCardPageList, pageIndex } from '../../../src/api/content/pages.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
-import { type Family, type Fields, fieldsIn, Refusal } from '../../family.ts'
+import { type Family, type FieldsOf, fieldsIn, Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import type { CardData, MakePage } from '../../pages/parts/page.ts'
 
@@ -21,7 +22,7 @@ const placed = (page_id: string, cards: CardData[]) =>
   cards.map((card, place) => ({ page_card_id: `${page_id}-${place + 1}`, ...card, page_id }))
 
 /** A page, or what one of its tabs shows. `ext_info` names the tab, or the last card that the reader has got. */
-function answer({ page_id, ext_info, paging }: Fields, visitor?: Shopper) {
+function answer({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {
   const { info, cards, tabs } = pageOf(page_id, visitor)
   const { page_id: place = '' } = fieldsIn(ext_info)
   const tab = entryNamed(tabs, place)
@@ -33,6 +34,7 @@ function answer({ page_id, ext_info, paging }: Fields, visitor?: Shopper) {
 }
 
 export const page: Family = {
-  '/Page/index': (fields, { visitor }) => answer({ ...fields, page_id: 'home', paging: undefined }, visitor),
-  '/Page/getCardPageList': (fields, { visitor }) => answer(fields, visitor),
+  '/Page/index': (fields: FieldsOf<typeof pageIndex>, { visitor }) =>
+    answer({ ...fields, page_id: 'home', paging: undefined }, visitor),
+  '/Page/getCardPageList': (fields: FieldsOf<typeof pageGetCardPageList>, { visitor }) => answer(fields, visitor),
 }

@@ -1,7 +1,11 @@
-import type { freePurchaseFreePurchasePreview } from '../../../src/api/freebuy/application.ts'
+import type {
+  attachValueAddService,
+  freePurchaseFreePurchasePreview,
+  freePurchaseSubmitReview,
+} from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { areAtOdds, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
@@ -17,7 +21,10 @@ function itemsFor(shopper: Shopper, ids: string[]) {
 }
 
 /** What an application would come to as an order. A robot can't buy it, and nobody else buys it together with others. */
-function preview(shopper: Shopper, fields: Fields): Reply<typeof freePurchaseFreePurchasePreview> {
+function preview(
+  shopper: Shopper,
+  fields: FieldsOf<typeof freePurchaseFreePurchasePreview>,
+): Reply<typeof freePurchaseFreePurchasePreview> {
   const ids = wishesIn(fields.ids)
   const items = itemsFor(shopper, ids)
   const quote = ordersOf(shopper).quote(items, choicesIn(fields))
@@ -44,9 +51,10 @@ const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
 
 /** Applying for what is on the wish list. It is paid once it has been approved. */
 export const freePurchaseCheckout: Family = {
-  '/FreePurchase/freePurchasePreview': (fields, { user }) => preview(user, fields),
+  '/FreePurchase/freePurchasePreview': (fields: FieldsOf<typeof freePurchaseFreePurchasePreview>, { user }) =>
+    preview(user, fields),
 
-  '/FreePurchase/attachValueAddService': ({ id, vas_options }, { user }) => {
+  '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
     const wish = freePurchasesOf(user).wishes.find(id)
     const chosen = readServices(objectIn(vas_options))
     const objection = areAtOdds(chosen) ? '保留原箱不可开箱时，无法进行开箱检查' : objectionToChosen(chosen, wish.goods)
@@ -54,7 +62,7 @@ export const freePurchaseCheckout: Family = {
     wish.services = chosen
   },
 
-  '/FreePurchase/submitReview': (fields, { user, market }) => {
+  '/FreePurchase/submitReview': (fields: FieldsOf<typeof freePurchaseSubmitReview>, { user, market }) => {
     const purchases = freePurchasesOf(user)
     const ids = wishesIn(fields.cart_ids)
     if (purchases.hasAppliedFor(ids)) return

@@ -5,6 +5,7 @@ import {
   type freePurchaseGetServiceFee,
   type freePurchaseGetSiteInfo,
   type freePurchaseParseGoodsByUrl,
+  type freePurchaseSubmitApply,
   type RequestedGoods,
   soldHere,
 } from '../../../src/api/freebuy/freePurchase.ts'
@@ -12,7 +13,7 @@ import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
-import { type Family, type Fields, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
@@ -43,7 +44,7 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> =>
 })
 
 /** Puts what a shopper describes on the wish list. What the service sells itself is bought there. */
-function putWish(shopper: Shopper, fields: Fields) {
+function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApply>) {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)
   if (goods) throw new Refusal(soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
@@ -92,7 +93,7 @@ export const description: Family = {
     { price_jp }: FieldsOf<typeof freePurchaseGetServiceFee>,
     { visitor },
   ): Reply<typeof freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
-  '/FreePurchase/submitApply': (fields, { user }) => wishRecord(putWish(user, fields)),
+  '/FreePurchase/submitApply': (fields: FieldsOf<typeof freePurchaseSubmitApply>, { user }) => wishRecord(putWish(user, fields)),
   '/FreePurchase/buyNow': (fields: FieldsOf<typeof freePurchaseBuyNow>, { user }): Reply<typeof freePurchaseBuyNow> =>
     wishRecord(putWish(user, fields)),
 }

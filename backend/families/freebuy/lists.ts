@@ -1,7 +1,10 @@
 import type {
+  batchOperation,
   FreePurchaseOrder,
   freePurchaseGetList,
   freePurchaseGetOrderList,
+  freePurchaseModifyBuyCountById,
+  userDelByIds,
   WishList,
   Wish as WishRecord,
 } from '../../../src/api/freebuy/freePurchase.ts'
@@ -109,9 +112,11 @@ const idsOf = (json?: string) => idsIn(json, '请选择商品')
 /** What waits to be applied for, and what became of the rest. */
 export const lists: Family = {
   '/FreePurchase/getList': (_, { user }) => wishList(user),
-  '/FreePurchase/batchOperation': ({ ids, selected }, { user }) => freePurchasesOf(user).wishes.tick(idsOf(ids), isYes(selected)),
-  '/FreePurchase/userDelByIds': ({ ids }, { user }) => freePurchasesOf(user).wishes.remove(idsOf(ids)),
-  '/FreePurchase/modifyBuyCountById': ({ id, type, buy_count }, { user }) => {
+  '/FreePurchase/batchOperation': ({ ids, selected }: FieldsOf<typeof batchOperation>, { user }) =>
+    freePurchasesOf(user).wishes.tick(idsOf(ids), isYes(selected)),
+  '/FreePurchase/userDelByIds': ({ ids }: FieldsOf<typeof userDelByIds>, { user }) =>
+    freePurchasesOf(user).wishes.remove(idsOf(ids)),
+  '/FreePurchase/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof freePurchaseModifyBuyCountById>, { user }) => {
     const { wishes } = freePurchasesOf(user)
     wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
   },

@@ -1,5 +1,5 @@
-import type { pageGetIndexRecommedList, RecommendFeedPage } from '../../../src/api/content/pages.ts'
-import type { goodsGetBidHistory } from '../../../src/api/goods/bids.ts'
+import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/content/pages.ts'
+import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionShown, isAuction, isOnSale, priceAfter, priceNow } from '../../catalogue/auctions.ts'
@@ -41,7 +41,7 @@ export function goodsOrRefuse(pid: string | undefined) {
 const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
 
 /** What the home page recommends of what can be had, of one site if asked: a page from the place where the last one ended. */
-function recommendations({ mtime, site_id, count }: Fields) {
+function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
   const all = goodsOnShow().filter((item) => !site_id || item.siteId === site_id)
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
@@ -103,7 +103,7 @@ function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined
 const slowSite = siteIds.amazon
 
 export const goods: Family = {
-  '/Page/getIndexRecommendListV1': (fields) => recommendations(fields),
+  '/Page/getIndexRecommendListV1': (fields: FieldsOf<typeof sendRecommendList>) => recommendations(fields),
   '/Page/getIndexRecommedList': ({ count }: FieldsOf<typeof pageGetIndexRecommedList>): Reply<typeof pageGetIndexRecommedList> =>
     recommendations({ count }).list,
   '/Goods/detail': (
@@ -129,7 +129,7 @@ export const goods: Family = {
     color_label: ['color'],
     color_vals: Object.fromEntries(colourNames.map(([colour, , name]) => [name, colours[colour][1]])),
   }),
-  '/Goods/getSeller': ({ seller_id }, { visitor }) => {
+  '/Goods/getSeller': ({ seller_id }: FieldsOf<typeof api.getSeller>, { visitor }) => {
     const seller = findSeller(seller_id)
     return { info: seller && { ...sellerFor(visitor, seller), name: seller.nameZh } }
   },
@@ -144,7 +144,7 @@ export const goods: Family = {
     const cheaper = othersWith(found).find((other) => priceNow(other) < priceNow(found))
     return cheaper ? { flag: true, text: '查看更低价', action: goodsLink(cheaper.pid) } : {}
   },
-  '/Goods/checkGoodsSupportCheaper': ({ pid }) => {
+  '/Goods/checkGoodsSupportCheaper': ({ pid }: FieldsOf<typeof api.goodsCheckGoodsSupportCheaper>) => {
     const found = goodsOrRefuse(pid)
     return {
       goods_support_cheaper: found.siteId === siteIds.mercari && !isAuction(found) && found.stock > 0 && found.price > 2000,
@@ -168,16 +168,17 @@ export const goods: Family = {
       methods: isCutOff ? { can_buy: 0, list: [] } : { can_buy: 1, list: ways.slice(0, 1), org_list: ways },
     }
   },
-  '/Goods/relation': ({ pid }) =>
+  '/Goods/relation': ({ pid }: FieldsOf<typeof api.goodsRelation>) =>
     seenWith(goodsOrRefuse(pid)).map((item, place) => ({
       ...recommended(item),
       others: { pos: place % 2 ? 'related' : 'recommend' },
     })),
-  '/Live/getOtherGoods': ({ pid }) => goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommended),
-  '/Goods/getServiceFeeByPriceJp': ({ price_jp, buy_count }, { visitor }) => ({
+  '/Live/getOtherGoods': ({ pid }: FieldsOf<typeof api.liveGetOtherGoods>) =>
+    goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommended),
+  '/Goods/getServiceFeeByPriceJp': ({ price_jp, buy_count }: FieldsOf<typeof goodsGetServiceFeeByPriceJp>, { visitor }) => ({
     service_fee_jp: serviceFee(Number(price_jp) || 0, feeShareOf(visitor)) * (Number(buy_count) || 1),
   }),
-  '/LargeGoods/setMark': ({ pid = '', choice }, { user }) => {
+  '/LargeGoods/setMark': ({ pid = '', choice }: FieldsOf<typeof api.largeGoodsSetMark>, { user }) => {
     largeAnswers(user).set(goodsOrRefuse(pid).pid, Number(choice))
   },
   '/Goods/getBidHistory': ({ pid }: FieldsOf<typeof goodsGetBidHistory>, { visitor }): Reply<typeof goodsGetBidHistory> =>
@@ -188,7 +189,7 @@ export const goods: Family = {
   ): Reply<typeof api.translateGetGoodsDetailZh> => translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
   '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions }),
   /** The service that recommends goods answers without the envelope that others have. */
-  '/api/i2i': ({ pid, page, pos }) => {
+  '/api/i2i': ({ pid, page, pos }: FieldsOf<typeof api.recommendGetItemToItemGoods>) => {
     const found = goodsOrRefuse(pid)
     // On the page of an order no other strip stands above.
     const above = pos === 'order_detail' ? [] : seenWith(found)

@@ -1,4 +1,10 @@
-import type { goodsGetPriceList, PriceListOffer, RelShopGoods, RelShopSeller } from '../../../src/api/goods/offers.ts'
+import type {
+  getRelShopList,
+  goodsGetPriceList,
+  PriceListOffer,
+  RelShopGoods,
+  RelShopSeller,
+} from '../../../src/api/goods/offers.ts'
 import type { goodsGetUsedList } from '../../../src/api/search/usedGoods.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -52,7 +58,7 @@ const wordsOf = (goods: Goods) =>
   ])
 
 export const goodsOffers: Family = {
-  '/Goods/getRelShopList': ({ pid, origin_pid, translate }) => {
+  '/Goods/getRelShopList': ({ pid, origin_pid, translate }: FieldsOf<typeof getRelShopList>) => {
     const goods = goodsOrRefuse(pid || origin_pid)
     return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
   },

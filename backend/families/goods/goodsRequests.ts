@@ -1,7 +1,8 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
-import type { goodsAskGetConfig } from '../../../src/api/goods/ask.ts'
-import type { goodsGetGoodsCheaperInfo } from '../../../src/api/goods/cheaper.ts'
-import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
+import type { goodsAskGetConfig, sendMsg } from '../../../src/api/goods/ask.ts'
+import type { goodsGetGoodsCheaperInfo, orderCheckCheap } from '../../../src/api/goods/cheaper.ts'
+import type { goodsGetBaseInfo, applyCreate as releaseGoods } from '../../../src/api/goods/unfreeze.ts'
+import type { applyCreate as releaseKeyword } from '../../../src/api/search/apply.ts'
 import { messagePrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
@@ -28,14 +29,14 @@ export const goodsRequests: Family = {
       tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
     }
   },
-  '/Goods/applyCreate': ({ pid, note }, { market, visitor }) => {
+  '/Goods/applyCreate': ({ pid, note }: FieldsOf<typeof releaseGoods>, { market, visitor }) => {
     if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
     const goods = goodsOrRefuse(pid)
     if (applicationsIn(market).isUnderReview(goods)) throw new Refusal(1, '该商品已有用户提交解除限制，正在审核中')
     applicationsIn(market).add(goods, visitor)
     return {}
   },
-  '/Search/applyCreate': ({ note, org_keyword = '' }, { market, visitor }) => {
+  '/Search/applyCreate': ({ note, org_keyword = '' }: FieldsOf<typeof releaseKeyword>, { market, visitor }) => {
     if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
     if (applicationsIn(market).isUnderReview(org_keyword)) throw new Refusal(1, '该关键词已有用户提交解除限制，正在审核中')
     applicationsIn(market).add(org_keyword, visitor)
@@ -73,7 +74,7 @@ export const goodsRequests: Family = {
       },
     }
   },
-  '/Order/checkCheap': ({ pid, price_jp }) => {
+  '/Order/checkCheap': ({ pid, price_jp }: FieldsOf<typeof orderCheckCheap>) => {
     const goods = goodsOrRefuse(pid)
     return Number(price_jp) >= lowestOffer(goods) && Number(price_jp) < goods.price
   },
@@ -87,6 +88,6 @@ export const goodsRequests: Family = {
     ask_list: messagesAbout(pid, user).map(({ pid, type }) => ({ pid, tpl_type: type })),
     user_balance_info: balanceRecord(user),
   }),
-  '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }, { user }) =>
+  '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }: FieldsOf<typeof sendMsg>, { user }) =>
     sendMessage(user, goodsOrRefuse(pid), tpl_type, fieldsIn(inputs_values)),
 }

@@ -1,9 +1,12 @@
 import type {
   CollectFilterOptions,
+  collectCancelCollect,
+  collectCollect,
   collectGetFilterOptions,
   FavouriteAuction,
   FavouriteGoods,
   FavouriteShop,
+  getList,
 } from '../../../src/api/lists/collect.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
@@ -14,7 +17,7 @@ import { auctionRecord } from '../../catalogue/records.ts'
 import { findSeller, ratingsOf, type Seller } from '../../catalogue/sellers.ts'
 import { good } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Family, type Fields, idsIn, isYes, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, idsIn, isYes, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsFor, sellerFor } from '../../people/forShopper.ts'
 import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
@@ -68,11 +71,13 @@ const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
   options: Object.entries(filters).map(([key, [name]]) => ({ key, name })),
 })
 
+type ListFields = FieldsOf<ReturnType<typeof getList>>
+
 /** One page of what bears all words of the keyword. */
 function found<Thing extends { name: string; nameZh: string }>(
   list: Kept<Thing>[],
   filters: Filters<Thing>,
-  { keyword = '', filter, page, count }: Fields,
+  { keyword = '', filter, page, count }: ListFields,
 ) {
   const words = keyword.toLowerCase().split(/\s+/)
   const fitting = list.filter(({ thing: { name, nameZh } }) => {
@@ -83,7 +88,7 @@ function found<Thing extends { name: string; nameZh: string }>(
   return pageOf(apply ? apply(fitting) : fitting, page, Number(count) || 20).list
 }
 
-const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]> = {
+const lists: Record<string, (user: Shopper, fields: ListFields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]> = {
   1: (user, fields) =>
     found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<FavouriteGoods> => {
       const fall = priceFall(kept)
@@ -139,13 +144,13 @@ export const collect: Family = {
     2: offer('店铺筛选', shopFilters),
     3: offer('竞拍筛选', auctionFilters),
   }),
-  '/Collect/getList': (fields, { user }) => {
+  '/Collect/getList': (fields: ListFields, { user }) => {
     const list = entryNamed(lists, fields.type)
     if (!list) throw unknownType()
     return list(user, fields)
   },
-  '/Collect/collect': ({ type, value }, { user }) => keep(user, type, value),
-  '/Collect/cancelCollect': ({ type, values }, { user }) => {
+  '/Collect/collect': ({ type, value }: FieldsOf<typeof collectCollect>, { user }) => keep(user, type, value),
+  '/Collect/cancelCollect': ({ type, values }: FieldsOf<typeof collectCancelCollect>, { user }) => {
     const { goods, shops, auctions } = favouritesOf(user)
     const shelf = entryNamed<{ delete(id: string): boolean }>({ 1: goods, 2: shops, 3: auctions }, type)
     if (!shelf) throw unknownType()

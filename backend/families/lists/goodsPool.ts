@@ -1,4 +1,4 @@
-import type { goodsPoolSearch } from '../../../src/api/lists/goodsPool.ts'
+import type { goodsPoolSearch, search as sendSearch } from '../../../src/api/lists/goodsPool.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { foundRecord } from '../../catalogue/search/foundRecord.ts'
@@ -14,7 +14,7 @@ export const goodsPool: Family = {
     sort,
     page,
     page_size,
-  }: FieldsOf<typeof goodsPoolSearch>): { list: Reply<typeof goodsPoolSearch> } => {
+  }: FieldsOf<typeof sendSearch>): { list: Reply<typeof goodsPoolSearch> } => {
     const { goods } = search({ words: keyword, siteIds: chosenSites, sort, translate: true })
     return { list: pageOf(goods, page, Number(page_size) || 10).list.map((item) => foundRecord(item, { inChinese: true })) }
   },

@@ -1,20 +1,24 @@
 import type {
   BlockedGoodsItem,
   BlockedSellerItem,
+  blockGoods,
+  blockSeller,
+  unblockGoods,
+  unblockSeller,
   userSearchBlockBlockedGoods,
   userSearchBlockBlockedSellers,
 } from '../../../src/api/lists/searchBlocks.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
-import type { Family, Fields, FieldsOf, Reply, Sent } from '../../family.ts'
-import { blocksOf } from '../../people/lists/blocks.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
+import { type BlockedGoods, type BlockedSeller, blocksOf } from '../../people/lists/blocks.ts'
 import type { Kept } from '../../people/lists/shelf.ts'
 
 const dayOf = (moment: number) => fullTimeText(moment).split(' ')[0]
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
-const goodsRecord = ({ thing: goods, at }: Kept<Fields>): Sent<BlockedGoodsItem> => ({
+const goodsRecord = ({ thing: goods, at }: Kept<BlockedGoods>): Sent<BlockedGoodsItem> => ({
   pid: goods.pid,
   value: goods.pid,
   pname: goods.pname ?? '',
@@ -27,7 +31,10 @@ const goodsRecord = ({ thing: goods, at }: Kept<Fields>): Sent<BlockedGoodsItem>
 })
 
 /** Cards know only the id of their seller. */
-function sellerRecord({ thing: { org_seller_id: id, name, avatar, site_id = '' }, at }: Kept<Fields>): Sent<BlockedSellerItem> {
+function sellerRecord({
+  thing: { org_seller_id: id, name, avatar, site_id = '' },
+  at,
+}: Kept<BlockedSeller>): Sent<BlockedSellerItem> {
   const known = findSeller(id)
   return {
     seller_id: id,
@@ -41,7 +48,7 @@ function sellerRecord({ thing: { org_seller_id: id, name, avatar, site_id = '' }
 }
 
 /** The cursor says how many are left: nothing is skipped when some of the earlier ones are let in again meanwhile. */
-function pageOf<Item>(all: Item[], { cursor, page_size }: Fields) {
+function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof userSearchBlockBlockedGoods>) {
   const from = cursor ? all.length - Number(cursor) : 0
   const to = from + (Number(page_size) || 20)
   const left = Math.max(0, all.length - to)
@@ -49,10 +56,12 @@ function pageOf<Item>(all: Item[], { cursor, page_size }: Fields) {
 }
 
 export const searchBlocks: Family = {
-  '/UserSearchBlock/blockGoods': (goods, { user }) => blocksOf(user).goods.put(goods),
-  '/UserSearchBlock/unblockGoods': ({ pid = '' }, { user }) => void blocksOf(user).goods.delete(pid),
-  '/UserSearchBlock/blockSeller': (seller, { user }) => blocksOf(user).sellers.put(seller),
-  '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }, { user }) => void blocksOf(user).sellers.delete(org_seller_id),
+  '/UserSearchBlock/blockGoods': (goods: FieldsOf<typeof blockGoods>, { user }) => blocksOf(user).goods.put(goods),
+  '/UserSearchBlock/unblockGoods': ({ pid = '' }: FieldsOf<typeof unblockGoods>, { user }) =>
+    void blocksOf(user).goods.delete(pid),
+  '/UserSearchBlock/blockSeller': (seller: FieldsOf<typeof blockSeller>, { user }) => blocksOf(user).sellers.put(seller),
+  '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }: FieldsOf<typeof unblockSeller>, { user }) =>
+    void blocksOf(user).sellers.delete(org_seller_id),
   '/UserSearchBlock/blockedGoods': (
     fields: FieldsOf<typeof userSearchBlockBlockedGoods>,
     { user },

@@ -1,6 +1,9 @@
 import {
+  type newGoodsSubscribeDelete,
   type newGoodsSubscribeGetSubscribeDetail,
   type newGoodsSubscribeGetSubscribeList,
+  type newGoodsSubscribeReopen,
+  type newGoodsSubscribeStop,
   type Subscription,
   watchedSearch,
   watchedSeller,
@@ -61,7 +64,10 @@ export const subscriptions: Family = {
   },
   '/NewGoodsSubscribe/markAsRead': (_, { user, json }) =>
     subscriptionsOf(user).markSeen(listIn(jsonToString(jsonToObject(json)?.detail_ids)).map(String)),
-  '/NewGoodsSubscribe/stop': ({ subscribe_id }, { user }) => subscriptionsOf(user).stop(subscribe_id),
-  '/NewGoodsSubscribe/reopen': ({ subscribe_id }, { user }) => subscriptionsOf(user).reopen(subscribe_id),
-  '/NewGoodsSubscribe/delete': ({ subscribe_id }, { user }) => subscriptionsOf(user).delete(subscribe_id),
+  '/NewGoodsSubscribe/stop': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeStop>, { user }) =>
+    subscriptionsOf(user).stop(subscribe_id),
+  '/NewGoodsSubscribe/reopen': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeReopen>, { user }) =>
+    subscriptionsOf(user).reopen(subscribe_id),
+  '/NewGoodsSubscribe/delete': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeDelete>, { user }) =>
+    subscriptionsOf(user).delete(subscribe_id),
 }

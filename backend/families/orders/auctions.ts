@@ -30,7 +30,7 @@ const isFoundBy = ({ bid: { goods }, sn }: BidOrder, words: string) =>
 
 export const auctions: Family = {
   '/Auction/getList': (
-    { auction_status = '1', page, count, keywords = '', sort_key = '' },
+    { auction_status = '1', page, count, keywords = '', sort_key = '' }: FieldsOf<typeof api.getList>,
     { user },
   ): Reply<typeof api.auctionGetList> => {
     const orders = ordersOf(user)
@@ -43,15 +43,16 @@ export const auctions: Family = {
       .sort((a, b) => by(a) - by(b))
     return pageOf(found, page, Number(count) || 5).list.map((order) => auctionRecord(order, orders))
   },
-  '/Auction/cancelAuctionBid': ({ order_sn }, { user }) => {
+  '/Auction/cancelAuctionBid': ({ order_sn }: FieldsOf<typeof api.auctionCancelAuctionBid>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
     if (order.stage === 'unpaid') orders.cancel(order)
     else orders.withdraw(order)
   },
   /** The market always knows the price. */
-  '/Auction/syncBidInfo': ({ order_sn }, { user }) => void ordersOf(user).seen(order_sn),
-  '/Auction/retryAuctionCreditSecond': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
+  '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) => void ordersOf(user).seen(order_sn),
+  '/Auction/retryAuctionCreditSecond': ({ order_sn }: FieldsOf<typeof api.auctionRetryAuctionCreditSecond>, { user }) =>
+    buyAtOnce(user, order_sn),
 
   '/Auction/bundleApplyReview': (
     { order_sn }: FieldsOf<typeof api.auctionBundleApplyReview>,
@@ -62,7 +63,7 @@ export const auctions: Family = {
       .filter(isBid)
       .map((order) => auctionRecord(order, orders))
   },
-  '/Auction/bundleApply': ({ current_order_sn = '', order_sns = '' }, { user }) => {
+  '/Auction/bundleApply': ({ current_order_sn = '', order_sns = '' }: FieldsOf<typeof api.auctionBundleApply>, { user }) => {
     const orders = ordersOf(user)
     const numbers = new Set([current_order_sn, ...order_sns.split(',').filter(Boolean)])
     bundle(
@@ -70,7 +71,7 @@ export const auctions: Family = {
       orders,
     )
   },
-  '/Auction/userCancelBundle': ({ order_sn }, { user }) => {
+  '/Auction/userCancelBundle': ({ order_sn }: FieldsOf<typeof api.auctionUserCancelBundle>, { user }) => {
     const orders = ordersOf(user)
     sendAlone(orders.find(order_sn), orders)
   },

@@ -78,7 +78,7 @@ export const merging: Family = {
 
   /** Orders that go to different people are asked about first: the address that was chosen counts for all of them. */
   '/Order/combineOrder': (
-    { order_sns, user_address_id, same_address },
+    { order_sns, user_address_id, same_address }: FieldsOf<typeof api.combine> & { same_address?: string },
     { user },
   ): Reply<typeof api.orderCombineOrder> | object => {
     const all = ordersOf(user)
@@ -97,7 +97,7 @@ export const merging: Family = {
     if (differ && same_address !== '1') throw question('收货地址不同，将统一寄到所选地址', { same_address: 1 })
     return { order_sn: all.combine(chosen, address).sn }
   },
-  '/Order/undoCombineOrder': ({ order_sn }, { user }) => {
+  '/Order/undoCombineOrder': ({ order_sn }: FieldsOf<typeof api.orderUndoCombineOrder>, { user }) => {
     const all = ordersOf(user)
     all.undoCombine(all.find(order_sn))
   },

@@ -2,7 +2,7 @@ import type * as api from '../../../src/api/orders/operations.ts'
 import type { Call } from '../../call.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { sayItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
@@ -26,13 +26,13 @@ const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
   items.some(({ goods }) => [goods.name, goods.nameZh].some((name) => name.toLowerCase().includes(words))) ||
   children.some((child) => isFoundBy(child, words))
 
-const detail = ({ order_sn }: Fields, { user }: Call): Reply<typeof api.orderGetDetailV2> =>
+const detail = ({ order_sn }: FieldsOf<typeof api.getDetailV2>, { user }: Call): Reply<typeof api.orderGetDetailV2> =>
   orderRecord(ordersOf(user).seen(order_sn), ordersOf(user))
 
 /** Has the shopper's orders do something with the one that a request names. */
 const onOrder =
   (act: (all: Orders, order: Order) => void): Family[string] =>
-  ({ order_sn }, { user }) => {
+  ({ order_sn }: FieldsOf<typeof api.orderCancelOrder>, { user }) => {
     const all = ordersOf(user)
     act(all, all.find(order_sn))
   }
@@ -40,7 +40,7 @@ const onOrder =
 /** Operations of orders. A request that is sent again gets the same answer as the first time, and changes nothing. */
 export const orders: Family = {
   '/Order/getListV1': (
-    { order_status = 'all', page, count, keywords = '', sort_by = '' },
+    { order_status = 'all', page, count, keywords = '', sort_by = '' }: FieldsOf<typeof api.getListV1>,
     { user },
   ): Reply<typeof api.orderGetListV1> => {
     const all = ordersOf(user)
@@ -67,14 +67,18 @@ export const orders: Family = {
   '/Order/userRefundOrder': onOrder((all, order) => all.refund(order)),
   '/Order/confirmReceive': onOrder((all, order) => all.receive(order)),
   '/Order/delOrder': onOrder((all, order) => all.remove(order)),
-  '/Order/confirmLargeGoodsPurchase': ({ order_sn, can_purchase }, { user }) => {
+  '/Order/confirmLargeGoodsPurchase': (
+    { order_sn, can_purchase }: FieldsOf<typeof api.orderConfirmLargeGoodsPurchase>,
+    { user },
+  ) => {
     const all = ordersOf(user)
     if (can_purchase !== '1' && can_purchase !== '2') throw new Refusal(1, '请选择是否继续下单')
     const order = all.find(order_sn)
     all.answerLarge(order, can_purchase === '1')
     if (can_purchase === '1') for (const { goods, isLarge } of order.items) if (isLarge) sayItIsLarge(user, goods)
   },
-  '/Order/useCreditSecondForAutoPurchase': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
+  '/Order/useCreditSecondForAutoPurchase': ({ order_sn }: FieldsOf<typeof api.orderUseCreditSecondForAutoPurchase>, { user }) =>
+    buyAtOnce(user, order_sn),
 
   '/Order/getWarehouseVideoUrl': (
     { order_sn }: FieldsOf<typeof api.orderGetWarehouseVideoUrl>,

@@ -1,10 +1,10 @@
-import { noSuchOrder } from '../../../src/api/orders/operations.ts'
+import { noSuchOrder, type orderUpdateOrderAddress } from '../../../src/api/orders/operations.ts'
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
-import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
+import type { freePurchaseRealOrderCheck, payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -30,7 +30,7 @@ const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) 
   })
 
 /** What a friend is asked to pay: an order, or only its way home. */
-function forFriend(shopper: Shopper, { order_id, pay_type }: Fields) {
+function forFriend(shopper: Shopper, { order_id, pay_type }: FieldsOf<typeof orderGetFriendPaymentInfo>) {
   const orders = ordersOf(shopper)
   if (pay_type === 'express') {
     const { order, due, pay } = freightForFriend(shopper, order_id)
@@ -61,8 +61,8 @@ export const orderPayments: Family = {
       pay_id,
     ),
 
-  '/Pay/getPayTypeListByOrderSn': ({ order_sn }, { user }) => dueFor(user, order_sn),
-  '/FreePurchase/realOrderCheck': ({ order_sn }, { user }) => dueFor(user, order_sn),
+  '/Pay/getPayTypeListByOrderSn': ({ order_sn }: FieldsOf<typeof payGetPayTypeListByOrderSn>, { user }) => dueFor(user, order_sn),
+  '/FreePurchase/realOrderCheck': ({ order_sn }: FieldsOf<typeof freePurchaseRealOrderCheck>, { user }) => dueFor(user, order_sn),
 
   '/Order/getFriendPaymentInfo': (
     asked: FieldsOf<typeof orderGetFriendPaymentInfo>,
@@ -84,7 +84,7 @@ export const orderPayments: Family = {
     }
   },
 
-  '/Order/updateOrderAddress': ({ order_sn, user_address_id }, { user }) => {
+  '/Order/updateOrderAddress': ({ order_sn, user_address_id }: FieldsOf<typeof orderUpdateOrderAddress>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
     checkAddressable(order, 'stored')

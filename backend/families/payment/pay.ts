@@ -1,5 +1,5 @@
 import type { orderCheckOrderPayment, PaymentKind } from '../../../src/api/payment/pay.ts'
-import type { payerGetBill } from '../../../src/api/payment/payer.ts'
+import type { payerGetBill, payerPay } from '../../../src/api/payment/payer.ts'
 import type { Call } from '../../call.ts'
 import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
@@ -100,7 +100,7 @@ export const payer: Family = {
     const { title, amount } = find(call, out_trade_id)
     return { title, amount: amount.toFixed(2) }
   },
-  '/Payer/pay': ({ out_trade_id }, call) => {
+  '/Payer/pay': ({ out_trade_id }: FieldsOf<typeof payerPay>, call) => {
     const payment = find(call, out_trade_id)
     if (payment.state !== 'open') throw new Refusal(1, payment.state === 'paid' ? '请勿重复付款' : '这笔付款已失效，请重新发起')
     settle(payment)

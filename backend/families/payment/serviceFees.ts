@@ -2,13 +2,15 @@ import type { PayParams } from '../../../src/api/payment/pay.ts'
 import type {
   payPayValueAddServicePic,
   unifiedPayOrderCheck,
+  unifiedPayPay,
   valueAddServiceOrderCheck,
   valueAddServicePayValueAddService,
+  valueAddServiceReweighServicePreview,
 } from '../../../src/api/payment/paymentSheet.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { areAtOdds, objectionTo, readServices, servicePrices, servicesOf, withMore } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, isYes, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, isYes, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -59,7 +61,7 @@ function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayCh
 }
 
 /** Services for goods that were ordered without them. What was paid for before stays, and takes nothing off the price. */
-function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): Fee {
+function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.item(order_goods_id)
   const wanted = withMore(item.services, readServices(objectIn(vas_options)))
   const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
@@ -92,36 +94,45 @@ const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
   split_order: splitFee,
 }
 
-function sceneOf(shopper: Shopper, { scene, params }: Fields) {
+function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof unifiedPayPay>) {
   const feeOf = entryNamed(scenes, scene)
   if (!feeOf) throw new Refusal(1, '暂不支持该服务')
   const { use_balance_deduct, pay_id, ...asked } = objectIn(params)
   return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
 }
 
-const usesBalance = ({ use_balance_deduct }: Fields) => isYes(use_balance_deduct)
-
 export const serviceFees: Family = {
-  '/ValueAddService/orderCheck': (asked, { user }): Reply<typeof valueAddServiceOrderCheck> =>
-    dueRecord(user, servicesFee(ordersOf(user), asked), usesBalance(asked)),
-  '/Pay/payValueAddServicePic': (asked, { user, market }): Reply<typeof payPayValueAddServicePic> =>
-    payFee(market, user, { pay_id: asked.pay_id, usesBalance: usesBalance(asked) }, () => servicesFee(ordersOf(user), asked)),
-  '/ValueAddService/reweighServicePreview': (asked, { user }) => {
-    const fee = reweighFee(ordersOf(user), asked)
+  '/ValueAddService/orderCheck': (
+    asked: FieldsOf<typeof valueAddServiceOrderCheck>,
+    { user },
+  ): Reply<typeof valueAddServiceOrderCheck> =>
+    dueRecord(user, servicesFee(ordersOf(user), asked), isYes(asked.use_balance_deduct)),
+  '/Pay/payValueAddServicePic': (
+    asked: FieldsOf<typeof payPayValueAddServicePic>,
+    { user, market },
+  ): Reply<typeof payPayValueAddServicePic> =>
+    payFee(market, user, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
+      servicesFee(ordersOf(user), asked),
+    ),
+  '/ValueAddService/reweighServicePreview': (asked: FieldsOf<typeof valueAddServiceReweighServicePreview>, { user }) => {
+    const fee = reweighFee(ordersOf(user), { order_sn: asked.order_sn })
     const line = { title: fee.title, price_jp: inYen(fee.yen), field: 'service_type', service_type: fee.type }
-    return { ...dueRecord(user, fee, usesBalance(asked)), service_list: [line], ...reweighOffer(fee.order) }
+    return { ...dueRecord(user, fee, isYes(asked.use_balance_deduct)), service_list: [line], ...reweighOffer(fee.order) }
   },
-  '/ValueAddService/payValueAddService': (asked, { user, market }): Reply<typeof valueAddServicePayValueAddService> => {
+  '/ValueAddService/payValueAddService': (
+    asked: FieldsOf<typeof valueAddServicePayValueAddService>,
+    { user, market },
+  ): Reply<typeof valueAddServicePayValueAddService> => {
     if (asked.service_type !== String(serviceTypes.weighing)) throw new Refusal(1, '请选择增值服务')
-    return payFee(market, user, { pay_id: asked.pay_id, usesBalance: usesBalance(asked) }, () =>
-      reweighFee(ordersOf(user), asked),
+    return payFee(market, user, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
+      reweighFee(ordersOf(user), { order_sn: asked.order_sn }),
     )
   },
-  '/UnifiedPay/orderCheck': (asked, { user }): Reply<typeof unifiedPayOrderCheck> => {
+  '/UnifiedPay/orderCheck': (asked: FieldsOf<typeof unifiedPayOrderCheck>, { user }): Reply<typeof unifiedPayOrderCheck> => {
     const { find, usesBalance } = sceneOf(user, asked)
     return dueRecord(user, find(), usesBalance)
   },
-  '/UnifiedPay/pay': (asked, { user, market }): Sent<PayParams> => {
+  '/UnifiedPay/pay': (asked: FieldsOf<typeof unifiedPayPay>, { user, market }): Sent<PayParams> => {
     const { find, ...choice } = sceneOf(user, asked)
     return payFee(market, user, choice, find)
   },

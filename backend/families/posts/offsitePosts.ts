@@ -1,4 +1,10 @@
-import type { ShareOrderApplication, shareOrderGetList, shareOrderGetShareConfig } from '../../../src/api/posts/offsitePosts.ts'
+import type {
+  getList,
+  ShareOrderApplication,
+  shareOrderCommitShareOrder,
+  shareOrderGetList,
+  shareOrderGetShareConfig,
+} from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { timeText } from '../../catalogue/time.ts'
@@ -35,7 +41,10 @@ export const shareOrder: Family = {
     attention: src ? attention : '',
     platform_list: platforms.map(({ code, name, explain }) => ({ platform: code, name, explain, ...pictures[code] })),
   }),
-  '/ShareOrder/commitShareOrder': ({ order_sn, platform = '', img, link = '', title = '' }, { user, market }) => {
+  '/ShareOrder/commitShareOrder': (
+    { order_sn, platform = '', img, link = '', title = '' }: FieldsOf<typeof shareOrderCommitShareOrder>,
+    { user, market },
+  ) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn?.trim())
     const { elsewhere } = toldOf(order)
@@ -56,7 +65,7 @@ export const shareOrder: Family = {
     if (platform === '5' && !shown.title) throw new Refusal(4839, '请输入平台名称')
     reviewElsewhere({ shopper: user, orders }, order, show(order, shown))
   },
-  '/ShareOrder/getList': ({ page, count }, { user }): Reply<typeof shareOrderGetList> => {
+  '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof getList>, { user }): Reply<typeof shareOrderGetList> => {
     const shown = ordersOf(user).all.flatMap((order) => toldOf(order).elsewhere.map((post) => ({ post, order })))
     const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(

@@ -1,5 +1,12 @@
-import type { postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
-import type { postGetCategories, postGetPostsDetail, postSearch } from '../../../src/api/posts/posts.ts'
+import type { getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
+import type {
+  getPostsAbout,
+  postGetCategories,
+  postGetKeywordByWord,
+  postGetPostsDetail,
+  postSearch,
+  sendPostSearch,
+} from '../../../src/api/posts/posts.ts'
 import { jsonToStringList } from '../../../src/api/road/read.ts'
 import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
@@ -21,7 +28,7 @@ const fames: Record<string, (score: number) => boolean> = {
 }
 
 export const post: Family = {
-  '/Post/search': ({ search, filter, page, post_id, page_size }: FieldsOf<typeof postSearch>): Reply<typeof postSearch> => {
+  '/Post/search': ({ search, filter, page, post_id, page_size }: FieldsOf<typeof sendPostSearch>): Reply<typeof postSearch> => {
     const { topics, keywords, categories } = objectIn(filter)
     const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
     const wanted = {
@@ -48,10 +55,11 @@ export const post: Family = {
       user_info: { nickname, avatar, share_cnt: shareCount, vip_info: vipRecord(found.author) },
     }
   },
-  '/Post/getKeywordByWord': ({ word, type }) => suggestTags(type === '2' ? 'keywords' : 'topics', word),
-  '/Post/getCommentList': ({ pid, page, page_size }) =>
+  '/Post/getKeywordByWord': ({ word, type }: FieldsOf<typeof postGetKeywordByWord>) =>
+    suggestTags(type === '2' ? 'keywords' : 'topics', word),
+  '/Post/getCommentList': ({ pid, page, page_size }: FieldsOf<typeof getPostsAbout>) =>
     postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
-  '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }) => {
+  '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {
     const goods = goodsOrRefuse(pid)
     const fits = entryNamed(fames, fame)
     const found = remarksOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))

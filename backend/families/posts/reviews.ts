@@ -1,4 +1,10 @@
-import type { commentGetCommentList, commentGetOrderCommentConfig, MyReview } from '../../../src/api/posts/reviews.ts'
+import type {
+  commentCommentOrder,
+  commentGetCommentList,
+  commentGetOrderCommentConfig,
+  getCommentList,
+  MyReview,
+} from '../../../src/api/posts/reviews.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
@@ -60,7 +66,7 @@ export const comment: Family = {
       reward_score: order.stage === 'received' ? reward : 0,
     }
   },
-  '/Comment/commentOrder': async (asked, { user, market }) => {
+  '/Comment/commentOrder': async (asked: FieldsOf<typeof commentCommentOrder>, { user, market }) => {
     const orders = ordersOf(user)
     const order = orders.find(asked.order_sn)
     const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
@@ -93,7 +99,10 @@ export const comment: Family = {
     })
     review({ shopper: user, orders }, order, post)
   },
-  '/Comment/getCommentList': ({ page, count }, { user }): Reply<typeof commentGetCommentList> => {
+  '/Comment/getCommentList': (
+    { page, count }: FieldsOf<typeof getCommentList>,
+    { user },
+  ): Reply<typeof commentGetCommentList> => {
     const latestFirst = ownPostsAmong(ordersOf(user)).sort((a, b) => b.createdAt - a.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
       (post): Sent<MyReview> => ({

@@ -1,6 +1,7 @@
+import type { activityClick } from '../../../src/api/rewards/activity.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
 import { minute, now } from '../../catalogue/time.ts'
-import { type Family, Refusal } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { searchFor } from '../../pages/parts/cards.ts'
 import { endOfDay } from '../../pages/parts/time.ts'
@@ -39,7 +40,7 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
 }
 
 export const activity: Family = {
-  '/Activity/click': ({ method, data = '' }, { user }) => {
+  '/Activity/click': ({ method, data = '' }: FieldsOf<typeof activityClick>, { user }) => {
     const act = entryNamed(actions, method)
     if (!act) throw new Refusal(1, '活动已结束')
     return Response.json({ code: 0, msg: act(data, user), data: null })

@@ -3,7 +3,7 @@ import type { PackCoupon } from '../../../src/api/rewards/couponPacks.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../catalogue/time.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { endsAt, stateOf } from '../../people/rewards/coupons.ts'
 import { type Pack, packsOf } from '../../people/rewards/packs.ts'
@@ -46,7 +46,10 @@ function packRecord(pack: Pack): Sent<api.CouponPack> {
 }
 
 export const couponPacks: Family = {
-  '/Coupon/getBundleOrderList': ({ page, count }, { user }): Reply<typeof api.couponGetBundleOrderList> => {
+  '/Coupon/getBundleOrderList': (
+    { page, count }: FieldsOf<typeof api.getBundleOrderList>,
+    { user },
+  ): Reply<typeof api.couponGetBundleOrderList> => {
     const packs = packsOf(user)
     const size = Number(count) || 10
     return {

@@ -1,9 +1,11 @@
 import {
   type CardCouponItem,
+  type couponCouponExchangePoint,
   type couponGetList,
   type couponGetListByIds,
   type couponGetRecommendCoupons,
   couponRefusals,
+  type userSendCoupon,
 } from '../../../src/api/rewards/coupons.ts'
 import type { Call } from '../../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
@@ -47,8 +49,9 @@ export const coupons: Family = {
         .map(couponRecord)
     return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }
   },
-  '/Coupon/couponExchangePoint': ({ user_coupon_id }, { user }) => exchangeCoupon(user, user_coupon_id),
-  '/User/sendCoupon': ({ coupon_id = '' }, { user }) => {
+  '/Coupon/couponExchangePoint': ({ user_coupon_id }: FieldsOf<typeof couponCouponExchangePoint>, { user }) =>
+    exchangeCoupon(user, user_coupon_id),
+  '/User/sendCoupon': ({ coupon_id = '' }: FieldsOf<typeof userSendCoupon>, { user }) => {
     const coupon = findCoupon(coupon_id)
     if (!coupon) throw new Refusal(7001, '优惠券已下架')
     if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')

@@ -1,5 +1,7 @@
 import type { UserVipConfig, VipPrivilege } from '../../../src/api/content/config.ts'
 import type {
+  userVipApplyPriorityPurchase,
+  userVipGetUserPrivilege,
   userVipGetValueList,
   userVipIndex,
   userVipReceiveMonthCoupon,
@@ -146,12 +148,12 @@ export const vip: Family = {
     return true
   },
   /** 1 asks for orders that are bought first, 7 for searches that are subscribed to. */
-  '/UserVip/getUserPrivilege': ({ privilege_type }, { user }) => {
+  '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof userVipGetUserPrivilege>, { user }) => {
     const { level } = progressOf(user)
     if (privilege_type === '1') return { remaining_priority: turnsLeft(user), user_vip_level: level }
     return { cnt: placesOf(user), user_vip_level: level }
   },
-  '/UserVip/applyPriorityPurchase': ({ order_sn }, { user }) => {
+  '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof userVipApplyPriorityPurchase>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
     if (order.options.isFirst) return

@@ -1,7 +1,8 @@
 import { jsonToBool, jsonToInt, jsonToObject, jsonToString, jsonToStringList, record } from '../../../src/api/road/read.ts'
 import type { searchGetGoodsList } from '../../../src/api/search/byRequest.ts'
 import type { SearchCouponPopup } from '../../../src/api/search/goods.ts'
-import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
+import type { searchGetRecommendShop, searchGetUserSearchConfig } from '../../../src/api/search/keyword.ts'
+import type { searchGetAllHotWords, searchGetHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { fashionLabels } from '../../catalogue/making/brands.ts'
 import { privateMarks, shopMarks } from '../../catalogue/making/wording.ts'
@@ -70,7 +71,7 @@ export const search: Family = {
     }),
     useragent: '',
   }),
-  '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
+  '/Search/getHotWords': ({ site_id = '' }: FieldsOf<typeof searchGetHotWords>) => wordsOf(site_id),
   /** The main host leaves the sorting to the app, which has short names for a bar. */
   '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
 
@@ -107,9 +108,11 @@ export const search: Family = {
     }
   },
 
-  '/Search/getUserSearchConfig': ({ keyword }, { visitor }) => ({ popup: popupFor(keyword, visitor) }),
+  '/Search/getUserSearchConfig': ({ keyword }: FieldsOf<typeof searchGetUserSearchConfig>, { visitor }) => ({
+    popup: popupFor(keyword, visitor),
+  }),
   /** The shop that is known for what was searched for, or else sells most of it. */
-  '/Search/getRecommendShop': ({ keyword = '', site_id = '' }, { visitor }) => {
+  '/Search/getRecommendShop': ({ keyword = '', site_id = '' }: FieldsOf<typeof searchGetRecommendShop>, { visitor }) => {
     const found = searchGoods({ words: keyword, siteIds: [site_id] })
     const offers = new Map<Seller, number>()
     for (const { seller } of found) if (seller.isBusiness) offers.set(seller, (offers.get(seller) ?? 0) + 1)

@@ -1,6 +1,6 @@
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
-import type { searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
-import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
+import type { searchResFeedbackCreate, searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
+import { type Family, type FieldsOf, listIn, Refusal, type Reply } from '../../family.ts'
 
 const answersIn = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
@@ -28,7 +28,7 @@ export const searchFeedback: Family = {
       { title: '建议与吐槽', type: 'textarea', name: 'note' },
     ],
   }),
-  '/Search/resFeedbackCreate': ({ faq, feedback }) => {
+  '/Search/resFeedbackCreate': ({ faq, feedback }: FieldsOf<typeof searchResFeedbackCreate>) => {
     if (!answersIn([...listIn(faq), ...listIn(feedback)]).every(isAnswered)) throw new Refusal(1, '请回答所有问题')
     return {}
   },

@@ -1,5 +1,7 @@
 import type { FilterOption, SearchFilterFieldType } from '../../../src/api/search/filters.ts'
 import type { SearchCategoryNode } from '../../../src/api/search/places.ts'
+import type { searchGetFilterData } from '../../../src/api/search/siteBrands.ts'
+import type { getConfig, getFilters, getMakings } from '../../../src/api/search/siteFilters.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
@@ -7,7 +9,7 @@ import { brandsOf } from '../../catalogue/making/brands.ts'
 import { type Category, categories, categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { colourOptions, conditions, narrowingOn } from '../../catalogue/search/filters.ts'
 import { findSite, sites } from '../../catalogue/sites.ts'
-import type { Family, Sent } from '../../family.ts'
+import type { Family, FieldsOf, Sent } from '../../family.ts'
 import { colours } from '../../pictures/colours.ts'
 
 type Option = Sent<FilterOption>
@@ -147,13 +149,17 @@ const quickFilters = (siteId: string): [label: string, name: string, value: stri
 const subscription = { new_goods_subscribe: { score: 10 } }
 
 export const searchFilters: Family = {
-  '/Search/getFilters': ({ site_id = '' }) => ({ fields: fieldsOf(site_id), ...subscription }),
-  '/NewGoodsSubscribe/getSearchFilters': ({ site_id = '' }) => ({ ...makings[site_id], ...subscription }),
-  '/Search/getConfig': ({ site_id = '', type }) =>
+  '/Search/getFilters': ({ site_id = '' }: FieldsOf<typeof getFilters>) => ({ fields: fieldsOf(site_id), ...subscription }),
+  '/NewGoodsSubscribe/getSearchFilters': ({ site_id = '' }: FieldsOf<typeof getMakings>) => ({
+    ...makings[site_id],
+    ...subscription,
+  }),
+  '/Search/getConfig': ({ site_id = '', type }: FieldsOf<typeof getConfig>) =>
     type === '1' ? categoriesOfSite(site_id).map(rawCategory) : rawBrands(site_id),
-  '/Search/getFilterData': ({ site_id = '' }) => brandsOf(goodsOfSite(site_id)).map(brandOption),
+  '/Search/getFilterData': ({ site_id = '' }: FieldsOf<typeof searchGetFilterData>) =>
+    brandsOf(goodsOfSite(site_id)).map(brandOption),
 
-  '/showFilters': ({ site_id = '' }) => {
+  '/showFilters': ({ site_id = '' }: { site_id?: string }) => {
     const narrows = narrowingOn(site_id)
     const offered = quickFilters(site_id).filter(([, name, value]) => narrows(name, value))
     return Object.fromEntries(offered.map(([label, name, value]) => [label, { [`filter[${name}]`]: value }]))

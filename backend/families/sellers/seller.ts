@@ -1,4 +1,4 @@
-import type { sellerGetGoodsList, translateGetSellerDetailZh } from '../../../src/api/sellers/sellers.ts'
+import type { sellerGetGoodsList, sellerIndex, translateGetSellerDetailZh } from '../../../src/api/sellers/sellers.ts'
 import { goodsOfSeller } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
@@ -7,7 +7,7 @@ import type { Family, FieldsOf, Reply } from '../../family.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 
 export const seller: Family = {
-  '/Seller/index': ({ seller_id }, { visitor }) => {
+  '/Seller/index': ({ seller_id }: FieldsOf<typeof sellerIndex>, { visitor }) => {
     const found = findSeller(seller_id)
     return { info: found && sellerFor(visitor, found) }
   },

@@ -96,7 +96,9 @@ export const shops: Family = {
       org_page_id: `${seller.id}-${page}`,
     }
   },
-  '/Seller/getShopList': ({ site_id = '' }): { list: Record<string, Reply<typeof sellerGetShopList>[string]> } => ({
+  '/Seller/getShopList': ({
+    site_id = '',
+  }: FieldsOf<typeof sellerGetShopList>): { list: Record<string, Reply<typeof sellerGetShopList>[string]> } => ({
     list: Object.fromEntries(shopsByKind(site_id)),
   }),
 }

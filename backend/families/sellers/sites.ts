@@ -1,6 +1,8 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import type {
   DirectSiteTile,
+  getGoodsAfter,
+  getMercariGoods,
   SiteCategory,
   SiteEntry,
   siteGetAllCat,
@@ -51,7 +53,7 @@ const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, ti
 const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
 
 /** What a visitor can buy in a category of a site. */
-function goodsIn(site_id: string, { sub_cat_id, words }: Fields) {
+function goodsIn(site_id: string, { sub_cat_id, words }: Fields<'sub_cat_id' | 'words'>) {
   return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits: isOnSale })
 }
 
@@ -75,12 +77,12 @@ export const site: Family = {
     categoriesOfSite(site_id)
       .find(({ id }) => String(id) === cat_id)
       ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
-  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }) => {
+  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }: FieldsOf<typeof getGoodsAfter>) => {
     const from = Number(max_id) || 0
     const list = goodsIn(site_id, wanted).slice(from, from + 20)
     return { list: list.map(siteGoods), max_id: from + list.length }
   },
-  '/Site/getMercariGoods': ({ page, ...wanted }) => ({
+  '/Site/getMercariGoods': ({ page, ...wanted }: FieldsOf<typeof getMercariGoods>) => ({
     list: pageOf(goodsIn(siteIds.mercari, wanted), page).list.map(siteGoods),
   }),
   '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof siteGetSitePopAd>): Reply<typeof siteGetSitePopAd> =>

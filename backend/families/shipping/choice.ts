@@ -121,7 +121,7 @@ export const choice: Family = {
     { user },
   ): Reply<typeof api.expressRealTimeClassify> => declaredGoods(ordersOf(user).seen(order_sn)),
 
-  '/Express/applyAirLargeVolumeMeasure': ({ order_sn }, { user }) => {
+  '/Express/applyAirLargeVolumeMeasure': ({ order_sn }: FieldsOf<typeof api.expressApplyAirLargeVolumeMeasure>, { user }) => {
     const orders = ordersOf(user)
     const known = orders.find(order_sn)
     if (known.isMeasured || known.hold?.kind === 'measure') return
@@ -136,15 +136,15 @@ export const choice: Family = {
     call,
   ): { pre_shipment_reminder_list: Reply<typeof api.expressGetPrePackagePreShipmentReminderList> } => {
     ordersOf(call.user).loose(fields.order_sn)
-    return { pre_shipment_reminder_list: remindersFor(departing(fields, call)) }
+    return { pre_shipment_reminder_list: remindersFor(departing({ ...fields, type: fields.express_type }, call)) }
   },
 
-  '/Express/applyPrePackageService': (fields, call) => {
+  '/Express/applyPrePackageService': (fields: FieldsOf<typeof api.expressApplyPrePackageService>, call) => {
     const { user } = call
     const orders = ordersOf(user)
     if (orders.find(fields.order_sn).hold?.kind === 'prepack') return
     orders.loose(fields.order_sn)
-    const { order, cargo, way, options } = departing(fields, call)
+    const { order, cargo, way, options } = departing({ ...fields, type: fields.express_type }, call)
     packFirst(orders, order, quoteFreight(cargo, way, options, standingOf(user)))
   },
 }

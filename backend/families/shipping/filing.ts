@@ -58,7 +58,7 @@ export const filings: Family = {
     )
     return { passed_goods_list: passed, wait_goods_list: waiting }
   },
-  '/Express/userApplyFilingInfo': ({ express_type, filing_list }, { user }) => {
+  '/Express/userApplyFilingInfo': ({ express_type, filing_list }: FieldsOf<typeof api.expressUserApplyFilingInfo>, { user }) => {
     fileGoods(
       ordersOf(user),
       portsOf(express_type),
@@ -66,7 +66,7 @@ export const filings: Family = {
     )
     return true
   },
-  '/Express/userEditFilingInfo': ({ order_goods_id, brand }, { user }) => {
+  '/Express/userEditFilingInfo': ({ order_goods_id, brand }: FieldsOf<typeof api.expressUserEditFilingInfo>, { user }) => {
     const orders = ordersOf(user)
     const { item, order } = orders.item(order_goods_id)
     fileGoods(orders, refusedAt(item, order), [{ pid: item.goods.pid, name: brand?.trim() }])

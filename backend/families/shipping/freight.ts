@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
 import type { Call } from '../../call.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { type Family, type Fields, type FieldsOf, isYes, question, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, isYes, question, type Reply, type Sent } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -15,7 +15,7 @@ import { departing, remindersFor } from './making/departing.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './making/pricing.ts'
 
 /** What a shopper changes about the means that pay the way home. The rest stays. */
-function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: Fields) {
+function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
   if (use_coupon !== undefined) choices.couponId = isYes(use_coupon) ? use_coupon_id : undefined
@@ -67,7 +67,7 @@ function billRecord(departure: Departing, { user }: Call, offered: MeansOffered,
   }
 }
 
-function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.expressExpressCheck> {
+function payInfo(fields: FieldsOf<typeof api.payInfo>, call: Call, isNew = false): Reply<typeof api.expressExpressCheck> {
   const departure = departing(fields, call)
   if (!isNew) chooseMeans(departure, fields)
   const usesBalance = isYes(fields.use_balance_deduct)
@@ -91,18 +91,18 @@ function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.ex
 }
 
 /** Asks a shopper with an open complaint whether the parcel shall leave all the same, since that ends the complaint. */
-function askAboutComplaint({ order_sn, force_request }: Fields, { user }: Call) {
+function askAboutComplaint({ order_sn, force_request }: FieldsOf<typeof api.expressCheck>, { user }: Call) {
   if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
   throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')
 }
 
 /** Paying for the way home of an order. */
 export const freight: Family = {
-  '/Express/expressCheck': (fields: FieldsOf<typeof api.expressExpressCheck>, call): Reply<typeof api.expressExpressCheck> => {
+  '/Express/expressCheck': (fields: FieldsOf<typeof api.expressCheck>, call): Reply<typeof api.expressExpressCheck> => {
     askAboutComplaint(fields, call)
     return payInfo(fields, call, true)
   },
-  '/Express/expressPayInfo': (fields, call) => payInfo(fields, call),
+  '/Express/expressPayInfo': (fields: FieldsOf<typeof api.payInfo>, call) => payInfo(fields, call),
 
   '/Pay/payExpress': (fields: FieldsOf<typeof api.payPayExpress>, call): Reply<typeof api.payPayExpress> => {
     const { user, market } = call

@@ -1,9 +1,10 @@
 import { renderSVG } from 'uqr'
+import type { expressGetGoodsQrCode } from '../../../src/api/shipping/goodsQrCode.ts'
 import { findGoods } from '../../catalogue/goods.ts'
-import { type Family, Refusal } from '../../family.ts'
+import { type Family, type FieldsOf, Refusal } from '../../family.ts'
 
 export const goodsQrCode: Family = {
-  '/Express/getGoodsQrCode': ({ pid }) => {
+  '/Express/getGoodsQrCode': ({ pid }: FieldsOf<typeof expressGetGoodsQrCode>) => {
     const goods = findGoods(pid)
     if (!goods) throw new Refusal(1, '商品不存在')
     const page = `https://m.${import.meta.env.VITE_ALTERNATE_DOMAIN}/goods/${encodeURIComponent(goods.pid)}.html`

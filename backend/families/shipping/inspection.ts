@@ -1,6 +1,7 @@
 import {
   type DeclaredLine,
   type expressGetCustomsInspectionInfo,
+  type expressUploadCustomsInspectionInfo,
   notVerified,
   type OrderPayment,
 } from '../../../src/api/shipping/inspection.ts'
@@ -49,7 +50,7 @@ export const inspection: Family = {
       note_for_use_sample: photo('1f4dd-studio'),
     }
   },
-  '/Express/uploadCustomsInspectionInfo': (papers, { user, market }) => {
+  '/Express/uploadCustomsInspectionInfo': (papers: FieldsOf<typeof expressUploadCustomsInspectionInfo>, { user, market }) => {
     const orders = ordersOf(user)
     const order = inspected(orders, papers.order_sn)
     const isThere = (key: unknown) => market.uploads.has(`/${key}`)

@@ -7,7 +7,7 @@ import { type Material, materials, objectionToPacking, plainPacking, reinforceme
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { keepsBox } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
@@ -80,7 +80,7 @@ const materialRecord = ({ code, name, icon, about, price }: Material, count = 0)
 const typesIn = (text = '') => text.split(',').map(Number)
 
 /** What is to fill the box of a parcel that is packed like this. */
-const chosenFor = (order: Order, { express_type = '', reinforce_type }: Fields) =>
+const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
   choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
 
 const most = 99
@@ -143,7 +143,10 @@ export const reinforcement: Family = {
     }
   },
 
-  '/Express/saveBufferMaterialSelection': ({ order_sn, express_type = '', reinforce_type, materials: named }, { user }) => {
+  '/Express/saveBufferMaterialSelection': (
+    { order_sn, express_type = '', reinforce_type, materials: named }: FieldsOf<typeof api.expressSaveBufferMaterialSelection>,
+    { user },
+  ) => {
     const order = ordersOf(user).loose(order_sn)
     const types = typesIn(reinforce_type)
     const chosen = materialsIn(named)

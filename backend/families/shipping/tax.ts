@@ -46,7 +46,7 @@ function portRecord(text: string, parcels: TaxedParcel[]): Sent<api.TaxPort> {
 const members = 128_400
 
 export const tax: Family = {
-  '/Express/applyTaxCertificate': ({ order_sn }, { user }) => {
+  '/Express/applyTaxCertificate': ({ order_sn }: FieldsOf<typeof api.expressApplyTaxCertificate>, { user }) => {
     const orders = ordersOf(user)
     askForCertificate(orders, orders.seen(order_sn))
   },

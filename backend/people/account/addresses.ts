@@ -1,5 +1,5 @@
-import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import { type Fields, Refusal } from '../../family.ts'
+import type * as api from '../../../src/api/account/address.ts'
+import { type FieldsOf, Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
@@ -16,7 +16,7 @@ const places = [
 
 let addressCount = 0
 
-function newAddress(fields: Omit<ShippingAddress, 'id' | 'country' | 'country_name'>, id = String(60_001 + addressCount++)) {
+function newAddress(fields: Omit<api.ShippingAddress, 'id' | 'country' | 'country_name'>, id = String(60_001 + addressCount++)) {
   return { id, country: 1, country_name: '中国', ...fields }
 }
 
@@ -26,11 +26,11 @@ export const addressesOf = remembered((shopper: Shopper) => {
     const place = placeOf(district)
     return place ? newAddress({ ...written, ...place, address, is_default: Number(!index) }) : []
   })
-  return new Choices<ShippingAddress>(addresses, '地址不存在，请刷新后重试')
+  return new Choices<api.ShippingAddress>(addresses, '地址不存在，请刷新后重试')
 })
 
 /** An address as orders show it: with the names of its region, not their codes. */
-export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: ShippingAddress) => ({
+export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: api.ShippingAddress) => ({
   id,
   consignee,
   mobile,
@@ -42,7 +42,7 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: Sh
 })
 
 /** Adds an address, or changes the one with that id, and answers its id. */
-export function saveAddress(shopper: Shopper, fields: Fields) {
+export function saveAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveAddress>) {
   const addresses = addressesOf(shopper)
   const known = fields.id ? addresses.find(fields.id) : undefined
   const saved = newAddress({ ...checked(fields), is_default: Number(fields.is_default === '1') }, known?.id)
@@ -50,7 +50,7 @@ export function saveAddress(shopper: Shopper, fields: Fields) {
   return saved.id
 }
 
-function checked({ consignee = '', mobile = '', address = '', ...region }: Fields) {
+function checked({ consignee = '', mobile = '', address = '', ...region }: FieldsOf<typeof api.saveAddress>) {
   const written = {
     consignee: consignee.trim(),
     mobile: readPhone(mobile) ?? '',

@@ -1,5 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import type { Fields } from '../../family.ts'
+import type * as api from '../../../src/api/account/declaringAddress.ts'
+import type { FieldsOf } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { addressesOf, saveAddress } from './addresses.ts'
 import { checkedIdentity, identitiesOf } from './identities.ts'
@@ -16,7 +17,7 @@ export const declaringAddressesOf = (shopper: Shopper) =>
   addressesOf(shopper).list.map((address) => ({ ...address, idcard_num: numberAt(shopper, address) }))
 
 /** Adds an address with its person, or changes the one with that id, and answers its id. */
-export function saveDeclaringAddress(shopper: Shopper, fields: Fields) {
+export function saveDeclaringAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveDeclaringAddress>) {
   const { idcard_name, idcard_num } = checkedIdentity(fields)
   const id = saveAddress(shopper, { ...fields, consignee: idcard_name })
   numbersOf(shopper).set(id, idcard_num)

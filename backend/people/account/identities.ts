@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import type { RealNameRecord } from '../../../src/api/account/userAuth.ts'
+import type { addAuth, RealNameRecord } from '../../../src/api/account/userAuth.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Fields, Refusal } from '../../family.ts'
+import { type Fields, type FieldsOf, Refusal } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
@@ -51,8 +51,10 @@ function isIdentityNumber(text: string) {
 
 const photoReward = { points: 100, reason: '首次上传身份证照片' }
 
+type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof addAuth>>
+
 /** Changes the record with that id, or adds one, and answers the points that it earned. A card that is known already stays one. */
-export function saveIdentity(shopper: Shopper, market: Market, fields: Fields, id?: string) {
+export function saveIdentity(shopper: Shopper, market: Market, fields: Identity, id?: string) {
   const identities = identitiesOf(shopper)
   const { idcard_name, idcard_num } = checkedIdentity(fields)
   const sameCard = identities.list.find((known) => known.idcard_num === idcard_num)
@@ -74,7 +76,7 @@ const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard
 export const unusualDots = /[•・‧∙⋅]/g
 
 /** Refuses a name and a number that nobody has. */
-export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields) {
+export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields<'idcard_name' | 'idcard_num'>) {
   const written = {
     idcard_name: idcard_name.replace(/\s/g, '').replace(unusualDots, '·'),
     idcard_num: idcard_num.normalize('NFKC').replace(/\s/g, '').toUpperCase(),

@@ -1,18 +1,23 @@
+import type { blockGoods, blockSeller } from '../../../src/api/lists/searchBlocks.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { here, inMarket, today } from '../../catalogue/here.ts'
 import { sellers } from '../../catalogue/sellers.ts'
-import type { Fields } from '../../family.ts'
+import type { Fields, FieldsOf } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { pastGoods } from './pastGoods.ts'
 import { gathered } from './shelf.ts'
 
 const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
 
+/** The app tells all of it, and lists show what is known of it. */
+export type BlockedGoods = Fields<'pid'> & Partial<FieldsOf<typeof blockGoods>>
+export type BlockedSeller = Fields<'org_seller_id'> & Partial<FieldsOf<typeof blockSeller>>
+
 /** What a shopper doesn't want to find, each as the app told of it. */
 export const blocksOf = remembered((shopper: Shopper) => ({
   goods: gathered(shopper, 'blocked goods', {
-    idOf: ({ pid = '' }: Fields) => pid,
-    pick(chance, place): Fields {
+    idOf: ({ pid = '' }: BlockedGoods) => pid,
+    pick(chance, place): BlockedGoods {
       const { pid, nameZh, pictures, siteId } = pastGoods(chance, place)
       return { pid, pname: nameZh, pimg: pictures[0], site_id: siteId }
     },
@@ -20,8 +25,8 @@ export const blocksOf = remembered((shopper: Shopper) => ({
     days: 40,
   }),
   sellers: gathered(shopper, 'blocked sellers', {
-    idOf: ({ org_seller_id = '' }: Fields) => org_seller_id,
-    pick(chance): Fields {
+    idOf: ({ org_seller_id = '' }: BlockedSeller) => org_seller_id,
+    pick(chance): BlockedSeller {
       const { id, siteId } = chance.oneOf(privateSellers)
       return { org_seller_id: id, site_id: siteId }
     },

@@ -12,7 +12,7 @@ import {
   requiredList,
   withDefault,
 } from '../road/read'
-import { get, given, type NoParams, nothing, type Params, post } from '../road/request'
+import { get, given, type NoParams, nothing, post } from '../road/request'
 
 /** Where something is sent to. `shippingAddress({})` is a new one, to be filled in. */
 export const shippingAddress = record({
@@ -97,7 +97,10 @@ export const userParseAddress = post<{ text: string }, AddressRecognition | unde
   orNone(addressRecognition),
 )
 
-const saveAddress = telling('address', post<Params, string>('/User/saveAddress', jsonToString))
+/** An address as it is saved. Its region goes by codes. */
+export type WrittenAddress = Pick<ShippingAddress, 'consignee' | 'mobile' | 'address' | 'is_default'> &
+  Partial<Pick<ShippingAddress, 'id' | 'province' | 'city' | 'district'>>
+const saveAddress = telling('address', post<WrittenAddress, string>('/User/saveAddress', jsonToString))
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
 export const userSaveAddress = ({ id, consignee, mobile, address, is_default, province, city, district }: ShippingAddress) =>
   saveAddress({
@@ -108,3 +111,5 @@ export const userSaveAddress = ({ id, consignee, mobile, address, is_default, pr
     is_default,
     ...given({ province, city, district }),
   })
+
+export type { saveAddress }

@@ -1,7 +1,7 @@
 import { changesOrder, telling } from '../road/changes'
 import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { given, type Params, post } from '../road/request'
-import { orderAddress, shippingAddress } from './address'
+import { given, post } from '../road/request'
+import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 
 const declaration = record({
   /** Above 0 for the address that the order is declared with. */
@@ -23,7 +23,7 @@ export const declaringAddresses = record({
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
 
 /** What is declared: an order, for a way of shipping where one is chosen already. */
-export interface Declared extends Params {
+export type Declared = {
   order_sn: string
   express_type: string
 }
@@ -37,7 +37,8 @@ export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>(
 )
 export const orderChooseDeclaringAddress = changesOrder<Declared & { user_address_id: string }>('/Order/chooseDeclaringAddress')
 
-const saveDeclaringAddress = telling('address', post<Params, string>('/Order/saveDeclaringAddress', jsonToString))
+type WrittenDeclaration = Declared & Omit<WrittenAddress, 'consignee'> & { idcard_name: string; idcard_num: string }
+const saveDeclaringAddress = telling('address', post<WrittenDeclaration, string>('/Order/saveDeclaringAddress', jsonToString))
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
 export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAddress) => {
   const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry
@@ -52,3 +53,5 @@ export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAd
     ...given({ province, city, district }),
   })
 }
+
+export type { saveDeclaringAddress }

@@ -1,5 +1,5 @@
 import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
-import { get, type NoParams, nothing, type Params, post } from '../road/request'
+import { get, type NoParams, nothing, post } from '../road/request'
 
 /** Who somebody is for the customs. */
 export const realNameRecord = record({
@@ -22,8 +22,9 @@ export const userDelUserAuthById = post<{ id: string }, void>('/User/delUserAuth
 
 /** What there is to say about a reward, if there was one. */
 const saved = record({ reward_text: jsonToString })
-const addAuth = post<Params, RecordOf<typeof saved>>('/User/userAddAuth', saved)
-const updateAuth = post<Params, RecordOf<typeof saved>>('/User/updateUserAuth', saved)
+type SentRealName = { idcard_name: string; idcard_num: string; is_default: number; idcard_imgs: string }
+const addAuth = post<SentRealName, RecordOf<typeof saved>>('/User/userAddAuth', saved)
+const updateAuth = post<SentRealName & { id?: string }, RecordOf<typeof saved>>('/User/updateUserAuth', saved)
 
 interface RealName {
   idcard_name: string
@@ -38,3 +39,5 @@ export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, 
   const fields = { idcard_name, idcard_num, is_default: Number(is_default), idcard_imgs: photos.join(',') }
   return id === undefined ? addAuth(fields) : updateAuth({ ...(id && { id }), ...fields })
 }
+
+export type { addAuth, updateAuth }

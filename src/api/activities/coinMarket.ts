@@ -70,9 +70,10 @@ type CoinDraw = RecordOf<typeof coinDraw>
 export const raffleStages = { preview: 2, ongoing: 4, ended: 5 } as const
 export type RaffleStage = keyof typeof raffleStages
 
+type Once = { request_id: string }
 /** Browsers send a request again when its line dies. With a name of its own it is still paid once. */
 const payingOnce =
-  <Asked extends Params, T>(send: (asked: Asked & { request_id: string }) => Promise<T>) =>
+  <Asked extends Params, T>(send: (asked: Asked & Once) => Promise<T>) =>
   (asked: Asked) =>
     send({ ...asked, request_id: crypto.randomUUID() })
 
@@ -86,10 +87,9 @@ export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
   required(coinRaffle),
   onActivityHost,
 )
+const drawOnce = post<{ activity_id: string } & Once, CoinDraw>('/Pomel/Raffle', required(coinDraw), onActivityHost)
 /** Pays for one draw, which always wins something. */
-export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(
-  post('/Pomel/Raffle', required(coinDraw), onActivityHost),
-)
+export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(drawOnce)
 
 export const coinOffers = get<NoParams, CoinGoods[]>(
   '/Pomel/Exchange/Index',
@@ -97,8 +97,9 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
   onActivityHost,
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
+const exchangeOnce = post<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
 /** Answers what the prize is called by from now on. */
-export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, onActivityHost))
+export const coinExchange = payingOnce<{ prize_id: string }, string>(exchangeOnce)
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
 export type CoinAccount = RecordOf<typeof coinAccountRecord>
@@ -129,3 +130,5 @@ export type CoinChange = RecordOf<typeof coinChange>
 export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', ifSent(coinAccountRecord), onActivityHost)
 export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', requiredList(listOf(coinChange)), onActivityHost)
 export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', requiredList(listOf(coinTask)), onActivityHost)
+
+export type { drawOnce, exchangeOnce }

@@ -2,7 +2,7 @@ import { jsonToString, type RecordOf, record, required } from '../road/read'
 import { get } from '../road/request'
 
 /** A bid, as it is asked about before it is placed. */
-export interface AuctionBidRequest extends Record<string, unknown> {
+export type AuctionBidRequest = {
   pid: string
   /** 1 bids, 2 buys at once at the auction's own price. */
   bid_type: 1 | 2

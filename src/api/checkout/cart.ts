@@ -120,7 +120,12 @@ export interface AddedGoods {
   options?: string
   services?: ServiceValues
 }
-const userAddCart = post<Record<string, unknown>, void>('/Cart/userAddCart', nothing)
+type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
+  buy_count: number
+  user_options?: string
+  vas_options?: object
+}
+const userAddCart = post<SentGoods, void>('/Cart/userAddCart', nothing)
 /** The refusals of the cart that say more than a toast has time for. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
 /** `pay_src` tells where the goods was found. */
@@ -166,3 +171,5 @@ export const cartBatchAttachValueAddService = (attached: { id: string; services:
       })),
     ),
   })
+
+export type { attachValueAddService, batchAttachValueAddService, batchOperation, choosePicType, userAddCart, userDelByIds }

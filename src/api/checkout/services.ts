@@ -138,7 +138,7 @@ const serviceOffer = record({
 })
 export type ServiceOffer = RecordOf<typeof serviceOffer>
 
-interface OfferQuestion extends Record<string, unknown> {
+type OfferQuestion = {
   pid: string
   /** Of goods in an order; empty for others. */
   order_sn: string

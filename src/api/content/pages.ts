@@ -91,3 +91,5 @@ export const pageGetIndexRecommedList = get<{ page: 1; count: 20 }, RecommendGoo
   '/Page/getIndexRecommedList',
   requiredList(listOf(recommendGoodsItem)),
 )
+
+export type { sendRecommendList }

@@ -15,3 +15,5 @@ export async function aiTranslateNames(names: string[]): Promise<string[]> {
   if (!Array.isArray(list)) throw new Error('aiTranslateTextToZh error')
   return jsonToStringList(list)
 }
+
+export type { getTextToZh }

@@ -31,3 +31,5 @@ export const freePurchaseSubmitReview = telling(
 const attachValueAddService = post<{ id: string; vas_options: object }, void>('/FreePurchase/attachValueAddService', nothing)
 export const freePurchaseAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
+
+export type { attachValueAddService }

@@ -181,3 +181,5 @@ export const freePurchaseGetOrderList = get<{ status: string; page: number; coun
   '/FreePurchase/getOrderList',
   listOf(freePurchaseOrder),
 )
+
+export type { batchOperation, userDelByIds }

@@ -47,3 +47,5 @@ const sendMsg = telling(
 )
 export const goodsAskSendMsg = (pid: string, tpl_type: string, values: Record<string, string>) =>
   sendMsg({ pid, tpl_type, inputs_values: JSON.stringify(values) })
+
+export type { sendMsg }

@@ -42,8 +42,11 @@ const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/get
 export const goodsGetSeller = async (seller_id: string) => (seller_id && seller_id !== '0' ? getSeller({ seller_id }) : undefined)
 
 export const goodsGetShopInJp = get<OfGoods, GoodsModel['shop_in_jp']>('/Goods/getShopInJp', part('shop_in_jp', shopInJapan))
-export const goodsGetAuthenticate = get('/Goods/getAuthenticate', goodsAuthenticateOption)
-export const goodsGetToAnother = get('/Goods/getToAnother', goodsFlagText)
+export const goodsGetAuthenticate = get<OfGoods, RecordOf<typeof goodsAuthenticateOption>>(
+  '/Goods/getAuthenticate',
+  goodsAuthenticateOption,
+)
+export const goodsGetToAnother = get<OfGoods, RecordOf<typeof goodsFlagText>>('/Goods/getToAnother', goodsFlagText)
 export const goodsGetSpu = get<OfGoods, GoodsSpuInfo>('/Goods/getSpu', required(goodsSpuInfo))
 export const goodsCheckGoodsSupportCheaper = get<OfGoods, boolean>(
   '/Goods/checkGoodsSupportCheaper',
@@ -100,3 +103,5 @@ export const largeGoodsSetMark = post<{ pid: string; scene: PurchaseActionKind; 
   '/LargeGoods/setMark',
   nothing,
 )
+
+export type { getSeller }

@@ -68,3 +68,5 @@ const priceListOffer = record({
 export type PriceListOffer = RecordOf<typeof priceListOffer>
 /** Offers of one article in other conditions. */
 export const goodsGetPriceList = get<{ pid: string }, PriceListOffer[]>('/Goods/getPriceList', listOrMembersOf(priceListOffer))
+
+export type { getRelShopList }

@@ -58,21 +58,26 @@ export const goodsAskPage = orNone(askPage)
 /** What shoppers of the service showed of the goods, and what was said of it on its site. */
 export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
 
-interface CommentsWanted {
-  [filter: string]: unknown
+type CommentsWanted = {
   pid: string
   /** From 1. */
   page: number
   /** Of the page before. */
   last_id: string
   from?: 'goods_detail'
+  /** 1 for the good ones, 2 for the fair and 3 for the bad. */
+  fame?: string
+  /** "1" for those with pictures. */
+  image_flag?: string
 }
-const getComments = get<CommentsWanted, RecordOf<typeof commentPage>>('/Post/getThirdCommentList', commentPage)
-/** What was said of the goods on its site. `fame` or `image_flag` choose among it. */
+const getComments = get<CommentsWanted & { page_size: number }, RecordOf<typeof commentPage>>(
+  '/Post/getThirdCommentList',
+  commentPage,
+)
+/** What was said of the goods on its site. */
 export const postGetThirdCommentList = (wanted: CommentsWanted) => getComments({ ...wanted, page_size: 10 })
 
-interface QuestionsWanted {
-  [name: string]: unknown
+type QuestionsWanted = {
   pid: string
   /** From 1. */
   page: number
@@ -82,3 +87,5 @@ interface QuestionsWanted {
 }
 /** What was asked of the seller on the site, and the answers. */
 export const postGetThirdGoodsAskList = get<QuestionsWanted, GoodsAskPage>('/Post/getThirdGoodsAskList', askPage)
+
+export type { getComments }

@@ -26,3 +26,5 @@ type Application = {
 const applyCreate = post<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(nothing))
 /** Asks for a goods to be released. */
 export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })
+
+export type { applyCreate }

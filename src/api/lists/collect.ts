@@ -31,15 +31,18 @@ const favouriteAuction = record({
 })
 export type FavouriteAuction = RecordOf<typeof favouriteAuction>
 
-interface Place {
+type Place = {
   page: number
   /** The key of one of the options that `collectGetFilterOptions` offers. */
   filter?: string
   keyword?: string
 }
 
+type ListAsked = Place & { type: FavouriteType; count: 20; site_id?: string; status?: 0 | 1 }
+const getList = <Entry>(entry: Reader<Entry>) => get<ListAsked, Entry[]>('/Collect/getList', requiredList(listOf(entry)))
+
 function favourites<Entry, Also extends object = object>(type: FavouriteType, entry: Reader<Entry>) {
-  const send = get<Record<string, unknown>, Entry[]>('/Collect/getList', requiredList(listOf(entry)))
+  const send = getList(entry)
   return ({ filter = '', keyword, ...place }: Place & Also, common?: { pay_src: string }) =>
     send({ ...place, type, count: 20, filter, ...(keyword !== undefined && { keyword }) }, common)
 }
@@ -68,3 +71,5 @@ export const filtersOfTypes = defaultsUnlessSent(record({ 1: filterOptions, 2: f
 
 /** How the favourites of each type can be narrowed down or ordered. */
 export const collectGetFilterOptions = get<NoParams, RecordOf<typeof filtersOfTypes>>('/Collect/getFilterOptions', filtersOfTypes)
+
+export type { getList }

@@ -2,7 +2,7 @@ import { part } from '../road/read'
 import { get } from '../road/request'
 import { goodsList } from './goodsListItem'
 
-interface Asked extends Record<string, unknown> {
+type Asked = {
   source_id: string
   keyword: string
   sort: string
@@ -13,3 +13,5 @@ interface Asked extends Record<string, unknown> {
 const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', part('list', goodsList))
 /** The goods that editors have put together, a page at a time. An empty page ends them. */
 export const goodsPoolSearch = (asked: Asked) => search({ ...asked, page_size: 10 })
+
+export type { search }

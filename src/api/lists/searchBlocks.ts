@@ -2,15 +2,9 @@ import { telling } from '../road/changes'
 import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
 import { get, nothing, type Params, post } from '../road/request'
 
-const setBlocked = (thing: 'Goods' | 'Seller') => {
-  const block = telling('block', post<Params, void>(`/UserSearchBlock/block${thing}`, nothing))
-  const unblock = telling('block', post<Params, void>(`/UserSearchBlock/unblock${thing}`, nothing))
-  return (blocked: boolean, about: Params) => (blocked ? block : unblock)({ page: blocked ? 1 : 0, ...about })
-}
-const setGoodsBlocked = setBlocked('Goods')
-const setSellerBlocked = setBlocked('Seller')
+const blocking = <Thing extends Params>(path: string) => telling('block', post<Thing & { page: 0 | 1 }, void>(path, nothing))
 
-interface GoodsToBlock {
+type GoodsToBlock = {
   pid: string
   pname: string
   pimg: string
@@ -20,11 +14,13 @@ interface GoodsToBlock {
   price_jp: string
 }
 
+const blockGoods = blocking<GoodsToBlock>('/UserSearchBlock/blockGoods')
+const unblockGoods = blocking<GoodsToBlock>('/UserSearchBlock/unblockGoods')
 /** Keeps one goods out of the user's searches, or lets it in again. */
 export const userSearchBlockSetGoodsBlocked = (blocked: boolean, goods: GoodsToBlock) =>
-  setGoodsBlocked(blocked, { ...goods, price_jp: goods.price_jp.replaceAll(',', '') })
+  (blocked ? blockGoods : unblockGoods)({ ...goods, page: blocked ? 1 : 0, price_jp: goods.price_jp.replaceAll(',', '') })
 
-interface SellerToBlock {
+type SellerToBlock = {
   seller_id?: string
   /** The seller's id on the marketplace. */
   org_seller_id: string
@@ -33,9 +29,11 @@ interface SellerToBlock {
   avatar: string
 }
 
+const blockSeller = blocking<SellerToBlock>('/UserSearchBlock/blockSeller')
+const unblockSeller = blocking<SellerToBlock>('/UserSearchBlock/unblockSeller')
 /** Keeps all that a seller sells out of the user's searches, or lets it in again. */
 export const userSearchBlockSetSellerBlocked = (blocked: boolean, seller: SellerToBlock) =>
-  setSellerBlocked(blocked, { ...seller })
+  (blocked ? blockSeller : unblockSeller)({ ...seller, page: blocked ? 1 : 0 })
 
 const blockedGoodsItem = record({
   pid: jsonToString,
@@ -80,3 +78,5 @@ export const userSearchBlockBlockedSellers = get<Place, BlockedPage<BlockedSelle
   '/UserSearchBlock/blockedSellers',
   pageOf(blockedSellerItem),
 )
+
+export type { blockGoods, blockSeller, unblockGoods, unblockSeller }

@@ -63,7 +63,7 @@ export const newGoodsSubscribeGetSubscribeList = get<NoParams, Subscription[]>(
   listOf(subscription),
 )
 
-interface WantedGoods extends Record<string, unknown> {
+type WantedGoods = {
   sort: 'distribute_at' | 'create_at' | 'price_jp' | ''
   direction: 'asc' | 'desc'
   is_read: 0 | 1

@@ -95,3 +95,5 @@ export const auctionBundleApply = telling(
 )
 /** Has the goods sent by itself. */
 export const auctionUserCancelBundle = changesAuction('/Auction/userCancelBundle')
+
+export type { getList }

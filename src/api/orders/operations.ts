@@ -71,7 +71,7 @@ export const mergingRefusals = {
 /** Several orders for one parcel: their numbers, in JSON, and where they go together. */
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
-const combine = changesOrder<Merge & Params, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
+const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
 /** Makes one order of them, and answers its number. The back end may ask something first: `agreed` is what its question adds. */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
@@ -128,3 +128,5 @@ export const spinsCheck = post<OfOrder & { uid: string }, { action: string } | u
   orNone(record({ action: jsonToString })),
   onActivityHost,
 )
+
+export type { combine, getDetailV2, getListV1 }

@@ -62,3 +62,5 @@ const getList = get<{ page: number; count: number }, ShareOrderApplication[]>(
   requiredList(listOf(shareOrderApplication)),
 )
 export const shareOrderGetList = (page: number) => getList({ page, count: ownPostsOnPage })
+
+export type { getList }

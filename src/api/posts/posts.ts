@@ -70,8 +70,7 @@ export const postGetPostsDetail = get<{ post_id: string }, PostDetail>('/Post/ge
 export const shareOrderPostPage = requiredOrEmpty(record({ total: jsonToInt, list: listOrMembersOf(shareOrderPost) }))
 type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 
-interface PostSearch {
-  [name: string]: unknown
+type PostSearch = {
   search?: string
   /** A JSON text: which `topics` and `categories`. */
   filter: string
@@ -81,11 +80,11 @@ interface PostSearch {
   post_id?: string
 }
 
-const sendPostSearch = get<PostSearch, ShareOrderPostPage>('/Post/search', shareOrderPostPage)
+const sendPostSearch = get<PostSearch & { page_size: number }, ShareOrderPostPage>('/Post/search', shareOrderPostPage)
 export const postSearch = ({ search, post_id, ...rest }: PostSearch) =>
   sendPostSearch({ ...rest, ...(search && { search }), ...(post_id && { post_id }), page_size: 20 })
 
-const getPostsAbout = get<{ [name: string]: unknown; pid: string; page: number; type: string }, ShareOrderPostPage>(
+const getPostsAbout = get<{ pid: string; page: number; type: string; page_size: number }, ShareOrderPostPage>(
   '/Post/getCommentList',
   shareOrderPostPage,
 )
@@ -108,3 +107,5 @@ export const postTags = listOrMembersOf(postTag)
 
 /** What others write that has this word in it. Type "1" finds topics, "2" keywords. */
 export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>('/Post/getKeywordByWord', postTags)
+
+export type { getPostsAbout, sendPostSearch }

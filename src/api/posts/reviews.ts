@@ -68,3 +68,5 @@ const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]
   requiredList(listOf(myReview)),
 )
 export const commentGetCommentList = (page: number) => getCommentList({ page, count: ownPostsOnPage, type: '' })
+
+export type { getCommentList }

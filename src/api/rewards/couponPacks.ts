@@ -36,3 +36,5 @@ type CouponPackPage = RecordOf<typeof couponPackPage>
 const packsOnPage = 10
 const getBundleOrderList = get<{ page: number; count: number }, CouponPackPage>('/Coupon/getBundleOrderList', couponPackPage)
 export const couponGetBundleOrderList = (page: number) => getBundleOrderList({ page, count: packsOnPage })
+
+export type { getBundleOrderList }

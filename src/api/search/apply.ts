@@ -11,3 +11,5 @@ type Application = {
 const applyCreate = post<Application & { image_key: null }, void>('/Search/applyCreate', requiredOrEmpty(nothing))
 /** Asks for a refused keyword to be allowed. */
 export const searchApplyCreate = (application: Application) => applyCreate({ ...application, image_key: null })
+
+export type { applyCreate }

@@ -1,5 +1,5 @@
 import { defaultsUnlessSent, isSet, jsonToString, record } from '../road/read'
-import { get, type Params } from '../road/request'
+import { get } from '../road/request'
 import { askAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport } from './transport'
@@ -15,7 +15,9 @@ const resultPage = defaultsUnlessSent(
   }),
 )
 
-export const searchGetGoodsList = get<Params, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
+/** Beside these, each filter goes by a name of its own. */
+type ListAsked = { keyword: string; site_id: string; translate?: boolean; sort?: string; page?: number; user_input?: boolean }
+export const searchGetGoodsList = get<ListAsked, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 
 /** Later pages ask for the words that the first one made of the keyword. */
 interface Place {

@@ -106,3 +106,5 @@ const colourList = listOf((json) => {
   const { id, name_zh, name, rgb } = json as Json
   return { value: id, label: name_zh, sub_label: name, color: rgb }
 })
+
+export type { getConfig, getFilters, getMakings }

@@ -14,7 +14,7 @@ import {
   record,
   requiredOrEmpty,
 } from '../road/read'
-import { get, type Params } from '../road/request'
+import { get } from '../road/request'
 import { siteIds } from './siteIds'
 
 const imageAd = record({ img: jsonToString, action: jsonToString })
@@ -88,8 +88,12 @@ interface WantedSiteGoods {
   words: string
 }
 const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToInt }))
-const getGoodsAfter = get<Params, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
-const getMercariGoods = get<Params, RecordOf<typeof goodsAfter>>('/Site/getMercariGoods', goodsAfter)
+type OfCategory = Omit<WantedSiteGoods, 'rel_cat_ids'>
+const getGoodsAfter = get<OfCategory & { max_id: number }, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
+const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_ids?: string }, RecordOf<typeof goodsAfter>>(
+  '/Site/getMercariGoods',
+  goodsAfter,
+)
 
 /**
  * One page of a category's goods, each with its site, which an answer about a single one may leave out. Only one site counts its pages; the
@@ -106,3 +110,5 @@ export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, 
   const items = list.map((goods) => ({ ...goods, site_id: goods.site_id || site_id }))
   return { items, next: list.length ? next : undefined }
 }
+
+export type { getGoodsAfter, getMercariGoods }

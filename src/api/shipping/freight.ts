@@ -56,10 +56,11 @@ const usualDeclaration = JSON.stringify([
   { id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' },
 ])
 
-const priced = (path: string) => get<Params, ExpressPayInfo>(path, required(expressPayInfo))
+type Asked = ShippingOptions & Means
+const priced = (path: string) =>
+  get<Asked & { declare_info: string; force_request?: boolean }, ExpressPayInfo>(path, required(expressPayInfo))
 const expressCheck = priced('/Express/expressCheck')
 const payInfo = priced('/Express/expressPayInfo')
-type Asked = ShippingOptions & Means
 /** Whether the order can leave like that, and what it costs. May be answered with a question. Not every line declares the goods. */
 export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
   expressCheck(given({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
@@ -77,3 +78,5 @@ const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
 )
 /** What a friend is asked to pay. */
 export const expressGetOrderParcelInfo = (asked: ParcelAsked) => getOrderParcelInfo(given(asked))
+
+export type { expressCheck, payInfo }

@@ -1,6 +1,7 @@
+import type { auctionAuctionBid, orderCheaper, orderOrderPay } from '../../../../src/api/checkout/checkout.ts'
 import type { Call } from '../../../call.ts'
 import { absenceOf } from '../../../catalogue/amounts.ts'
-import { type Fields, fieldsIn, isYes, listIn, Refusal } from '../../../family.ts'
+import { type Fields, type FieldsOf, fieldsIn, isYes, listIn, Refusal } from '../../../family.ts'
 import { type Market, remembered, type Shopper } from '../../../market.ts'
 import { addressesOf } from '../../../people/account/addresses.ts'
 import { saveIdentity } from '../../../people/account/identities.ts'
@@ -11,14 +12,19 @@ import { mustIdentify, previewRecord } from './preview.ts'
 import type { Find, Purchase } from './purchases.ts'
 import { speedCoupons } from './speed.ts'
 
-export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: Fields) => ({
+type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
+type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
+/** What a checkout is asked with. An order says more than its preview, and each kind of purchase has some fields of its own. */
+export type CheckoutFields = Choices & Partial<Form>
+
+export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: CheckoutFields) => ({
   couponId: user_coupon_id,
   usesCoupon: isYes(use_coupon),
   usesBalance: isYes(use_balance_deduct),
   isJoined: isYes(purchase_together),
 })
 
-function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: Fields) {
+function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutFields) {
   const gone = bought.find(({ goods }) => absenceOf(goods))?.goods
   if (gone) throw new Refusal(4101, `“${gone.nameZh}”${absenceOf(gone)}`)
   const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
@@ -26,7 +32,7 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: Fields) {
   return ordersOf(shopper).quote(bought, choicesIn(fields), bid)
 }
 
-export const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quote) =>
+export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
 /** What is paid by an app, and what by the balance, in yen. */
@@ -38,16 +44,16 @@ const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, ba
  */
 const toldTo = remembered((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
 /** The name says what is asked for, not what that comes to: another window may change what lies in the cart, and its sum with it. */
-const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: Fields) =>
+const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
   JSON.stringify([
     [listIn(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
     isYes(fields.use_coupon) && (fields.user_coupon_id ?? ''),
     isYes(fields.use_balance_deduct),
   ])
-const toldOf = (shopper: Shopper, fields: Fields) => toldTo(shopper).get(nameOf(fields))
+const toldOf = (shopper: Shopper, fields: CheckoutFields) => toldTo(shopper).get(nameOf(fields))
 
 /** Shows what an order would be. */
-export function preview(find: Find, fields: Fields, { user }: Call) {
+export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user }: Call) {
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
   const isRefused = isCouponRefused(fields, quote)
@@ -76,14 +82,14 @@ const requestOf = ({
   user_note,
   user_address_id,
   ...fields
-}: Fields) =>
+}: CheckoutFields) =>
   JSON.stringify([
     [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, fields.vas_options, user_note, user_address_id],
     choicesIn(fields),
   ])
 
 /** Refuses what no longer holds, or was never agreed to. */
-function checkTerms(shopper: Shopper, quote: Quote, fields: Fields) {
+function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   const told = toldOf(shopper, fields)
   const { paid, balance } = sharesOf(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
@@ -94,7 +100,7 @@ function checkTerms(shopper: Shopper, quote: Quote, fields: Fields) {
 }
 
 /** Makes an order, once for each request. */
-export function submit(find: Find, fields: Fields, { user, market }: Call) {
+export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: Call) {
   const orders = ordersOf(user)
   const request = requestOf(fields)
   const made = orders.madeBy(request)
@@ -129,7 +135,8 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
   return { order_sn: sn, id }
 }
 
-export function identify(shopper: Shopper, market: Market, { verify }: Fields) {
+export function identify(shopper: Shopper, market: Market, { verify }: Partial<Form>) {
   if (!verify) throw new Refusal(1, '实名认证信息不能为空')
-  saveIdentity(shopper, market, fieldsIn(verify))
+  const { idcard_name, idcard_num } = fieldsIn(verify)
+  saveIdentity(shopper, market, { idcard_name, idcard_num })
 }

@@ -1,10 +1,11 @@
-import { bidRefusals } from '../../../../src/api/checkout/auctionBid.ts'
+import { type auctionGetAuctionBidInfo, bidRefusals } from '../../../../src/api/checkout/auctionBid.ts'
+import type { auctionAuctionBid, orderCheaper } from '../../../../src/api/checkout/checkout.ts'
 import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { objectionToChosen, readServices } from '../../../catalogue/prices/services.ts'
-import { type Fields, idsIn, isYes, objectIn, Refusal } from '../../../family.ts'
+import { type Fields, type FieldsOf, idsIn, isYes, objectIn, Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { cartOf } from '../../../people/cart.ts'
 import type { Bid } from '../../../people/orders/bids.ts'
@@ -20,9 +21,9 @@ export interface Purchase {
 }
 
 /** Finds out from a request what it wants to buy. */
-export type Find = (shopper: Shopper, fields: Fields) => Purchase
+export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
 
-export const fromCart: Find = (shopper, { ids }) => {
+export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
   const chosen = idsIn(ids, '请选择要结算的商品')
   const entries = chosen.map((id) => cartOf(shopper).find(Number(id)))
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
@@ -31,7 +32,10 @@ export const fromCart: Find = (shopper, { ids }) => {
 /** Whole yen. Whatever else is there is no amount. */
 const amountIn = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
 
-export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp, apply_goods_ask }) => {
+export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheaper>>> = (
+  _,
+  { pid, buy_count, vas_options, price_jp, apply_goods_ask },
+) => {
   const goods = goodsOrRefuse(pid)
   const count = Number(buy_count) || stepOf(goods)
   const price = price_jp ? amountIn(price_jp) : undefined
@@ -59,7 +63,10 @@ function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
 }
 
 /** Answers the key under which the bid can be ordered. */
-export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp, jp_shipping_guard }: Fields) {
+export function askForBid(
+  shopper: Shopper,
+  { pid, bid_type, bid_price_jp, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,
+) {
   const goods = goodsOrRefuse(pid)
   if (!isAuction(goods)) throw notNow('该商品不在竞拍中')
   const { buyNowPrice } = goods.auction
@@ -75,7 +82,10 @@ export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp, jp_sh
   return { key, bid }
 }
 
-export const fromBid: Find = (shopper, { bid_uniq_key = '', vas_options, apply_bundle }) => {
+export const fromBid: Find<Fields<'bid_uniq_key' | 'vas_options'> & Partial<FieldsOf<typeof auctionAuctionBid>>> = (
+  shopper,
+  { bid_uniq_key = '', vas_options, apply_bundle },
+) => {
   const asked = bidsAskedBy(shopper).get(bid_uniq_key)
   if (!asked) throw notNow('出价已失效，请重新出价')
   const { bid, isGuarded } = asked

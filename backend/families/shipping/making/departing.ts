@@ -1,8 +1,9 @@
+import type { payInfo } from '../../../../src/api/shipping/freight.ts'
 import { notVerified } from '../../../../src/api/shipping/inspection.ts'
 import type { Call } from '../../../call.ts'
 import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { objectionTo } from '../../../catalogue/freight/objections.ts'
-import { type Fields, isYes, Refusal } from '../../../family.ts'
+import { type Fields, type FieldsOf, isYes, Refusal } from '../../../family.ts'
 import { isVerified } from '../../../people/account/identities.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
@@ -10,9 +11,13 @@ import { findWay, quoteFreight } from '../../../people/orders/shipping/freight.t
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
 import { type Departing, standingOf } from './pricing.ts'
 
+type Travelling = Fields<'order_sn' | 'type' | 'reinforce_type'> & Partial<FieldsOf<typeof payInfo>>
+
 /** Reads how an order is to travel, and refuses what can't leave like that. */
-export function departing(fields: Fields, { user }: Call): Departing {
-  const { order_sn, type = fields.express_type ?? '', reinforce_type, use_insure, use_climbing } = fields
+export function departing(
+  { order_sn, type = '', reinforce_type, use_insure, use_climbing }: Travelling,
+  { user }: Call,
+): Departing {
   const order = ordersOf(user).free(order_sn)
   const way = findWay(type)
   if (!way || (way.line.ports && !way.port)) throw new Refusal(4302, '请选择清关口岸')

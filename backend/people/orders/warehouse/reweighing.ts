@@ -1,4 +1,4 @@
-import { type Fields, Refusal } from '../../../family.ts'
+import { Refusal } from '../../../family.ts'
 import { weighedAgain } from '../course.ts'
 import { giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -8,7 +8,7 @@ import { type Fee, type PaidService, paidServicesOf, serviceTypes } from './serv
 const weighingsOf = (order: Order) => paidServicesOf(order).filter(({ type }) => type === serviceTypes.weighing)
 
 /** Weighing an order once more, for whoever doubts what the scale has shown. */
-export function reweighFee(orders: Orders, { order_sn }: Fields): Fee {
+export function reweighFee(orders: Orders, { order_sn }: { order_sn?: string }): Fee {
   const order = orders.loose(order_sn)
   if (isMerged(order)) throw new Refusal(4404, '合单订单会重新称重')
   if (weighingsOf(order).length) throw new Refusal(4406, '已重新称重')
