@@ -8,10 +8,14 @@ const optional = ['VITE_GATEWAY', 'VITE_PICTURE_GATEWAY', 'VITE_AI_TEST_HOST']
 const checkSettings: Plugin = {
   name: 'check-settings',
   configResolved({ env, logger }) {
+    const refuse = (reason: string) => {
+      logger.error(reason)
+      process.exit(1)
+    }
     const missing = Object.keys(loadEnv('', 'backend')).filter((name) => !env[name] && !optional.includes(name))
-    if (!missing.length) return
-    logger.error(`Set these for the real hosts (backend/.env says what they are):\n  ${missing.join('\n  ')}`)
-    process.exit(1)
+    if (missing.length) refuse(`Set these for the real hosts (backend/.env says what they are):\n  ${missing.join('\n  ')}`)
+    // With a key of another length, each request would silently go without its device.
+    if (Buffer.byteLength(env.VITE_DEVICE_ID_KEY) !== 32) refuse('VITE_DEVICE_ID_KEY has to be 32 characters long.')
   },
 }
 
@@ -29,6 +33,7 @@ const policyFor = (inlineScripts: string[]) =>
     'frame-src https:',
     "object-src 'none'",
     "base-uri 'none'",
+    "form-action 'self'",
   ].join('; ')
 
 /** The page names the scripts that are its own: a host could only learn that anew with each version. */
