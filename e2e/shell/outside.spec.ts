@@ -112,6 +112,19 @@ for (const [way, body] of Object.entries(wanderers)) {
   })
 }
 
+test('one press of the back button leaves a foreign page that goes on by itself ten times a second', async ({ app, page }) => {
+  const body = '<script>let step = 0; setInterval(() => { location.hash = step++ }, 100)</script>'
+  await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html', body }))
+  await app.start(`vo://mall/goods_detail?pid=${pid}`)
+  await expect(app.button('加入购物袋')).toBeVisible()
+  await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/')}`)
+  await expect(app.heading('stranger.example')).toBeVisible()
+  await expect(app.button('点击搜救')).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('stranger.example')).toHaveCount(0)
+  await expect(app.button('加入购物袋')).toBeVisible()
+})
+
 test('goods are shared with a friend, or as a link', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await app.start(`vo://mall/goods_detail?pid=${pid}`)

@@ -6,10 +6,18 @@ import { layers } from './layers'
 let lengths: number[] = []
 /** How long the history was when the app last took a step. A longer one holds steps of web pages. */
 let known = 0
+/** The first step of the history at that time. A full history doesn't grow any more, but forgets its first step for each new one. */
+let knownFirst: string | undefined
+const firstStep = () => globalThis.navigation?.entries()[0]?.key
+
+function noteHistory() {
+  known = history.length
+  knownFirst = firstStep()
+}
 
 /** Names the step on which the browser stands by its place among the app's own. */
 function rename(to: number) {
-  known = history.length
+  noteHistory()
   lengths = [...lengths.slice(0, to), known]
   history.replaceState({ level: to, lengths }, '')
 }
@@ -40,26 +48,27 @@ function goByLength(from: number, to: number) {
   const above = lengths[to + 1]
   if (to < from && above) {
     history.pushState(history.state, '')
-    known = history.length
+    noteHistory()
     history.go(Math.min(above - 1 - known, to - from - 1))
   } else history.go(to - from)
   return true
 }
 
-/** Tells whenever a web page has taken steps of its own within its frame. The browser counts them like any others. */
-function onStepsInFrames(tell: () => void) {
+/** Tells whenever a web page has taken steps of its own within its frame, and how many. The browser counts them like any others. */
+function onStepsInFrames(tell: (steps: number) => void) {
   const frames = new WeakSet<EventTarget>()
   let looking: ReturnType<typeof setInterval> | undefined
   const look = () => {
-    if (!document.querySelector('iframe')) clearInterval(looking)
-    else if (history.length > known) tell()
+    const steps = Math.max(history.length - known, firstStep() === knownFirst ? 0 : 1)
+    if (steps > 0) tell(steps)
+    else if (!document.querySelector('iframe')) clearInterval(looking)
   }
   const hearLoad = ({ target }: Event) => {
     if (!(target instanceof HTMLIFrameElement)) return
-    if (frames.has(target)) tell()
+    if (frames.has(target)) tell(1)
     frames.add(target)
     clearInterval(looking)
-    looking = setInterval(look, 300)
+    looking = setInterval(look, 100)
   }
   document.addEventListener('load', hearLoad, true)
 }
@@ -69,6 +78,7 @@ function onStepsInFrames(tell: () => void) {
  * On the root page the first press only runs `onLastStep`; another one within two seconds leaves the app.
  */
 export function followBackButton(onLastStep = () => {}) {
+  noteHistory()
   if (history.state?.lengths) lengths = history.state.lengths
   else rename(0)
   /** Where the history stands, or will once it has gone where the app sent it. */
@@ -102,9 +112,10 @@ export function followBackButton(onLastStep = () => {}) {
     catchUp()
   }
   for (const deed of ['click', 'keydown']) addEventListener(deed, begin, { capture: true, once: true })
-  onStepsInFrames(() => {
+  onStepsInFrames((steps) => {
     covers.push(layers.depth)
     catchUp()
+    for (const layer of layers.stack) layer.hearStepsInFrames(steps)
   })
   addEventListener('popstate', () => {
     departure.isUnderWay = false

@@ -87,6 +87,12 @@ test('a foreign page opens nothing that the user has not tapped, and the service
   expect(follow).toHaveBeenCalledOnce()
 })
 
+test('a shop of the list opens pages by itself, and does nothing in the name of the user before a tap', () => {
+  const browser = browse({ url: shop, inApp: true })
+  for (const isTapped of [false, true]) say(browser, shop, { link: 'vo://mall/click?method=buy' }, { isTapped })
+  expect(follow.mock.calls).toEqual([false, true].map((isTapped) => ['vo://mall/click?method=buy', { fromOutside: !isTapped }]))
+})
+
 test('a page that was led away in its frame goes under its new host, and loses its title', () => {
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
@@ -117,17 +123,26 @@ test('a page that goes on by itself again and again is taken out of the app, so 
   expect(current.hasFailed).toBe(true)
 })
 
+test('pages of which any may have filled the history with steps are all taken out, and those of a quick finger stay', () => {
+  const browser = browse({ url: stranger })
+  browser.go(shop)
+  for (let tap = 0; tap < 10; tap++) browser.countSteps(3)
+  expect(browser.visits.map(({ hasFailed }) => hasFailed)).toEqual([false, false])
+  browser.countSteps(1)
+  expect(browser.visits.map(({ hasFailed }) => hasFailed)).toEqual([true, true])
+})
+
 test('a page that a foreign one has led to goes under its own name only if it says who it is', () => {
   const browser = browse({ url: stranger })
   const { current } = browser
   current.arrived()
-  expect(current.isElsewhere).toBe(false)
+  expect(current.shows).toBe('address')
   current.arrived({ isTapped: true })
-  expect(current.isElsewhere).toBe(true)
+  expect(current.shows).toBe('unknown')
   say(browser, shop, { title: '星屑堂' })
-  expect([current.isElsewhere, current.host]).toEqual([false, 'hoshikuzu.test'])
+  expect([current.shows, current.host]).toEqual(['otherHost', 'hoshikuzu.test'])
   current.arrived()
-  expect(current.isElsewhere).toBe(false)
+  expect(current.shows).toBe('otherHost')
 })
 
 test('a page that shares its address with the app is kept out of it', () => {
@@ -192,8 +207,11 @@ test.each<[what: string, payload: unknown, arrived: number, words: string]>([
   const market = useStandInBackEnd()
   await signInAs('13800001110')
   const browser = browse({ url: shop, inApp: true })
+  const handOver = (goods: unknown, isTapped: boolean) =>
+    say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(goods)] }, { isTapped })
+  handOver([item(`${shop}/untapped`)], false)
   // An impatient finger taps twice.
-  for (let tap = 0; tap < 2; tap++) say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(payload)] })
+  for (let tap = 0; tap < 2; tap++) handOver(payload, true)
   await vi.waitFor(() => expect(feedback.toast?.text).toBe(words))
   expect(feedback.loadings).toEqual([])
   const [shopper] = market.shoppers.values()

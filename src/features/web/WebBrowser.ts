@@ -4,9 +4,10 @@ import { makeState } from '~/device/makeState'
 import { openActionLink } from '~/navigation/links'
 import { handleFreeBuyMessage } from './freeBuy'
 import { isWebAddress, type WebPageArgs } from './openers'
-import { WebVisit } from './WebVisit'
+import { type Speaker, WebVisit } from './WebVisit'
 
 const closingLink = 'vo://mall/close_web'
+const freeBuyHandler = '_vo_freebuy'
 
 /** What a web page tells the app: its title, a link that was tapped, or something that the app shall do. */
 const readMessage = record({
@@ -18,6 +19,16 @@ const readMessage = record({
 
 /** So many web pages can be gone back through. Each of them stays loaded. */
 const mostVisits = 10
+
+/**
+ * The check that every wish of a web page goes through: what the app may do for it now. The service's own pages `act` in the user's name
+ * at any time, and a shop's of the service's list once the user has tapped there. A page that may only `open` others does nothing else,
+ * and a stranger's needs a tap for that, too.
+ */
+function grantTo(speaker: Speaker, isTapped: boolean) {
+  if (speaker === 'service' || (speaker === 'shop' && isTapped)) return 'act'
+  return speaker === 'shop' || isTapped ? 'open' : undefined
+}
 
 /** The web pages that the user went through, the one that shows at the end. */
 export class WebBrowser {
@@ -65,21 +76,36 @@ export class WebBrowser {
     this.visits = [...this.visits.slice(0, -1), new WebVisit(this.current.address, this.shopOrigin)]
   }
 
+  /** Some web page has added steps to the browser's history. Those that the user has gone on from still run, so it may be any. */
+  countSteps(steps: number) {
+    for (const visit of this.visits) visit.countSteps(steps)
+  }
+
   /** Shows the current address in the browser itself. */
   openWindow() {
     void openOutside(this.current.windowAddress)
   }
 
-  /** `isTapped` says whether the user has just touched the page: a stranger's page opens nothing by itself. */
+  /**
+   * `isTapped` says whether the user has just touched the page. Answers whether the page has asked for something that uses the tap up, so
+   * that the next such thing needs another one.
+   */
   hear(event: MessageEvent, isTapped: boolean) {
     this.current.countMessage(event.timeStamp)
-    if (this.current.isTooLoud) return
+    if (this.current.phase === 'takenOut') return false
     const { title, link, handler, args } = readMessage(event.data)
-    const isTrusted = this.current.recognise(event)
+    const speaker = this.current.recognise(event)
     if (title) this.current.rename(title)
-    if (link && (isTapped || isTrusted) && this.isDue(event, isTrusted ? 500 : 1000)) void this.follow(link, isTrusted)
-    if (handler === '_vo_freebuy' && isTrusted) void handleFreeBuyMessage(args, this.goBack)
-    if (handler === '_vo_loading' && isTrusted) console.debug('[WebView] loading =', ...args)
+    const grant = grantTo(speaker, isTapped)
+    if (link && grant && this.isDue(event, speaker === 'stranger' ? 1000 : 500)) void this.follow(link, grant === 'act')
+    if (handler && grant === 'act') this.handle(handler, args)
+    return Boolean(link) || handler === freeBuyHandler
+  }
+
+  /** What pages ask for by the name of a handler is all done in the user's name. */
+  private handle(handler: string, args: unknown[]) {
+    if (handler === freeBuyHandler) void handleFreeBuyMessage(args, this.goBack)
+    if (handler === '_vo_loading') console.debug('[WebView] loading =', ...args)
   }
 
   /** Links that follow one another faster come from a script, or from an impatient finger. */
@@ -89,10 +115,10 @@ export class WebBrowser {
     return pause > leastPause
   }
 
-  private async follow(link: string, isTrusted: boolean) {
+  private async follow(link: string, mayAct: boolean) {
     console.debug(`[WebView] request = ${link}`)
     if (link === closingLink) return this.close()
-    if (await openActionLink(link, { fromOutside: !isTrusted })) return
+    if (await openActionLink(link, { fromOutside: !mayAct })) return
     const address = URL.canParse(link, this.current.address) ? new URL(link, this.current.address).href : ''
     if (isWebAddress(address)) this.go(address)
   }

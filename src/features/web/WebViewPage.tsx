@@ -21,6 +21,7 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
   useMessages(browser, frame)
   useEffect(() => {
     layer.stepBack = browser.goBack
+    layer.hearStepsInFrames = browser.countSteps
   }, [layer, browser])
   return (
     <Page style={{ '--bar': ground } as CSSProperties}>
@@ -46,7 +47,7 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
         }
       />
       <div className="relative flex-1">
-        {current.isLoading && !current.isOutside && <Progress />}
+        {current.phase === 'loading' && !current.isOutside && <Progress />}
         {visits.map((visit) => (
           <Visit key={visit.key} visit={visit} frame={visit === current ? frame : undefined} browser={browser} />
         ))}
@@ -57,12 +58,12 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
 export default WebViewPage
 
 /** Anybody can call a page what they like. What counts is whose it is; of a long host, that stands at its end. */
-const StrangersName = observer(function StrangersName({ visit: { title, host, isElsewhere } }: { visit: WebVisit }) {
+const StrangersName = observer(function StrangersName({ visit: { title, host, shows } }: { visit: WebVisit }) {
   return (
     <>
       {title && <span className="block truncate leading-20">{title}</span>}
       <span className={`block truncate [direction:rtl] ${title ? 'font-normal text-12 leading-16' : ''}`}>
-        <bdi>{isElsewhere ? `从${host}打开` : host}</bdi>
+        <bdi>{shows === 'unknown' ? `从${host}打开` : host}</bdi>
       </span>
     </>
   )
@@ -79,9 +80,8 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       if (!page || event.source !== page.contentWindow) return
       const isMeant = isTapped(page)
       if (isMeant) noteTapWithinWebPage()
-      browser.hear(event, isMeant)
-      // A tap allows the web page to open one link. Taking the focus away makes the next link wait for another tap.
-      if (event.data?.link) page.blur()
+      // A web page gets one wish for each tap. Taking the focus away makes the next one wait for another tap.
+      if (browser.hear(event, isMeant)) page.blur()
     }
     browser.resume()
     addEventListener('message', listen)
@@ -112,7 +112,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
   }
   return (
     <>
-      {!visit.isTooLoud && (
+      {visit.phase !== 'takenOut' && (
         <iframe
           ref={frame}
           className={`${place} bg-white`}

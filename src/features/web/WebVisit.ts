@@ -2,47 +2,36 @@ import { buildMobileWebHostUrl, isBehindGateway } from '~/api/road/hosts'
 import { isThere, viaGateway } from '~/api/road/http'
 import { makeState } from '~/device/makeState'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
+import { tooOften } from './tooOften'
 
 /** Marketplaces that forbid every other page to show them within itself. */
 const closedHosts =
   /(^|\.)(mercari\.com|yahoo\.co\.jp|rakuten\.co\.jp|fril\.jp|amazon\.(co\.)?jp|zozo\.jp|suruga-ya\.jp|booth\.pm)$/
 
 const originOf = (address: string) => new URL(address).origin
+const serviceOrigin = () => originOf(buildMobileWebHostUrl())
 
-/** Counts, and answers whether that came to more than `most` times within so many milliseconds. */
-function counter(most: number, within: number) {
-  let count = 0
-  let since = Number.NEGATIVE_INFINITY
-  return (time: number) => {
-    if (time - since > within) [count, since] = [0, time]
-    return ++count > most
-  }
-}
+/** Who speaks in a frame: the service itself, a shop of the service's own list, or anybody else. */
+export type Speaker = 'service' | 'shop' | 'stranger'
 
-/** One address that the page shows, and whom it belongs to. */
+/** One address that the user went to, and the frame that shows it or whatever it led to. */
 export class WebVisit {
   title = ''
-  /** Whether the page has given itself a title since it was last loaded. */
-  private hasTitle = false
-  /** Whether it has said anything since then: that tells whose it is. */
-  private hasSpoken = false
-  private hasArrived = false
-  /** A link or a script has led on, and nobody says where to. */
-  isElsewhere = false
-  private readonly hasTooManyMessages = counter(100, 1000)
-  private readonly hasTooManyLoads = counter(10, 10_000)
   /**
-   * Has said so much that the app could do nothing but listen, or gone on so often that nobody could go back. It was taken out of the
-   * app.
+   * How far the frame is. `unheard`: its page loaded while another one lay over it, so that the app missed what it is called. `missing`:
+   * its page says nothing, and the host doesn't answer. `takenOut`: its page sent messages without a pause, or went on by itself so often
+   * that nobody could go back, so the app has removed the frame.
    */
-  isTooLoud = false
-  /** Whose page has taken the place of the address in the frame, if any has. */
-  private newHost = ''
-  isLoading = true
-  /** The web page loaded while another page lay over it, so that its title was missed. */
-  private isUnheard = false
-  /** The web page said nothing, and its host doesn't answer. */
-  private isMissing = false
+  phase: 'loading' | 'loaded' | 'unheard' | 'missing' | 'takenOut' = 'loading'
+  /** What the frame shows: the address itself, a page of another host that has said so, or one that doesn't say whose it is. */
+  shows: 'address' | 'otherHost' | 'unknown' = 'address'
+  /** The last host that is known to have filled the frame. */
+  host: string
+  /** What the frame's page has told the app since the last one loaded. */
+  private told: 'nothing' | 'something' | 'title' = 'nothing'
+  private readonly speaksTooOften = tooOften(100, 1000)
+  private readonly loadsTooOften = tooOften(10, 10_000)
+  private readonly stepsTooOften = tooOften(30, 10_000)
   readonly frameAddress: string
   /** The same page for a window of the browser. */
   readonly windowAddress: string
@@ -56,6 +45,7 @@ export class WebVisit {
     /** The shop that may talk to the app, beside the service itself. */
     private readonly shopOrigin?: string,
   ) {
+    this.host = new URL(address).hostname
     const isBehind = isBehindGateway(this.host)
     const reached = (asked: string) => (isBehind ? viaGateway(asked) : asked)
     // Web pages hear that they show within the app. A shop that hands goods over gets its address as it is.
@@ -68,26 +58,22 @@ export class WebVisit {
     makeState(this)
   }
 
-  get host() {
-    return this.newHost || new URL(this.address).hostname
-  }
-
   get isOwn() {
-    return !this.newHost && !this.isElsewhere && originOf(this.address) === originOf(buildMobileWebHostUrl())
+    return this.shows === 'address' && originOf(this.address) === serviceOrigin()
   }
 
   /** Most of the service's own pages introduce themselves. */
   private get isNameless() {
-    return this.isOwn && !this.isLoading && !this.title
+    return this.isOwn && !this.title
   }
 
-  /** Whether it must come once more to be heard. */
+  /** Whether the page must load once more, so that the app hears what it is called. */
   get hasMoreToSay() {
-    return this.isNameless && this.isUnheard
+    return this.phase === 'unheard' && this.isNameless
   }
 
   get hasFailed() {
-    return this.isTooLoud || (this.isNameless && this.isMissing)
+    return this.phase === 'takenOut' || (this.phase === 'missing' && this.isNameless)
   }
 
   /** Cannot be shown here. It has a window of its own. Browsers keep plain http out of pages that came by https. */
@@ -96,29 +82,30 @@ export class WebVisit {
     return isKeptOut || closedHosts.test(this.host)
   }
 
-  /** Notes who sent a message, as the frame may have moved on from the address. Answers whether that one may do more than open pages. */
-  recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>) {
-    const own = originOf(this.address)
-    const sender = origin === 'null' && data?.key === this.key ? own : origin
-    this.hasSpoken = true
-    this.isElsewhere = false
-    this.newHost = sender === own ? '' : URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
-    return this.mayAct(sender)
+  /** Notes whose page sent a message, as the frame may have moved on from the address, and answers who that is. */
+  recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
+    const asked = originOf(this.address)
+    const sender = origin === 'null' && data?.key === this.key ? asked : origin
+    if (this.told === 'nothing') this.told = 'something'
+    this.shows = sender === asked ? 'address' : 'otherHost'
+    this.host = URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
+    if (sender === serviceOrigin()) return 'service'
+    return sender === this.shopOrigin ? 'shop' : 'stranger'
   }
 
   /** The page says what it is called. */
   rename(title: string) {
-    this.hasTitle = true
+    this.told = 'title'
     this.title = title.slice(0, 60)
   }
 
   countMessage(time: number) {
-    if (this.hasTooManyMessages(time)) this.takeOut()
+    if (this.speaksTooOften(time)) this.phase = 'takenOut'
   }
 
-  private takeOut() {
-    this.isTooLoud = true
-    this.isLoading = false
+  /** More steps than anybody taps for would lie between the user and the page before, and the back button would seem to do nothing. */
+  countSteps(steps: number) {
+    if (this.stepsTooOften(performance.now(), steps)) this.phase = 'takenOut'
   }
 
   /**
@@ -126,24 +113,21 @@ export class WebVisit {
    * `isHeard` whether the app listens to the frame.
    */
   arrived({ isTapped = false, isHeard = true } = {}) {
-    if (!isTapped && this.hasTooManyLoads(performance.now())) return this.takeOut()
-    this.isElsewhere = this.hasArrived && !this.hasSpoken
-    this.hasArrived = true
-    this.hasSpoken = false
+    if (!isTapped && this.loadsTooOften(performance.now())) {
+      this.phase = 'takenOut'
+      return
+    }
+    if (this.told === 'nothing' && this.phase !== 'loading') this.shows = 'unknown'
     // A web page that names no title doesn't keep that of the page before.
-    if (!this.hasTitle) this.title = ''
-    this.hasTitle = false
-    this.isLoading = false
-    this.isUnheard = !isHeard
+    if (this.told !== 'title') this.title = ''
+    this.told = 'nothing'
+    this.phase = isHeard ? 'loaded' : 'unheard'
     setTimeout(this.lookAfterSilence, 500)
   }
 
-  /** Frames load the browser's own error pages, too, and don't tell. A page that has not said its name by now is asked for again. */
+  /** Frames load the browser's own error pages, too, and don't tell. So the app asks the host of a page that has not said its name by now. */
   private async lookAfterSilence() {
-    if (this.isNameless) this.isMissing = !(await isThere(this.frameAddress))
-  }
-
-  private mayAct(origin: string) {
-    return origin === originOf(buildMobileWebHostUrl()) || origin === this.shopOrigin
+    if (this.phase !== 'loaded' || !this.isNameless) return
+    if (!(await isThere(this.frameAddress)) && this.phase === 'loaded') this.phase = 'missing'
   }
 }
