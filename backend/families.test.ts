@@ -65,8 +65,8 @@ test('paging through a site shows each of its goods once', async () => {
   expect(new Set(seen).size).toBe(seen.length)
 })
 
-test('the marketplace answers every operation that the app knows', () => {
-  const contract = import.meta.glob<string>(['/src/api/**/*.ts', '!**/*.test.ts'], {
+test('the marketplace answers every operation that the app and those around it know', () => {
+  const contract = import.meta.glob<string>(['/src/api/**/*.ts', '/backend/otherApps/*.ts', '!**/*.test.ts'], {
     query: '?raw',
     import: 'default',
     eager: true,

@@ -1,10 +1,9 @@
-import type { friendAccept } from '../../../src/api/activities/invitations.ts'
-import type { Family, FieldsOf, Reply } from '../../family.ts'
+import type { Family, Fields } from '../../family.ts'
 import { acceptInvitation } from '../../people/activities/invitations.ts'
 
 /** What a friend does on a phone of their own. */
 export const friend: Family = {
-  '/Friend/accept': ({ target }: FieldsOf<typeof friendAccept>, { market }): Reply<typeof friendAccept> => ({
+  '/Friend/accept': ({ target }: Fields<'target'>, { market }) => ({
     nickname: acceptInvitation(market, target).nickname,
   }),
 }

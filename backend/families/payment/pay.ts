@@ -1,7 +1,6 @@
 import type { orderCheckOrderPayment, PaymentKind } from '../../../src/api/payment/pay.ts'
-import type { payerGetBill, payerPay } from '../../../src/api/payment/payer.ts'
 import type { Call } from '../../call.ts'
-import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
 
 /** Something that is to be paid. */
@@ -96,11 +95,11 @@ export const pay: Family = {
 
 /** What the payment apps ask and tell, in the name of whoever holds the phone. */
 export const payer: Family = {
-  '/Payer/getBill': ({ out_trade_id }: FieldsOf<typeof payerGetBill>, call): Reply<typeof payerGetBill> => {
+  '/Payer/getBill': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
     const { title, amount } = find(call, out_trade_id)
     return { title, amount: amount.toFixed(2) }
   },
-  '/Payer/pay': ({ out_trade_id }: FieldsOf<typeof payerPay>, call) => {
+  '/Payer/pay': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
     const payment = find(call, out_trade_id)
     if (payment.state !== 'open') throw new Refusal(1, payment.state === 'paid' ? '请勿重复付款' : '这笔付款已失效，请重新发起')
     settle(payment)

@@ -12,7 +12,6 @@ import {
   raffleStages,
 } from '~/api/activities/coinMarket'
 import { coinPrizeDetail, coinPrizeReceived, coinPrizeSetAddress, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
-import { friendAccept } from '~/api/activities/invitations'
 import { findGoods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
@@ -20,6 +19,7 @@ import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
 import { ordersOf } from '../orders/index.ts'
+import { acceptInvitation } from './invitations.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
@@ -58,9 +58,11 @@ test('two who want the last piece at once: one gets it, the other keeps the coin
   await signInAs('13800001111')
   const target = `/pages/index/index?inviter_id=${market.shoppers.get('13800001111')?.uid}`
   while ((await balance()) < 800) {
-    await friendAccept({ target }).catch(() => {
+    try {
+      inMarket(market, () => acceptInvitation(market, target))
+    } catch {
       market.ahead += day
-    })
+    }
   }
   const before = await balance()
   const otter = (await coinOffers({})).find(({ title }) => title === '毛绒水獭')

@@ -1,15 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
-import { friendAccept } from '~/api/activities/invitations'
+import { inMarket } from '../../catalogue/here.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
 import { pointsOf } from '../rewards/points.ts'
-import { invitationsOf } from './invitations.ts'
+import { acceptInvitation, invitationsOf } from './invitations.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
   market = useStandInBackEnd()
 })
+
+const accept = (target: string) => inMarket(market, () => acceptInvitation(market, target))
 
 const dice = '/pages/activity/monopoly/monopoly?ch=share_monopoly&inviter_id='
 const coins = '/pages/index/index?inviter_id='
@@ -18,13 +20,13 @@ test('three friends a day count for each page, and only those to the market brin
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   for (const target of [dice, coins]) {
-    for (let friend = 0; friend < 3; friend++) await friendAccept({ target: target + shopper.uid })
-    await expect(friendAccept({ target: target + shopper.uid })).rejects.toThrow('今天的邀请奖励已领完')
+    for (let friend = 0; friend < 3; friend++) accept(target + shopper.uid)
+    expect(() => accept(target + shopper.uid)).toThrow('今天的邀请奖励已领完')
   }
   expect(new Set(invitationsOf(shopper).map(({ nickname }) => nickname)).size).toBe(6)
   expect(pointsOf(shopper).total).toBe(60)
   market.ahead = day
-  await friendAccept({ target: dice + shopper.uid })
+  accept(dice + shopper.uid)
   expect(invitationsOf(shopper)).toHaveLength(7)
 })
 
@@ -32,5 +34,5 @@ test('a card that names nobody, or leads elsewhere, brings nobody', async () => 
   await signInAs('13800001110')
   const uid = market.shoppers.get('13800001110')?.uid
   for (const target of [dice, `${dice}7`, `/pages/goods/index?inviter_id=${uid}`])
-    await expect(friendAccept({ target })).rejects.toThrow('邀请已失效')
+    expect(() => accept(target)).toThrow('邀请已失效')
 })

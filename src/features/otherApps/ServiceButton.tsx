@@ -1,7 +1,7 @@
 import { Headset } from 'lucide-react'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
-import type { ProfileEntry } from './chat/visitor'
 import { askService } from './openers'
+import type { ProfileEntry } from './visitor'
 
 interface ServiceButtonProps {
   /** Where the user is, as the service knows it. */

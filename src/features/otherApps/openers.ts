@@ -2,19 +2,19 @@ import { page, risingPage } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import type { ChatGoods, ProfileEntry } from './chat/visitor'
 import { type Outcome, otherApps } from './otherApps'
 import type { SharedCard } from './share'
+import type { ChatGoods, ProfileEntry } from './visitor'
 
 /** These stand for pages of other apps. `otherApps.visit` opens them. */
 export const showPayer = risingPage<{ app: 'wechat' | 'alipay'; out_trade_id: string }, Outcome>(
-  () => import('./payer/PayerPage'),
+  () => import('~backend/otherApps/PayerPage'),
 )
 export const showFriendPicker = risingPage<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>(
-  () => import('./FriendPickerPage'),
+  () => import('~backend/otherApps/FriendPickerPage'),
 )
-const showMiniProgram = risingPage<{ path: string; id: string }, Outcome>(() => import('./miniProgram/MiniProgramPage'))
-const showChat = page<{ profile: ProfileEntry[]; goods?: ChatGoods }>(() => import('./chat/ChatPage'))
+const showMiniProgram = risingPage<{ path: string; id: string }, Outcome>(() => import('~backend/otherApps/MiniProgramPage'))
+const showChat = page<{ profile: ProfileEntry[]; goods?: ChatGoods }>(() => import('~backend/otherApps/chat/ChatPage'))
 
 const ownMiniProgram = 'gh_chengxiu'
 
@@ -40,7 +40,7 @@ export async function openCustomerServiceChat(entries: ProfileEntry[] = [], good
     showToastMessage('客服初始化失败，请稍后重试')
     return false
   }
-  const { visitorProfile } = await import('./chat/visitor')
+  const { visitorProfile } = await import('./visitor')
   void showChat({ profile: visitorProfile(entries), goods })
   return true
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { payerPay } from '~/api/payment/payer'
 import { beginPayment } from '~backend/families/payment/pay'
 import type { Market } from '~backend/market'
+import { payerPay } from '~backend/otherApps/payer'
 import { useStandInBackEnd } from '~backend/testing'
 import { PaymentCheck } from './PaymentCheck'
 

@@ -1,6 +1,6 @@
 import { makeState } from '~/device/makeState'
+import type { ChatGoods } from '../../../src/features/otherApps/visitor'
 import { answerTo } from './answers'
-import type { ChatGoods } from './visitor'
 
 interface Message {
   id: number

@@ -2,7 +2,7 @@ import { ChevronLeft } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { PageHeading } from '~/navigation/PageHeading'
 import { Page } from '~/ui/layout/Page'
-import type { OtherApp } from './otherApps'
+import type { OtherApp } from '../../src/features/otherApps/otherApps'
 
 const looks: Record<Exclude<OtherApp, 'service'>, { name: string; ground: string }> = {
   wechat: { name: '微信', ground: 'bg-[#07c160]' },

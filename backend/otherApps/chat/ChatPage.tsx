@@ -12,9 +12,9 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideIntoView } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { type ChatGoods, type ProfileEntry, priceNote } from '../../../src/features/otherApps/visitor'
 import { usualQuestions } from './answers'
 import { Chat } from './Chat'
-import { type ChatGoods, type ProfileEntry, priceNote } from './visitor'
 
 type Told = Opened<{ profile: ProfileEntry[]; goods?: ChatGoods }>
 

@@ -1,5 +1,5 @@
-import { filled, jsonToString, type RecordOf, record, required } from '../road/read'
-import { get, nothing, post } from '../road/request'
+import { filled, jsonToString, type RecordOf, record, required } from '../../src/api/road/read'
+import { get, nothing, post } from '../../src/api/road/request'
 
 const bill = required(record({ title: jsonToString, amount: filled(jsonToString) }))
 export type Bill = RecordOf<typeof bill>

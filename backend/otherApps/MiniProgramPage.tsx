@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { buildSettings } from '~/device/settings'
 import type { Opened } from '~/navigation/opener'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { OtherAppFrame, OtherEnding } from '../OtherAppFrame'
-import { miniProgramTypes, type Outcome, otherApps } from '../otherApps'
+import { miniProgramTypes, type Outcome, otherApps } from '../../src/features/otherApps/otherApps'
+import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
 
 /** What the service's own pages there are about, by how their paths begin. */
 const subjects = {

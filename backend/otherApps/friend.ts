@@ -1,5 +1,5 @@
-import { jsonToString, record, required } from '../road/read'
-import { post } from '../road/request'
+import { jsonToString, record, required } from '../../src/api/road/read'
+import { post } from '../../src/api/road/request'
 
 /** A friend follows the invitation that a card leads to. Answers who it was. */
 export const friendAccept = post<{ target: string }, { nickname: string }>(

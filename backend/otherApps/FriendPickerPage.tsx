@@ -1,14 +1,14 @@
 import { Link2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { friendAccept } from '~/api/activities/invitations'
-import { payerPay } from '~/api/payment/payer'
 import type { Opened } from '~/navigation/opener'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
+import { friendAccept } from '~backend/otherApps/friend'
+import { payerPay } from '~backend/otherApps/payer'
+import type { Outcome } from '../../src/features/otherApps/otherApps'
+import type { SharedCard } from '../../src/features/otherApps/share'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
-import type { Outcome } from './otherApps'
-import type { SharedCard } from './share'
 
 const friends = [
   { name: '妈妈', colour: 'bg-[#f6a5b5]' },

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { type Bill, payerGetBill, payerPay } from '~/api/payment/payer'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -9,8 +8,9 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import { OtherAppFrame, OtherEnding } from '../OtherAppFrame'
-import type { Outcome } from '../otherApps'
+import { type Bill, payerGetBill, payerPay } from '~backend/otherApps/payer'
+import type { Outcome } from '../../src/features/otherApps/otherApps'
+import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
 
 const looks = {
   wechat: { purse: '零钱', ground: 'bg-[#07c160]!' },
