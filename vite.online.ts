@@ -1,8 +1,18 @@
 import { createHash } from 'node:crypto'
 import { loadEnv, type Plugin } from 'vite'
 
-/** What real hosts can do without. */
-const optional = ['VITE_GATEWAY', 'VITE_PICTURE_GATEWAY', 'VITE_AI_TEST_HOST']
+/** What real hosts can do without, and what only an app on a phone needs. */
+const optional = [
+  'VITE_GATEWAY',
+  'VITE_PICTURE_GATEWAY',
+  'VITE_AI_TEST_HOST',
+  'VITE_WECHAT_APP',
+  'VITE_WECHAT_LINK',
+  'VITE_MINI_PROGRAM',
+  'VITE_QQ_APP',
+  'VITE_QQ_LINK',
+  'VITE_SERVICE_KEY',
+]
 
 /** Real hosts need whatever the made-up marketplace sets: none of its values may take the place of one that was forgotten. */
 const checkSettings: Plugin = {

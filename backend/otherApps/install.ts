@@ -2,4 +2,7 @@
  * Panels that stand for the phone's other apps in a demonstration, each by the name of its plugin. The page runs this before the app's
  * own code, and loads a panel once it is needed.
  */
-globalThis.standIns = {}
+globalThis.standIns = {
+  CapacitorWechat: { web: async () => (await import('./weChat')).weChat },
+  AppLauncher: { web: async () => (await import('./appLauncher')).appLauncher },
+}

@@ -7,3 +7,8 @@ export const departure = {
     leave()
   },
 }
+
+// A browser may keep the document and come back to it.
+globalThis.addEventListener?.('pageshow', () => {
+  departure.isUnderWay = false
+})

@@ -17,6 +17,15 @@ export const buildSettings = {
   deviceIdKey: env.VITE_DEVICE_ID_KEY as string,
   gateway: env.VITE_GATEWAY as string,
   pictureGateway: env.VITE_PICTURE_GATEWAY as string,
+  /** As the service is known to other apps of the phone. A browser needs none of it. */
+  weChat: {
+    appId: env.VITE_WECHAT_APP as string,
+    universalLink: env.VITE_WECHAT_LINK as string,
+    /** The service's own mini-program. */
+    program: env.VITE_MINI_PROGRAM as string,
+  },
+  qq: { appId: env.VITE_QQ_APP as string, universalLink: env.VITE_QQ_LINK as string },
+  serviceKey: env.VITE_SERVICE_KEY as string,
   customsProgram: { id: env.VITE_CUSTOMS_PROGRAM as string, path: env.VITE_CUSTOMS_PROGRAM_PATH as string },
   postProgram: env.VITE_POST_PROGRAM as string,
   declaringAgent: env.VITE_DECLARING_AGENT as string,

@@ -1,13 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type BalanceInfo, userBalanceGetUserBalanceInfo, userBalanceGetUserBalanceLogs } from '~/api/payment/balance'
 import { preferences } from '~/device/preferences'
-import { type Outcome, otherApps } from '~/features/otherApps/otherApps'
 import { askWhetherPaid } from '~/features/payment/askWhetherPaid'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { exchangeRate, toYuan } from '~backend/catalogue/prices/money'
 import type { Fault, Market } from '~backend/market'
+import type { Outcome } from '~backend/otherApps/openers'
+import { inPayer } from '~backend/otherApps/testing'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { yuanFor } from './money'
 import { Recharge } from './Recharge'
@@ -39,8 +40,8 @@ async function filledIn(amount = '2000') {
 
 /** What happens in the payment app, and what the app hears of it. */
 const visitPayer = (isPaid: boolean, outcome: Outcome) =>
-  vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
-    if (isPaid) await deliver?.()
+  inPayer(async (pay) => {
+    if (isPaid) await pay()
     return outcome
   })
 
@@ -120,8 +121,8 @@ test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arriv
 
 test('a payment that arrives late is not made again on a new page', async () => {
   let arrive = async () => {}
-  const visit = vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
-    if (deliver) arrive = deliver
+  const visit = inPayer(async (pay) => {
+    arrive = pay
     return 'silent'
   })
   vi.mocked(askWhetherPaid).mockResolvedValue(true)
@@ -136,8 +137,8 @@ test('a payment that arrives late is not made again on a new page', async () => 
 
 test('a payment that somebody else left open is none of the next user’s business', async () => {
   let arrive = async () => {}
-  vi.spyOn(otherApps, 'visit').mockImplementationOnce(async (_, deliver) => {
-    if (deliver) arrive = deliver
+  inPayer(async (pay) => {
+    arrive = pay
     return 'silent'
   })
   vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
@@ -159,8 +160,8 @@ test.each<Fault>([
   { path: '/Pay/cancelPay', kind: 'drop' },
 ])('a payment in the dark is called off before another one begins, and none begins at $path: $kind', async (fault) => {
   let arriveLate = async () => {}
-  vi.spyOn(otherApps, 'visit').mockImplementationOnce(async (_, deliver) => {
-    if (deliver) arriveLate = deliver
+  inPayer(async (pay) => {
+    arriveLate = pay
     return 'silent'
   })
   vi.mocked(askWhetherPaid).mockResolvedValue(true)

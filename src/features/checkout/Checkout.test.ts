@@ -5,7 +5,6 @@ import { noServices } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'
-import { type Outcome, otherApps } from '~/features/otherApps/otherApps'
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
@@ -14,6 +13,8 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
+import type { Outcome } from '~backend/otherApps/openers'
+import { inPayer } from '~backend/otherApps/testing'
 import { addressesOf } from '~backend/people/account/addresses'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
@@ -48,7 +49,7 @@ beforeEach(async () => {
   vi.clearAllMocks()
   layer = { phase: 'open', close }
   market = useStandInBackEnd()
-  otherApps.arrange({ outcome: 'done' })
+  inPayer('done')
   await signIn('13800001111', '8888')
   shopper = market.shoppers.get('13800001111') as Shopper
 })
@@ -199,7 +200,7 @@ test.each<[outcome: Outcome, next: string]>([
   ['done', 'bid'],
   ['cancelled', 'auctions'],
 ])('a bid whose payment ends "%s" leads on to: %s', async (outcome, next) => {
-  otherApps.arrange({ outcome })
+  inPayer(outcome)
   const { checkout, submission } = await readyToBid()
   expect(checkout.methods.map(({ pay_type }) => pay_type)).not.toContain('friend')
   const asked = vi.spyOn(globalThis, 'fetch')
@@ -272,7 +273,7 @@ test('who lets a friend pay is not asked for money', async () => {
 })
 
 test('an order whose payment fails exists all the same, and nobody can make it again', async () => {
-  otherApps.arrange({ outcome: 'cancelled' })
+  inPayer('cancelled')
   const { submission } = await ready()
   await submission.submit()
   expect(orders()[0]?.stage).toBe('unpaid')
@@ -355,7 +356,7 @@ test('who changes the cart in another window pays no other sum than the one on t
 })
 
 test('who orders the same again comes back to the unpaid order, unless a coupon has made it cheaper since', async () => {
-  otherApps.arrange({ outcome: 'cancelled' })
+  inPayer('cancelled')
   const before = orders().length
   const coupons = couponsOf(shopper).splice(0)
   for (const _ of [1, 2]) await (await ready()).submission.submit()

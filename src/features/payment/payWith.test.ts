@@ -3,14 +3,17 @@ import { type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
 import { appEvents } from '~/api/road/events'
 import { LostAnswer } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
+import * as device from '~/device/phone'
 import { preferences } from '~/device/preferences'
-import { type OtherApp, type Outcome, otherApps } from '~/features/otherApps/otherApps'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { beginPayment, payTypes } from '~backend/families/payment/pay'
 import type { Market } from '~backend/market'
+import { appLauncher } from '~backend/otherApps/appLauncher'
+import type { Outcome } from '~backend/otherApps/openers'
 import { payerPay } from '~backend/otherApps/payer'
+import { weChat } from '~backend/otherApps/weChat'
 import { useStandInBackEnd } from '~backend/testing'
 import { askWhetherPaid } from './askWhetherPaid'
 import { keepBegunPayment } from './begunPayments'
@@ -21,7 +24,7 @@ import { type Payment, payOrder, payWith } from './payWith'
 vi.mock('~/ui/feedback/confirm')
 vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
-vi.mock('~/features/otherApps/openers', () => ({ showPayer }))
+vi.mock('~backend/otherApps/openers', async (actual) => ({ ...(await actual<object>()), showPayer }))
 /** The page that asks for some seconds, without its screen. */
 vi.mock('./openers', () => ({
   openPaymentCheckPage: (asked: PaymentCheckArgs) => new Promise((close) => new PaymentCheck(asked, close)),
@@ -174,14 +177,31 @@ test('a payment that was called off is only confirmed where that is wanted', asy
   }
 })
 
-test.each<[app: OtherApp & Channel, says: string]>([
-  ['wechat', '请安装微信'],
-  ['alipay', '请检查是否安装了支付宝'],
-])('says when %s is missing', async (app, says) => {
-  otherApps.arrange({ missing: [app] })
-  expect(await pay(app)).toBe(false)
-  expect(toast()).toBe(says)
-  expect(showPayer).not.toHaveBeenCalled()
+test('a phone says which payment app is missing', async () => {
+  vi.spyOn(device, 'isPhoneApp', 'get').mockReturnValue(true)
+  vi.spyOn(weChat, 'isInstalled').mockResolvedValue({ installed: false })
+  vi.spyOn(appLauncher, 'openUrl').mockResolvedValue({ completed: false })
+  expect([await pay('wechat'), toast()]).toEqual([false, '请安装微信'])
+  expect([await pay('alipay'), toast()]).toEqual([false, '请检查是否安装了支付宝'])
+  vi.restoreAllMocks()
+})
+
+test('from a browser’s other window no link leads back, so the back end says that it is paid', async () => {
+  const open = vi.fn((address: string) => {
+    const trade = new URL(address, 'https://www.example.com').searchParams.get('trade')
+    return { paid: payerPay({ out_trade_id: trade ?? '' }) }
+  })
+  vi.stubGlobal('standIns', undefined)
+  vi.stubGlobal('window', { open })
+  expect([await pay('alipay'), toast()]).toEqual([true, '支付成功'])
+  expect(askWhetherPaid).not.toHaveBeenCalled()
+})
+
+test('WeChat’s whole answer is reported', async () => {
+  usersAnswer('cancelled')
+  await pay('wechat')
+  const act = JSON.stringify({ errCode: -2, errStr: 'User cancelled' }, null, 2)
+  await vi.waitFor(() => expect(market.statistics).toContainEqual(expect.objectContaining({ ns: 'WX', ent: 'end', act })))
 })
 
 test('an unanswered payment is reported with its whole link', async () => {
@@ -325,11 +345,4 @@ test('nothing new begins while the end of the last payment is unknown', async ()
   const begin = vi.fn<Payment['begin']>()
   expect(await payWith(method('wechat'), { kind: 'order', order_sn: 'A1', begin })).toBe(false)
   expect(begin).not.toHaveBeenCalled()
-})
-
-test('the outcome can be decided beforehand', async () => {
-  otherApps.arrange({ outcome: 'done' })
-  expect(await pay('wechat')).toBe(true)
-  expect(showPayer).not.toHaveBeenCalled()
-  expect(onPaid).toHaveBeenCalledOnce()
 })

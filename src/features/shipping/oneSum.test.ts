@@ -4,7 +4,6 @@ import { orderCombineOrder, orderGetDetailV2, orderGetListV1 } from '~/api/order
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
 import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
-import { otherApps } from '~/features/otherApps/otherApps'
 import { begunPaymentFor } from '~/features/payment/begunPayments'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { amountOf } from '~/ui/text/price/amounts'
@@ -12,6 +11,7 @@ import { type Chance, chanceOf } from '~backend/catalogue/chance'
 import { toYuan } from '~backend/catalogue/prices/money'
 import type { Shopper } from '~backend/market'
 import { payerGetBill } from '~backend/otherApps/payer'
+import { inPayer } from '~backend/otherApps/testing'
 import { ordersOf } from '~backend/people/orders'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { Departure } from './choice/Departure'
@@ -146,10 +146,10 @@ test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and pay
   expect(sumOf(rows.filter(({ title }) => title !== total))).toBe(due)
 
   const asked: string[] = []
-  vi.spyOn(otherApps, 'visit').mockImplementation(async (_show, deliver) => {
+  inPayer(async (pay) => {
     const { out_trade_id = '' } = begunPaymentFor({ kind: 'express', order_sn: choice.order_sn }) ?? {}
     asked.push((await payerGetBill({ out_trade_id })).amount)
-    await deliver?.()
+    await pay()
     return 'done'
   })
   expect(await paying.pay()).toBe(true)

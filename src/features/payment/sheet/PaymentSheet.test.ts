@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { noServices } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
-import { otherApps } from '~/features/otherApps/otherApps'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market, Shopper } from '~backend/market'
+import { inPayer } from '~backend/otherApps/testing'
 import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
 import { isLoose } from '~backend/people/orders/order'
@@ -23,7 +23,7 @@ beforeEach(async () => {
   preferences.clear()
   vi.clearAllMocks()
   market = useStandInBackEnd()
-  otherApps.arrange({ outcome: 'done' })
+  inPayer('done')
   await signIn('13800001111', '8888')
   shopper = market.shoppers.get('13800001111') as Shopper
 })

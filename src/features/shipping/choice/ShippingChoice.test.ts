@@ -7,12 +7,12 @@ import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
-import { otherApps } from '~/features/otherApps/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { filing } from '~backend/catalogue/freight/filing'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
+import { inPayer } from '~backend/otherApps/testing'
 import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
 import type { Order, OrderItem } from '~backend/people/orders/order'
@@ -185,10 +185,7 @@ test('an order that another window has sent is neither sent nor paid again', asy
     await ours(choice)
     await departure.submit()
   }
-  vi.spyOn(otherApps, 'visit').mockImplementation(async (_show, deliver) => {
-    await deliver?.()
-    return 'done'
-  })
+  inPayer('done')
   expect(await payment?.pay()).toBe(true)
   await here.departure.submit()
   await when(() => Boolean(here.choice.pricing.failure))

@@ -5,13 +5,13 @@ import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payme
 import { expressExpressCheck } from '~/api/shipping/freight'
 import { preferences } from '~/device/preferences'
 import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
-import { otherApps } from '~/features/otherApps/otherApps'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { toYuan } from '~backend/catalogue/prices/money'
 import type { Market, Shopper } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
+import { inPayer } from '~backend/otherApps/testing'
 import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
 import { usableCoupons } from '~backend/people/rewards/coupons'
@@ -45,14 +45,7 @@ const shopper = () => market.shoppers.get(phone) as Shopper
 const yenOf = (title: string) =>
   Number(payment.bill?.charge_details.find((row) => row.title === title)?.text?.value.replace(/\D/g, '') ?? 0)
 const due = () => Number(payment.bill?.zh_shipping_fee_jp)
-const payInApp = () =>
-  vi
-    .spyOn(otherApps, 'visit')
-    .mockClear()
-    .mockImplementation(async (_, deliver) => {
-      await deliver?.()
-      return 'done'
-    })
+const payInApp = () => inPayer('done').mockClear()
 const choose = (type: string) => {
   const method = payment.pricing.value?.pay_type_list.find(({ pay_type }) => pay_type === type)
   return method && payment.chooseMethod(method)
@@ -108,8 +101,8 @@ test.each(['wechat', 'friend'])('what another window asks for while %s has the b
     await valueAddServiceApplyOutgoingImage({ order_sn })
     await expect(pay()).rejects.toThrow('运费有更新')
   }
-  vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
-    await askedLate(async () => deliver?.())
+  inPayer(async (pay) => {
+    await askedLate(pay)
     return 'cancelled'
   })
   vi.mocked(openFriendPayPage).mockImplementation(async ({ order: { id: order_id } }) => {

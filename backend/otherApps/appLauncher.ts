@@ -1,0 +1,15 @@
+import type { AppLauncherPlugin } from '@capacitor/app-launcher'
+import { appEvents } from '~/api/road/events'
+import { showPayer, visit } from './openers'
+
+/** Opens Alipay, which brings the user back with a link. All other addresses are the browser's. */
+export const appLauncher: Partial<AppLauncherPlugin> = {
+  async openUrl({ url }) {
+    const { hostname, searchParams } = new URL(url)
+    if (hostname !== 'payer.mall.test') return { completed: false }
+    void visit(() => showPayer({ app: 'alipay', out_trade_id: searchParams.get('trade') ?? '' })).then(
+      (outcome) => outcome !== 'silent' && appEvents.publish('paymentReturn', { mayBePaid: outcome === 'done' }),
+    )
+    return { completed: true }
+  },
+}
