@@ -10,7 +10,7 @@ import {
   orderOrderCheck,
   orderOrderPay,
 } from '~/api/checkout/checkout'
-import { noServices, serviceOptions } from '~/api/checkout/services'
+import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import { goodsDetail } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'

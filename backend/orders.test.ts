@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { splitSavePackage } from '~/api/aftersales/split'
-import { noServices, serviceOptions } from '~/api/checkout/services'
+import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'

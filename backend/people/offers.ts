@@ -1,7 +1,7 @@
+import { noServices } from '../../src/api/checkout/serviceKinds.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { lowerPrice } from '../catalogue/making/stock.ts'
 import { inYen } from '../catalogue/prices/money.ts'
-import { noServices } from '../catalogue/prices/services.ts'
 import { day, now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'

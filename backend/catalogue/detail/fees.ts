@@ -1,3 +1,4 @@
+import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { usualWay } from '../../../src/api/shipping/knownLines.ts'
@@ -10,7 +11,6 @@ import type { Goods } from '../goods.ts'
 import { billOf } from '../prices/bill.ts'
 import { domesticShipping, feeRule, guardFee, includesFee } from '../prices/fees.ts'
 import { inYen, yuanText } from '../prices/money.ts'
-import { noServices } from '../prices/services.ts'
 import { fullTimeText } from '../time.ts'
 
 type Row = Sent<GoodsFeeRow>

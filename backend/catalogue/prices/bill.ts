@@ -1,4 +1,4 @@
-import type { ServiceValues } from '../../../src/api/checkout/services.ts'
+import type { ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'

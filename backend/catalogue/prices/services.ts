@@ -1,4 +1,11 @@
-import type { ServiceKind, ServiceValues } from '../../../src/api/checkout/services.ts'
+import {
+  eachKind,
+  insuranceCodes,
+  packagingCodes,
+  photoCodes,
+  type ServiceKind,
+  type ServiceValues,
+} from '../../../src/api/checkout/serviceKinds.ts'
 import type { Goods } from '../goods.ts'
 import { cameras } from '../kinds/cameras.ts'
 import { games } from '../kinds/games.ts'
@@ -25,23 +32,10 @@ export interface Service {
   gives?: number[]
 }
 
-/** The seller's box is made stronger from outside. */
-export const strongerBox = 10
-/** Sent home in the seller's own box, which nobody may open. */
-export const sealedBox = 12
-/** Sent home in the seller's own box, which may be opened. */
-export const keepsBox = 11
-export const goodCare = 7
-/** With it the parcel is photographed, too, before it leaves. */
-export const finestCare = 14
-const powerTest = 6
-/** Photos for which the box has to be opened. */
-const openingPhotos = [1, 2, powerTest]
-
 export const services: Service[] = [
   {
     kind: 'insurance_type',
-    type: goodCare,
+    type: insuranceCodes.good,
     title: '稳途护PLUS',
     price: 500,
     icon: '1f6e1',
@@ -50,11 +44,11 @@ export const services: Service[] = [
       ['赔付范围', '丢失、破损、错发'],
       ['最高赔付', '100,000日元'],
     ],
-    gives: [1],
+    gives: [photoCodes.opened],
   },
   {
     kind: 'insurance_type',
-    type: finestCare,
+    type: insuranceCodes.finest,
     title: '稳途护PLUS 尊享',
     price: 1200,
     icon: '1f6e1',
@@ -63,11 +57,11 @@ export const services: Service[] = [
       ['赔付范围', '丢失、破损、错发、功能故障'],
       ['最高赔付', '500,000日元'],
     ],
-    gives: [2],
+    gives: [photoCodes.details],
   },
   {
     kind: 'packaging_type',
-    type: strongerBox,
+    type: packagingCodes.stronger,
     title: '外部加固',
     price: 300,
     icon: '1f4e6',
@@ -75,14 +69,14 @@ export const services: Service[] = [
   },
   {
     kind: 'packaging_type',
-    type: keepsBox,
+    type: packagingCodes.keepsBox,
     title: '保留原箱',
     price: 200,
     icon: '1f4e6',
     about: '保留卖家寄出时的外箱，适合收藏品。',
     ways: [
-      { type: keepsBox, how: '保留原箱，可开箱检查' },
-      { type: sealedBox, how: '保留原快递运输箱且不可拆箱', tips: '不可与其他包裹合单发货' },
+      { type: packagingCodes.keepsBox, how: '保留原箱，可开箱检查' },
+      { type: packagingCodes.sealedBox, how: '保留原快递运输箱且不可拆箱', tips: '不可与其他包裹合单发货' },
     ],
   },
   {
@@ -95,7 +89,7 @@ export const services: Service[] = [
   },
   {
     kind: 'pic_type',
-    type: 1,
+    type: photoCodes.opened,
     title: '开箱拍照',
     price: 200,
     icon: '1f4f8',
@@ -103,13 +97,13 @@ export const services: Service[] = [
     about: '商品到达日本仓后拍摄3张照片，上传到订单详情。',
     details: [['照片包括', '外包装、商品正面和随附的配件。']],
     ways: [
-      { type: 1, how: '拆开外箱后拍照' },
-      { type: 3, how: '不拆外箱拍照' },
+      { type: photoCodes.opened, how: '拆开外箱后拍照' },
+      { type: photoCodes.unopened, how: '不拆外箱拍照' },
     ],
   },
   {
     kind: 'pic_type',
-    type: 2,
+    type: photoCodes.details,
     title: '细节检查',
     price: 600,
     icon: '1f50d',
@@ -119,7 +113,7 @@ export const services: Service[] = [
   },
   {
     kind: 'pic_type',
-    type: powerTest,
+    type: photoCodes.powerTest,
     title: '通电测试',
     price: 900,
     icon: '1f50b',
@@ -143,14 +137,12 @@ export interface Travel {
 /** What stands against a service for this goods, if anything. */
 export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods, { isLarge, isShared }: Travel = {}) {
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
-  if (isShared && kind === 'packaging_type' && type === keepsBox) return '与其他商品一起发货时，不能保留原箱'
+  if (isShared && kind === 'packaging_type' && type === packagingCodes.keepsBox) return '与其他商品一起发货时，不能保留原箱'
   const hasPower = department === cameras || department === games
-  if (kind === 'pic_type' && type === powerTest && !hasPower) return '该商品无需通电，不支持通电测试'
+  if (kind === 'pic_type' && type === photoCodes.powerTest && !hasPower) return '该商品无需通电，不支持通电测试'
   if (kind === 'authenticate_type' && price < 10_000) return '安心鉴定仅支持10,000日元以上的商品'
   return ''
 }
-
-export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
 
 /** The services that are meant by the numbers. */
 export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
@@ -176,12 +168,7 @@ export function servicePrices(chosen: ServiceValues) {
 }
 
 /** What is to be done with a goods once more was ordered: what it has already stays as it is. */
-export const withMore = (before: ServiceValues, more: ServiceValues): ServiceValues => ({
-  pic_type: before.pic_type || more.pic_type,
-  packaging_type: before.packaging_type || more.packaging_type,
-  insurance_type: before.insurance_type || more.insurance_type,
-  authenticate_type: before.authenticate_type || more.authenticate_type,
-})
+export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
 /** What they cost together. */
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
@@ -194,19 +181,9 @@ export const servicesText = (chosen: ServiceValues) =>
     )
     .join(',')
 
-export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
-  packaging_type === sealedBox && openingPhotos.includes(pic_type)
-
 /** Reads the `vas_options` of a request. What is no service counts as none. */
-export function readServices(asked: Partial<Record<string, unknown>>): ServiceValues {
-  const read = (kind: ServiceKind) => {
+export const readServices = (asked: Partial<Record<string, unknown>>) =>
+  eachKind((kind) => {
     const value = Number(asked[kind])
     return servicesOfKind(kind).some((service) => isOrderedBy(service, value)) ? value : 0
-  }
-  return {
-    pic_type: read('pic_type'),
-    packaging_type: read('packaging_type'),
-    insurance_type: read('insurance_type'),
-    authenticate_type: read('authenticate_type'),
-  }
-}
+  })

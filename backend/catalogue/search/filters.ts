@@ -1,6 +1,8 @@
+import type { MadeFilter } from '../../../src/api/search/siteFilters.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction, isOnSale, priceNow } from '../auctions.ts'
 import { type Goods, goodsOfSite } from '../goods.ts'
+import { entryNamed } from '../lists.ts'
 import { hasBrand } from '../making/brands.ts'
 import { asNew, colourNames, usedConditions } from '../making/wording.ts'
 import { domesticShipping } from '../prices/fees.ts'
@@ -29,8 +31,13 @@ const partsApart: Record<string, (goods: Goods) => boolean> = {
   [siteIds.toranoana]: ({ kind }) => kind.department.nameZh === '漫画书籍',
 }
 
+type Judge = (goods: Goods, value: string, values: Values) => boolean
+
+const isInState: Judge = (goods, value) =>
+  conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label)
+
 /** By the name of each filter, whether a goods passes it. */
-const filters: Record<string, (goods: Goods, value: string, values: Values) => boolean> = {
+const filters = {
   price(goods, value, { price_type }) {
     const [from, to] = value.split(',')
     const price = priceMeant(goods, price_type)
@@ -40,9 +47,8 @@ const filters: Record<string, (goods: Goods, value: string, values: Values) => b
   vo_cat_id: (goods, value) => listed(value).some((id) => isInCategory(goods, Number(id))),
   brand: (goods, value) => hasBrand(goods, listed(value)),
   color: (goods, value) => listed(value).includes(goods.colour?.[0] ?? ''),
-  state: (goods, value) =>
-    conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label),
-  fresh_status: (goods, value) => filters.state?.(goods, value, {}) ?? true,
+  state: isInState,
+  fresh_status: isInState,
   sell_type: (goods, value) =>
     value === 'AUCTION' ? isAuction(goods) : !isAuction(goods) || goods.auction.buyNowPrice !== undefined,
   item_types: (goods, value) => listed(value).includes(goods.seller.isBusiness ? 'SHOPS' : 'NORMAL'),
@@ -56,10 +62,14 @@ const filters: Record<string, (goods: Goods, value: string, values: Values) => b
   without: (goods, value) => !isAbout(goods, value),
   /** Some sites keep a part of their goods in a tab of its own, beside one that has everything. */
   search_type: (goods, value) => !yes(value) || (partsApart[goods.siteId]?.(goods) ?? true),
-}
+} satisfies Record<Exclude<MadeFilter, StockFilter>, Judge> & Record<string, Judge>
+
+type StockFilter = 'selling_status' | 'with_sold_out'
+/** What can be offered to narrow a search by, since goods are judged by it. */
+export type FilterName = keyof typeof filters | StockFilter
 
 /** Sold-out goods stay away unless somebody asks for them. */
-function hasWantedStock(goods: Goods, { selling_status, with_sold_out }: Values) {
+function hasWantedStock(goods: Goods, { selling_status, with_sold_out }: Partial<Record<StockFilter, string>>) {
   if (selling_status === '2') return goods.stock === 0
   return isOnSale(goods) || selling_status === '0' || with_sold_out === '1'
 }
@@ -72,12 +82,12 @@ export function readFilters(params: object): Values {
 
 export const passes = (values: Values) => (goods: Goods) =>
   hasWantedStock(goods, values) &&
-  Object.entries(values).every(([name, value = '']) => filters[name]?.(goods, value, values) ?? true)
+  Object.entries(values).every(([name, value = '']) => entryNamed<Judge>(filters, name)?.(goods, value, values) ?? true)
 
 /** Tells filters that are worth offering on a site: some of its goods pass them, and others don't. */
 export function narrowingOn(siteId: string) {
   const onSale = goodsOfSite(siteId).filter(passes({}))
-  return (name: string, value: string) => {
+  return (name: FilterName, value: string) => {
     const passesToo = passes({ [name]: value })
     return onSale.some(passesToo) && !onSale.every(passesToo)
   }

@@ -15,16 +15,18 @@ interface Wanted {
   category?: number
   /** A condition beside the keyword and the filters. */
   fits?: (goods: Goods) => boolean
-  /** As the sort options send it: price_asc, price_desc, modify_newest, nums_like, or nothing. */
+  /** One of `SearchOrder`, as far as whoever asks keeps to what is offered. */
   sort?: string
 }
 
-const orders: Record<string, (a: Goods, b: Goods) => number> = {
+const orders = {
   price_asc: (a, b) => priceNow(a) - priceNow(b),
   price_desc: (a, b) => priceNow(b) - priceNow(a),
   modify_newest: (a, b) => b.listedAt - a.listedAt,
   nums_like: (a, b) => b.likes - a.likes,
-}
+} satisfies Record<string, (a: Goods, b: Goods) => number>
+/** How a search can be sorted. Unsorted, it begins with what fits best. */
+export type SearchOrder = keyof typeof orders | ''
 
 function sorted(found: Goods[], sort?: string) {
   const order = entryNamed(orders, sort)

@@ -9,6 +9,7 @@ import type {
   PhotoGroup,
   ProcessLog,
 } from '../../../src/api/aftersales/photos.ts'
+import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import type { orderGoodsConfirmOrderGoodsByOrderSn } from '../../../src/api/shipping/choice.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
@@ -17,7 +18,7 @@ import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../..
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
-import { canBeClosed, close, complain, isOpen, reply, wrongGoods } from '../../people/orders/warehouse/complaints.ts'
+import { canBeClosed, close, complain, isOpen, reply } from '../../people/orders/warehouse/complaints.ts'
 import { confirmPhotos, isConfirmed, photosBought, storedSince } from '../../people/orders/warehouse/examination.ts'
 
 /** What each photo shows, in the order in which they are taken. */
@@ -65,7 +66,7 @@ export const warehousePhotos: Family = {
   ): Reply<typeof orderGoodsGetPicListByOrderGoodsIdV1> => {
     const { item, order } = ordersOf(user).item(asked.order_goods_id)
     const { goods, id, price, count, complaint, photos } = item
-    const isCheck = asked.service_type === String(wrongGoods) && photos?.isWrong
+    const isCheck = asked.service_type === String(photoCodes.wrongGoods) && photos?.isWrong
     const isHandled = complaint && !isOpen(item, order)
     return {
       order_goods_info: {
@@ -76,7 +77,7 @@ export const warehousePhotos: Family = {
         tags: tagTexts(goods),
         price_jp: yenText(price),
         buy_count: count,
-        pic_type: isCheck ? wrongGoods : 1,
+        pic_type: isCheck ? photoCodes.wrongGoods : 1,
         confirm: isConfirmed(item),
       },
       pic_list: groupsOf(item, order),

@@ -11,13 +11,14 @@ import type {
   userAddCart,
   userDelByIds,
 } from '../../../src/api/checkout/cart.ts'
+import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/road/read.ts'
 import { absenceOf, stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
-import { areAtOdds, readServices, servicesText } from '../../catalogue/prices/services.ts'
+import { readServices, servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'

@@ -8,10 +8,11 @@ import type {
   orderRecheckCreditSecond,
   valueAddServiceGetRecommendValueAddServiceByGoodsList,
 } from '../../../src/api/checkout/checkout.ts'
+import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { Call } from '../../call.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
-import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
+import { servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Family, type FieldsOf, isYes, listIn, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
@@ -40,7 +41,7 @@ function recommendedServices(
   return {
     total_original_price_jp: price,
     total_discount_jp: Math.round(price * (1 - firstOrderShare)),
-    goods_list: without.map(({ pid }) => ({ pid, pic_type: photos?.type, packaging_type: 0, insurance_type: 0 })),
+    goods_list: without.map(({ pid }) => ({ pid, ...noServices, pic_type: photos?.type })),
   }
 }
 

@@ -1,15 +1,8 @@
+import { insuranceCodes, packagingCodes, type ServiceKind, serviceKinds } from '../../../src/api/checkout/serviceKinds.ts'
 import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
-import {
-  goodCare,
-  objectionTo,
-  type Service,
-  servicesOf,
-  servicesOfKind,
-  strongerBox,
-  type Travel,
-} from '../../catalogue/prices/services.ts'
+import { objectionTo, type Service, servicesOf, servicesOfKind, type Travel } from '../../catalogue/prices/services.ts'
 import { type Family, type Fields, type FieldsOf, isYes, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
@@ -57,28 +50,37 @@ function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<Serv
   }
 }
 
-const nothingOf = (field: Service['kind'], title: string, icon = ''): Sent<ServiceItem> => ({
+const nothingOf = (field: ServiceKind, title: string, icon = ''): Sent<ServiceItem> => ({
   field,
   title,
   icon,
   can_select: true,
 })
 
-function groupsFor(asked: Asked): Sent<ServiceGroup>[] {
-  const group = (field: Service['kind'], title: string, icon: string, none: string, description = '') => ({
-    field,
-    title,
-    description,
-    icon: iconOf(icon),
-    service_list: [...servicesOfKind(field).map((service) => itemRecord(service, asked)), nothingOf(field, none)],
-  })
-  return [
-    { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') },
-    group('insurance_type', '稳途护PLUS升级服务', '1f6e1', '基础保障'),
-    group('packaging_type', '保留原箱，外部加固服务', '1f4e6', '普通包装'),
-    group('authenticate_type', '安心鉴定', '1f4dc', '不需要鉴定', '商品到仓后送往鉴定机构，结果上传到订单详情。'),
-  ]
+/** What a kind is called, and to go without it. */
+const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
+  insurance_type: { title: '稳途护PLUS升级服务', none: '基础保障', icon: '1f6e1' },
+  packaging_type: { title: '保留原箱，外部加固服务', none: '普通包装', icon: '1f4e6' },
+  authenticate_type: {
+    title: '安心鉴定',
+    none: '不需要鉴定',
+    icon: '1f4dc',
+    description: '商品到仓后送往鉴定机构，结果上传到订单详情。',
+  },
+  pic_type: { title: '商品入库检查', none: '不需要检查', icon: '1f6ab' },
 }
+
+/** All kinds but photos, which have a place of their own. */
+const groupsFor = (asked: Asked): Sent<ServiceGroup>[] => [
+  { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') },
+  ...serviceKinds
+    .filter((kind) => kind !== 'pic_type')
+    .map((field) => {
+      const { title, none, icon, description = '' } = groups[field]
+      const services = servicesOfKind(field).map((service) => itemRecord(service, asked))
+      return { field, title, description, icon: iconOf(icon), service_list: [...services, nothingOf(field, none)] }
+    }),
+]
 
 function askedOf(
   goods: Goods,
@@ -97,22 +99,22 @@ export const services: Family = {
   ): Reply<typeof valueAddServiceGetConfigV1> => {
     const goods = goodsOrRefuse(pid)
     const asked = askedOf(goods, fields, visitor)
-    const groups = groupsFor(asked)
+    const offered = groupsFor(asked)
     const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, asked))
-    const [none, insurance, packaging] = groups
+    const [none, insurance, packaging] = offered
     return {
-      service_list: groups,
+      service_list: offered,
       pic_service_info: {
         field: 'pic_type',
-        title: '商品入库检查',
-        service_list: [...photos, nothingOf('pic_type', '不需要检查', iconOf('1f6ab'))],
+        title: groups.pic_type.title,
+        service_list: [...photos, nothingOf('pic_type', groups.pic_type.none, iconOf(groups.pic_type.icon))],
       },
       is_new_user: !visitor || !ordersOf(visitor).hasPaid,
       recommend_service: {
         recommend_service: [
           { ...photos[0], cancel_tip: '首次购买建议保留拍照服务，到仓后即可确认商品状态。确定关闭吗？' },
-          { ...insurance?.service_list?.[0], ...insurance, insurance_type: goodCare },
-          { ...packaging?.service_list?.[0], ...packaging, packaging_type: strongerBox },
+          { ...insurance?.service_list?.[0], ...insurance, insurance_type: insuranceCodes.good },
+          { ...packaging?.service_list?.[0], ...packaging, packaging_type: packagingCodes.stronger },
           { ...none, can_select: true, short_tip: '商品到仓后不做检查，直接等待您申请发货。' },
         ],
       },

@@ -1,10 +1,11 @@
+import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import type {
   attachValueAddService,
   freePurchaseFreePurchasePreview,
   freePurchaseSubmitReview,
 } from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
-import { areAtOdds, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
+import { objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
 import { type Family, type FieldsOf, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'

@@ -6,6 +6,7 @@ import type {
   FavouriteAuction,
   FavouriteGoods,
   FavouriteShop,
+  FavouriteType,
   getList,
 } from '../../../src/api/lists/collect.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
@@ -88,7 +89,10 @@ function found<Thing extends { name: string; nameZh: string }>(
   return pageOf(apply ? apply(fitting) : fitting, page, Number(count) || 20).list
 }
 
-const lists: Record<string, (user: Shopper, fields: ListFields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]> = {
+const lists: Record<
+  FavouriteType,
+  (user: Shopper, fields: ListFields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]
+> = {
   1: (user, fields) =>
     found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<FavouriteGoods> => {
       const fall = priceFall(kept)

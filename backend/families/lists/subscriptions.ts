@@ -1,4 +1,5 @@
 import {
+  type FoundOrdering,
   type newGoodsSubscribeDelete,
   type newGoodsSubscribeGetSubscribeDetail,
   type newGoodsSubscribeGetSubscribeList,
@@ -17,7 +18,7 @@ import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptio
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
 /** Smaller ones come first. */
-const ranks: Record<string, (found: FoundGoods) => number> = {
+const ranks: Record<FoundOrdering, (found: FoundGoods) => number> = {
   distribute_at: ({ at }) => at,
   create_at: ({ goods }) => goods.listedAt,
   price_jp: ({ goods }) => priceNow(goods),

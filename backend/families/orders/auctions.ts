@@ -1,5 +1,5 @@
 import type * as api from '../../../src/api/orders/auctions.ts'
-import { pageOf } from '../../catalogue/lists.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import type { Family, FieldsOf, Reply } from '../../family.ts'
 import { bidStatusOf } from '../../people/orders/bids.ts'
 import { bundle, bundleAround, sendAlone } from '../../people/orders/bundles.ts'
@@ -13,17 +13,17 @@ const isBid = (order: Order): order is BidOrder => order.bid !== undefined
 const endOf = ({ bid }: BidOrder) => bid.endsAt
 const wonAt = (order: BidOrder) => reachedAt(order, 'won') ?? reachedAt(order, 'paid') ?? 0
 
-/** By what a list can be sorted, the least first. Of bids, "asc" means the latest first. */
-const sorting = new Map<string, (order: BidOrder) => number>([
-  ['left_time_asc', endOf],
-  ['left_time_desc', (order) => -endOf(order)],
-  ['bid_time_asc', (order) => -orderedAt(order)],
-  ['bid_time_desc', orderedAt],
-  ['success_time_desc', (order) => -wonAt(order)],
-  ['success_time_asc', wonAt],
-  ['end_time_desc', (order) => -endOf(order)],
-  ['end_time_asc', endOf],
-])
+/** By what a list can be sorted, the least first. */
+const sorting: Record<api.AuctionOrdering, (order: BidOrder) => number> = {
+  left_time_asc: endOf,
+  left_time_desc: (order) => -endOf(order),
+  bid_time_asc: (order) => -orderedAt(order),
+  bid_time_desc: orderedAt,
+  success_time_desc: (order) => -wonAt(order),
+  success_time_asc: wonAt,
+  end_time_desc: (order) => -endOf(order),
+  end_time_asc: endOf,
+}
 
 const isFoundBy = ({ bid: { goods }, sn }: BidOrder, words: string) =>
   [goods.pid, goods.name, goods.nameZh, sn].some((text) => text.toLowerCase().includes(words))
@@ -35,8 +35,7 @@ export const auctions: Family = {
   ): Reply<typeof api.auctionGetList> => {
     const orders = ordersOf(user)
     const words = keywords.trim().toLowerCase()
-    const usual = auction_status === '1' ? 'left_time_asc' : 'bid_time_asc'
-    const by = sorting.get(sort_key) ?? sorting.get(usual) ?? orderedAt
+    const by = entryNamed(sorting, sort_key) ?? sorting[auction_status === '1' ? 'left_time_asc' : 'bid_time_asc']
     const found = orders.all
       .filter(isBid)
       .filter((order) => !order.isRemoved && String(bidStatusOf(order)) === auction_status && isFoundBy(order, words))

@@ -1,3 +1,4 @@
+import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
 import type {
   payPayValueAddServicePic,
@@ -9,7 +10,7 @@ import type {
 } from '../../../src/api/payment/paymentSheet.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { areAtOdds, objectionTo, readServices, servicePrices, servicesOf, withMore } from '../../catalogue/prices/services.ts'
+import { objectionTo, readServices, servicePrices, servicesOf, withMore } from '../../catalogue/prices/services.ts'
 import { type Family, type FieldsOf, isYes, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'

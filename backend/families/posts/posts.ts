@@ -1,4 +1,4 @@
-import type { getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
+import type { Fame, getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
 import type {
   getPostsAbout,
   postGetCategories,
@@ -21,7 +21,7 @@ import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 /** Which remarks each value of the filter "fame" lets through. */
-const fames: Record<string, (score: number) => boolean> = {
+const fames: Record<Fame, (score: number) => boolean> = {
   1: (score) => score >= 4,
   2: (score) => score === 3,
   3: (score) => score <= 2,

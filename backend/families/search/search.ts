@@ -9,7 +9,7 @@ import { privateMarks, shopMarks } from '../../catalogue/making/wording.ts'
 import { findCoupon } from '../../catalogue/prices/coupons.ts'
 import { foundPage } from '../../catalogue/search/foundRecord.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
-import { searchGoods } from '../../catalogue/search/search.ts'
+import { type SearchOrder, searchGoods } from '../../catalogue/search/search.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -52,8 +52,8 @@ function popupFor(keyword?: string, visitor?: Shopper) {
 const praise = [...privateMarks, ...shopMarks].flat()
 const notWhatItIs = [...praise, ...fashionLabels]
 
-const order = (label: string, value: string) => ({ label, type: 'order', value })
-const sortOptions = [
+const order = (label: string, value: SearchOrder) => ({ label, type: 'order', value })
+const sortOptions: { label: string; type: string; value: SearchOrder }[] = [
   { label: '综合推荐', type: 'click', value: '' },
   order('价格从低到高', 'price_asc'),
   order('价格从高到低', 'price_desc'),

@@ -7,7 +7,7 @@ import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
 import { brandsOf } from '../../catalogue/making/brands.ts'
 import { type Category, categories, categoriesOfSite } from '../../catalogue/search/categories.ts'
-import { colourOptions, conditions, narrowingOn } from '../../catalogue/search/filters.ts'
+import { colourOptions, conditions, type FilterName, narrowingOn } from '../../catalogue/search/filters.ts'
 import { findSite, sites } from '../../catalogue/sites.ts'
 import type { Family, FieldsOf, Sent } from '../../family.ts'
 import { colours } from '../../pictures/colours.ts'
@@ -16,7 +16,7 @@ type Option = Sent<FilterOption>
 
 interface Field {
   type: SearchFilterFieldType
-  name: string
+  name: FilterName
   label: string
   /** What only some kinds of field have. */
   [more: string]: unknown
@@ -44,7 +44,7 @@ const sellTypes: Option[] = [
   { value: 'NORMAL', label: '一口价' },
 ]
 const priceUnits = {
-  sub_name: 'price_type',
+  sub_name: 'price_type' satisfies FilterName,
   list: [
     { type: 1, sub_label: '现价' },
     { type: 2, sub_label: '一口价' },
@@ -54,7 +54,7 @@ const priceUnits = {
 function fieldsOf(siteId: string): Field[] {
   const isAuction = siteId === siteIds.yahooAuctions
   const narrows = narrowingOn(siteId)
-  const offered = (name: string, options: Option[]) => ({
+  const offered = (name: FilterName, options: Option[]) => ({
     name,
     options: options.filter(({ value }) => narrows(name, String(value))),
   })
@@ -138,9 +138,10 @@ const rawBrands = (siteId: string) => [
 ]
 
 /** The names are those of the filter sheet, so that both know of each other. */
-const quickFilters = (siteId: string): [label: string, name: string, value: string][] => [
+type QuickFilter = [label: string, name: FilterName, value: string]
+const quickFilters = (siteId: string): QuickFilter[] => [
   // Only 雅虎日拍 has enough auctions for this filter.
-  ...(siteId === siteIds.yahooAuctions ? [['一口价', 'sell_type', 'NORMAL'] as [string, string, string]] : []),
+  ...(siteId === siteIds.yahooAuctions ? [['一口价', 'sell_type', 'NORMAL'] satisfies QuickFilter] : []),
   ['全新', siteId === siteIds.mercari ? 'fresh_status' : 'state', conditions[0]?.value ?? ''],
   ['免日本运费', 'free_shipping', '1'],
   ['有折扣', 'discount', '1'],

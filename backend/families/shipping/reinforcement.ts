@@ -1,3 +1,4 @@
+import { packagingCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
 import type { AttachedService, ShippingService } from '../../../src/api/shipping/line.ts'
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
@@ -6,7 +7,6 @@ import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { keepsBox } from '../../catalogue/prices/services.ts'
 import { type Family, type FieldsOf, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -111,7 +111,7 @@ export const reinforcement: Family = {
   ): Reply<typeof api.expressGetReinforceListV1> => {
     const order = ordersOf(user).seen(order_sn)
     const standing = standingOf(user)
-    const losesBox = isMerged(order) && order.items.some(({ services }) => services.packaging_type === keepsBox)
+    const losesBox = isMerged(order) && order.items.some(({ services }) => services.packaging_type === packagingCodes.keepsBox)
     return {
       must_change_carton: losesBox ? 'child_has_origin_box' : undefined,
       disabled_text: losesBox ? '合单后将更换外箱，子订单的原箱不再保留' : undefined,

@@ -12,9 +12,9 @@ import {
   raffleStages,
 } from '~/api/activities/coinMarket'
 import { coinPrizeDetail, coinPrizeReceived, coinPrizeSetAddress, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { findGoods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
-import { noServices } from '../../catalogue/prices/services.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'

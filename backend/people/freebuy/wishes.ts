@@ -1,8 +1,9 @@
+import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { requestedGoods, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { here } from '../../catalogue/here.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
-import { noServices, possibleServices } from '../../catalogue/prices/services.ts'
+import { possibleServices } from '../../catalogue/prices/services.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { serviceOptions, valueAddServiceGetConfigV1 } from '~/api/checkout/services'
+import { insuranceCodes, noServices, serviceOptions } from '~/api/checkout/serviceKinds'
+import { valueAddServiceGetConfigV1 } from '~/api/checkout/services'
 import { orderConfirmLargeGoodsPurchase, orderGetDetailV2 } from '~/api/orders/operations'
 import { payPayValueAddServicePic } from '~/api/payment/paymentSheet'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
@@ -7,7 +8,6 @@ import { type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { type Bought, billOf } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { finestCare, noServices } from '../../catalogue/prices/services.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { billAnew } from './course.ts'
@@ -51,7 +51,7 @@ test('services of a first order are told at what they cost then, and come back w
   const goods_id = { order_goods_id: items[0]?.id ?? '' }
   const offer = await valueAddServiceGetConfigV1({ pid: shopGoods.pid, order_sn, ...goods_id, apply_bundle: false })
   expect(offer.pic_service_info?.service_list.slice(0, 2).map(({ price_jp }) => price_jp)).toEqual([180, 600])
-  const vas_options = JSON.stringify(serviceOptions({ ...noServices, insurance_type: finestCare }))
+  const vas_options = JSON.stringify(serviceOptions({ ...noServices, insurance_type: insuranceCodes.finest }))
   await payPayValueAddServicePic({ order_sn, ...goods_id, vas_options, use_balance_deduct: 1, pay_id: '1' })
   const namesOf = (order: Order) => servicesOf(order).map(({ service_name }) => service_name)
   expect(inMarket(market, () => namesOf(made))).toEqual(['出库返图', '稳途护PLUS 尊享'])

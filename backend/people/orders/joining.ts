@@ -1,10 +1,10 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { packagingCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import { mergingRefusals } from '../../../src/api/orders/operations.ts'
 import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { keepsBox, sealedBox } from '../../catalogue/prices/services.ts'
 import { Refusal } from '../../family.ts'
 import { gramsOf, trueWeight } from './course.ts'
 import { giveBack, nothing } from './money.ts'
@@ -44,8 +44,8 @@ function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage
 const isLarge = ({ items }: Order) => items.some((item) => item.isLarge)
 /** Its buyer has asked for the seller's own box, which nothing else can lie in. */
 export const keepsItsBox = ({ items }: Order) =>
-  items.some(({ services }) => [keepsBox, sealedBox].includes(services.packaging_type))
-const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === sealedBox)
+  items.some(({ services }) => [packagingCodes.keepsBox, packagingCodes.sealedBox].includes(services.packaging_type))
+const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === packagingCodes.sealedBox)
 
 /** Whether an order can share its parcel with others. */
 export const canMerge = (order: Order) => isLoose(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
-import type { ServiceValues } from '../../../src/api/checkout/services.ts'
+import type { ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'

@@ -1,7 +1,7 @@
+import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../catalogue/prices/bill.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
-import { noServices } from '../../catalogue/prices/services.ts'
 import { nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { asOrdered, type Order, type OrderItem } from './order.ts'

@@ -1,6 +1,6 @@
+import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../catalogue/prices/bill.ts'
-import { noServices } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
 import { saysItIsLarge } from '../largeGoods.ts'

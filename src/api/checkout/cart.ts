@@ -18,7 +18,7 @@ import {
   requiredOrEmpty,
 } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
-import { type ServiceValues, serviceOptions } from './services'
+import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
 
 /** A goods as it lies in the cart. */
 const cartGoods = record({
@@ -27,10 +27,7 @@ const cartGoods = record({
   pname: jsonToString,
   buy_count: jsonToInt,
   selected: jsonToFlag,
-  pic_type: jsonToInt,
-  packaging_type: jsonToInt,
-  insurance_type: jsonToInt,
-  authenticate_type: jsonToInt,
+  ...eachKind(() => jsonToInt),
   /** By how many yuan its price has changed since it was put here. Below 0 it has become cheaper. */
   save_price: jsonToDouble,
   /** Why it cannot be bought any more. */
@@ -160,15 +157,15 @@ export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join
 const attachValueAddService = post<{ id: string; vas_options: object }, void>('/Cart/attachValueAddService', nothing)
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
-/** Chooses services for several goods at once. */
+/** Chooses services for several goods at once. Whether they are authenticated stays as it was. */
 const batchAttachValueAddService = post<{ attach_list: string }, void>('/Cart/batchAttachValueAddService', nothing)
 export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
   batchAttachValueAddService({
     attach_list: JSON.stringify(
-      attached.map(({ id, services: { pic_type, packaging_type, insurance_type } }) => ({
-        id,
-        vas_options: { pic_type, packaging_type, insurance_type },
-      })),
+      attached.map(({ id, services }) => {
+        const { authenticate_type: _, ...vas_options } = servicesIn(services)
+        return { id, vas_options }
+      }),
     ),
   })
 

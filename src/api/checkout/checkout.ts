@@ -22,6 +22,7 @@ import {
   required,
 } from '../road/read'
 import { given, type Params, post } from '../road/request'
+import { eachKind } from './serviceKinds'
 
 /** What a common purchase saves, in yen: the fees of the goods without it, and with it. A missing figure is unknown, not 0. */
 const togetherFees = record({
@@ -129,7 +130,7 @@ type GoodsChoices = {
   pid: string
   /** The chosen size, colour and so on, in JSON. */
   user_options?: string
-  /** The chosen services, in JSON: `pic_type`, `packaging_type`, `insurance_type` and perhaps `authenticate_type`. */
+  /** The chosen services, in JSON, as `serviceOptions` or `chosenServiceNumbers` write them. */
   vas_options?: string
 }
 
@@ -222,9 +223,7 @@ export const orderRecheckCreditSecond = postGiven<RecheckedGoods, CreditSecondIn
 const recommendedServices = record({
   total_discount_jp: jsonToInt,
   total_original_price_jp: jsonToInt,
-  goods_list: orEmpty(
-    listOrMembersOf(record({ pid: jsonToString, pic_type: jsonToInt, packaging_type: jsonToInt, insurance_type: jsonToInt })),
-  ),
+  goods_list: orEmpty(listOrMembersOf(record({ pid: jsonToString, ...eachKind(() => jsonToInt) }))),
 })
 export type RecommendedServices = RecordOf<typeof recommendedServices>
 

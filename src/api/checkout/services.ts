@@ -17,40 +17,9 @@ import {
   required,
 } from '../road/read'
 import { get } from '../road/request'
+import { eachKind, type ServiceKind } from './serviceKinds'
 
-const serviceValues = {
-  pic_type: jsonToInt,
-  packaging_type: jsonToInt,
-  insurance_type: jsonToInt,
-  authenticate_type: jsonToInt,
-}
-/** The warehouse's services that are chosen for one goods, each by its number. 0 is none of that kind. */
-export type ServiceValues = Record<keyof typeof serviceValues, number>
-export type ServiceKind = keyof ServiceValues
-export const serviceKinds = Object.keys(serviceValues) as ServiceKind[]
-
-export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
-
-export const hasAnyService = (chosen: ServiceValues) => serviceKinds.some((kind) => chosen[kind])
-
-/** The `vas_options` of a goods that is to be bought. */
-export const serviceOptions = (chosen: ServiceValues) => ({
-  pic_type: String(chosen.pic_type),
-  packaging_type: String(chosen.packaging_type),
-  insurance_type: String(chosen.insurance_type),
-  authenticate_type: String(chosen.authenticate_type),
-})
-
-/**
- * The `vas_options` for a goods of an order that exists, and for services that were proposed and taken with one tap: numbers, where
- * `serviceOptions` has texts. An authentication is named only where it is wanted.
- */
-export const chosenServiceNumbers = ({ pic_type, packaging_type, insurance_type, authenticate_type }: ServiceValues) => ({
-  pic_type,
-  packaging_type,
-  insurance_type,
-  ...(authenticate_type && { authenticate_type }),
-})
+const serviceValues = eachKind(() => jsonToInt)
 
 const paragraph = record({ title: jsonToString, desc: jsonToString })
 const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>

@@ -1,5 +1,5 @@
 import { type CheckoutPreview, checkoutPreview, type OrderForm, type PreviewChoices, postGiven } from '../checkout/checkout'
-import { type ServiceValues, serviceOptions } from '../checkout/services'
+import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { telling } from '../road/changes'
 import { nothing, post } from '../road/request'
 

@@ -1,3 +1,4 @@
+import { eachKind } from '../checkout/serviceKinds'
 import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import {
   isSet,
@@ -30,12 +31,8 @@ const pictureList: Reader<string[]> = (json) =>
 /** A service of the warehouse: its kind under `field`, and its number under the name of that kind. */
 const offeredService = record({
   field: jsonToString,
-  pic_type: jsonToInt,
-  packaging_type: jsonToInt,
-  insurance_type: jsonToInt,
-  authenticate_type: jsonToInt,
+  ...eachKind(() => jsonToInt),
 })
-export type OfferedService = RecordOf<typeof offeredService>
 
 /** What only some kinds of goods have. */
 const extraInfo = record({

@@ -58,6 +58,9 @@ export const goodsAskPage = orNone(askPage)
 /** What shoppers of the service showed of the goods, and what was said of it on its site. */
 export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
 
+/** Whether a remark is good, fair or bad. */
+export type Fame = '1' | '2' | '3'
+
 type CommentsWanted = {
   pid: string
   /** From 1. */
@@ -65,8 +68,8 @@ type CommentsWanted = {
   /** Of the page before. */
   last_id: string
   from?: 'goods_detail'
-  /** 1 for the good ones, 2 for the fair and 3 for the bad. */
-  fame?: string
+  /** "0" for all. */
+  fame?: Fame | '0'
   /** "1" for those with pictures. */
   image_flag?: string
 }

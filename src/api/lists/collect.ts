@@ -16,7 +16,7 @@ import { sellerInfo } from '../sellers/sellerInfo'
 import { goodsAuctionInfo, goodsListItem, goodsListItemFields } from './goodsListItem'
 
 /** What is a favourite: goods 1, a shop 2, an auction 3. */
-type FavouriteType = 1 | 2 | 3
+export type FavouriteType = 1 | 2 | 3
 
 const favouriteGoods = record({ goods: orNone(goodsListItem) })
 export type FavouriteGoods = RecordOf<typeof favouriteGoods>

@@ -63,8 +63,10 @@ export const newGoodsSubscribeGetSubscribeList = get<NoParams, Subscription[]>(
   listOf(subscription),
 )
 
+export type FoundOrdering = 'distribute_at' | 'create_at' | 'price_jp'
+
 type WantedGoods = {
-  sort: 'distribute_at' | 'create_at' | 'price_jp' | ''
+  sort: FoundOrdering | ''
   direction: 'asc' | 'desc'
   is_read: 0 | 1
 }

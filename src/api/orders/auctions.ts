@@ -63,6 +63,9 @@ export const auctionOrder = record({
 })
 export type AuctionOrder = RecordOf<typeof auctionOrder>
 
+/** How bids can be sorted: of their own time, "asc" begins with the latest. */
+export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'end_time'}_${'asc' | 'desc'}`
+
 type ListAsked = {
   /** 1 running, 2 won, 3 lost, 4 paid back or called off. */
   auction_status: string
@@ -70,7 +73,8 @@ type ListAsked = {
   page: number
   /** Finds names of goods and numbers of auctions. */
   keywords: string
-  sort_key: string
+  /** Empty for the usual order of the list. */
+  sort_key: AuctionOrdering | ''
 }
 /** So many bids make a full page. */
 export const auctionsOnPage = 5

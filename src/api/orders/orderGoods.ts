@@ -1,3 +1,4 @@
+import { eachKind } from '../checkout/serviceKinds'
 import { goodsTag, orderedGoodsFields } from '../lists/goodsListItem'
 import {
   jsonToBool,
@@ -43,10 +44,7 @@ const lineFields = {
   price_jp: jsonToString,
   buy_count: jsonToInt,
   /** The services chosen for it; 0 for none. */
-  pic_type: jsonToInt,
-  packaging_type: jsonToInt,
-  insurance_type: jsonToInt,
-  authenticate_type: jsonToInt,
+  ...eachKind(() => jsonToInt),
   pay_src: jsonToString,
   goods: orNone(orderGoodsSummary),
   value_add_service: orNone(goodsServices),

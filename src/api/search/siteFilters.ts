@@ -5,6 +5,23 @@ import { siteIds } from '../sellers/siteIds'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
 
 type Json = Record<string, unknown>
+
+/** The filters that the app itself makes. The back end knows them by these names. */
+export type MadeFilter =
+  | 'price'
+  | 'category'
+  | 'brand'
+  | 'color'
+  | 'fresh_status'
+  | 'sell_type'
+  | 'item_types'
+  | 'selling_status'
+  | 'price_type'
+  | 'is_official_shop'
+  | 'discount'
+  | 'authenticate'
+type Made = Json & { name: MadeFilter }
+
 type Site = { site_id: string }
 const getFilters = get<Site, unknown>(
   '/Search/getFilters',
@@ -30,11 +47,11 @@ const options = (members: unknown) =>
   membersOf(jsonToObject(members) ?? {}).map(([value, label]) => ({ value, label: jsonToString(label) }))
 
 /** A choice that the site offers only if it sent something to choose from. */
-const radio = (name: string, label: string, choices: Json[], more = {}) =>
+const radio = (name: MadeFilter, label: string, choices: Json[], more = {}) =>
   choices.length > 0 && { type: 'radio', name, label, options: choices, ...more }
 
 const isThere = (value: unknown) => value !== undefined && value !== null
-const price = (makings: Json) => isThere(makings.price) && { type: 'range', name: 'price', label: '价格区间' }
+const price = (makings: Json): Made | false => isThere(makings.price) && { type: 'range', name: 'price', label: '价格区间' }
 
 const plainCategories = listOf(record({ cat_id: jsonToString, cat_name: jsonToString }))
 const categories = ({ category_list }: Json) =>
@@ -45,7 +62,7 @@ const categories = ({ category_list }: Json) =>
     { line_count: 6 },
   )
 
-const fieldsOf: Record<string, (makings: Json) => (Json | false)[] | Promise<(Json | false)[]>> = {
+const fieldsOf: Record<string, (makings: Json) => (Made | false)[] | Promise<(Made | false)[]>> = {
   2: (makings) => [
     categories(makings),
     radio('is_official_shop', '是否官方自营', options(makings.is_official_shop), { line_count: 6 }),

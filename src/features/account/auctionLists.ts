@@ -1,3 +1,4 @@
+import type { AuctionOrdering } from '~/api/orders/auctions'
 import type { MyAuctionTab } from '~/features/orders/openers'
 
 /** The lists of the user's auctions, in the order of their tabs, each with its picture and the code of its count. */
@@ -9,16 +10,15 @@ export const auctionLists = [
 ] as const satisfies { tab: MyAuctionTab; code: number; label: string; icon: string }[]
 
 interface AuctionSortOption {
-  /** As the back end knows it: of bids, "asc" begins with the latest. */
-  key: string
+  key: AuctionOrdering
   label: string
 }
 
-const byBid = [
+const byBid: AuctionSortOption[] = [
   { key: 'bid_time_asc', label: '出价时间最近' },
   { key: 'bid_time_desc', label: '出价时间最早' },
 ]
-const byEnd = [
+const byEnd: AuctionSortOption[] = [
   { key: 'end_time_desc', label: '结束时间最近' },
   { key: 'end_time_asc', label: '结束时间最早' },
 ]

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { creditSecondInfo } from '~/api/checkout/checkout'
-import { noServices } from '~/api/checkout/services'
+import { noServices } from '~/api/checkout/serviceKinds'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'

@@ -1,7 +1,7 @@
 import { type ShippingAddress, shippingAddress } from '~/api/account/address'
 import { cartAttachValueAddService } from '~/api/checkout/cart'
 import * as api from '~/api/checkout/checkout'
-import type { ServiceValues } from '~/api/checkout/services'
+import type { ServiceValues } from '~/api/checkout/serviceKinds'
 import {
   freePurchaseAttachValueAddService,
   freePurchaseFreePurchasePreview,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { noServices } from '~/api/checkout/services'
+import { noServices } from '~/api/checkout/serviceKinds'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'

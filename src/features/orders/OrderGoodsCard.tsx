@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { hasAnyService } from '~/api/checkout/services'
+import { hasAnyService } from '~/api/checkout/serviceKinds'
 import type { EntryCheck, OrderGoods } from '~/api/orders/orderGoods'
 import { type OrderStatus, orderStops } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'

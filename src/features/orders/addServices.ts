@@ -1,4 +1,4 @@
-import { serviceKinds } from '~/api/checkout/services'
+import { serviceKinds, servicesIn } from '~/api/checkout/serviceKinds'
 import type { OrderGoods, OrderGoodsLine } from '~/api/orders/orderGoods'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showServicesSheet } from '~/features/services/openers'
@@ -7,8 +7,8 @@ import { goodsOf } from './goodsOf'
 
 /** Lets the user choose what else the warehouse does for a goods of an order, and pay for it. Answers whether it was paid. */
 export async function addServices(order_sn: string, line: OrderGoods | OrderGoodsLine) {
-  const { order_goods_id, pic_type, packaging_type, insurance_type, authenticate_type } = line
-  const before = { pic_type, packaging_type, insurance_type, authenticate_type }
+  const { order_goods_id } = line
+  const before = servicesIn(line)
   const services = await showServicesSheet({
     goods: { ...line.goods, ...goodsOf(line) },
     chosen: before,

@@ -1,5 +1,5 @@
 import type { SubmittedOrder } from '~/api/checkout/checkout'
-import type { ServiceValues } from '~/api/checkout/services'
+import type { ServiceValues } from '~/api/checkout/serviceKinds'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
 import { page, sheet } from '~/navigation/opener'

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { hasAnyService, type RecommendedService } from '~/api/checkout/services'
+import { hasAnyService } from '~/api/checkout/serviceKinds'
+import type { RecommendedService } from '~/api/checkout/services'
 import { TextButton } from '~/ui/input/TextButton'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ServicesProps } from './AllServices'

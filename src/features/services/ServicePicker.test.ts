@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ServiceGroup, ServiceItem, ServiceKind } from '~/api/checkout/services'
+import type { ServiceKind } from '~/api/checkout/serviceKinds'
+import type { ServiceGroup, ServiceItem } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

@@ -1,12 +1,16 @@
 import {
-  type AttachService,
+  areAtOdds,
   hasAnyService,
   noServices,
+  type ServiceKind,
+  type ServiceValues,
+  servicesIn,
+} from '~/api/checkout/serviceKinds'
+import {
+  type AttachService,
   type ServiceGroup,
   type ServiceItem,
-  type ServiceKind,
   type ServiceOffer,
-  type ServiceValues,
   valueAddServiceGetConfigV1,
 } from '~/api/checkout/services'
 import { makeState } from '~/device/makeState'
@@ -14,7 +18,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { areAtOdds, findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
+import { findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -31,8 +35,7 @@ export class ServicePicker {
 
   constructor(private readonly asked: ServicesRequest) {
     const { chosen, mayPropose, quantity } = asked
-    const { pic_type, packaging_type, insurance_type, authenticate_type } = chosen ?? noServices
-    this.chosen = { pic_type, packaging_type, insurance_type, authenticate_type }
+    this.chosen = servicesIn(chosen ?? noServices)
     this.ownPhotos = this.had.pic_type
     this.pieces = quantity?.count ?? 1
     this.showsAll = !mayPropose || Boolean(chosen?.fromAll)

@@ -1,4 +1,5 @@
-import type { ServiceGroup, ServiceValues } from '~/api/checkout/services'
+import type { ServiceValues } from '~/api/checkout/serviceKinds'
+import type { ServiceGroup } from '~/api/checkout/services'
 import { sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 

@@ -1,9 +1,8 @@
-import type { ServiceValues } from '~/api/checkout/services'
+import { areAtOdds, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { areAtOdds } from './rules'
 
 const title = '提示'
 const tell = (content: string) => showNotice(content, { confirmText: '我知道了' })

@@ -1,11 +1,11 @@
-import { type AttachService, noServices, type ServiceItem, type ServiceKind, type ServiceValues } from '~/api/checkout/services'
+import { noServices, type ServiceKind, type ServiceValues, serviceKinds } from '~/api/checkout/serviceKinds'
+import type { AttachService, ServiceItem } from '~/api/checkout/services'
 
 /** The kinds that newcomers choose among at first. */
-export const recommendedKinds: ServiceKind[] = ['insurance_type', 'packaging_type', 'pic_type']
-const kinds: ServiceKind[] = [...recommendedKinds, 'authenticate_type']
+export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenticate_type')
 
 /** Nothing for "no_service", and for what this app doesn't know. */
-export const kindOf = ({ field }: { field: string }) => kinds.find((kind) => kind === field)
+export const kindOf = ({ field }: { field: string }) => serviceKinds.find((kind) => kind === field)
 
 /** Whether this app knows what to do with it. */
 export const isKnown = (group: { field: string }) => group.field === 'no_service' || kindOf(group) !== undefined
@@ -31,8 +31,13 @@ const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price
  * What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. The cost leaves out what
  * was `paid` before. Only services of the `told` kinds are counted and named.
  */
-export function sumUp(chosen: ServiceValues, offered: ServiceItem[], paid = noServices, told = kinds) {
-  const services = kinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
+export function sumUp(
+  chosen: ServiceValues,
+  offered: ServiceItem[],
+  paid = noServices,
+  told: readonly ServiceKind[] = serviceKinds,
+) {
+  const services = serviceKinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
   const insurance = services.find((service) => kindOf(service) === 'insurance_type')
   const gift = services.find((service) => kindOf(service) === 'pic_type' && comesWith(insurance, service))
   const named = services.filter((service) => told.some((kind) => kind === kindOf(service)))
@@ -56,11 +61,3 @@ const insuranceText = ({ title }: ServiceItem, hasGift: boolean) =>
       ? '<i style="font-weight: normal;" class="iconfont icon-plus-insurance"></i><span style="color: #002896;">赠送</span>'
       : ''
   }`
-
-/** The goods' own box, to be kept unopened. */
-export const sealedBox = 12
-const openingPhotos = [1, 2, 4, 6]
-
-/** Whether the services contradict each other: photos of the contents, and a box that must stay closed. */
-export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
-  packaging_type === sealedBox && openingPhotos.includes(pic_type)

@@ -6,9 +6,9 @@ import { DropDown } from '~/ui/layout/DropDown'
 import { SearchField } from './SearchField'
 import type { SearchInputHolder } from './SearchInputHolder'
 
-export interface SearchRowProps extends Omit<ChoiceProps<string>, 'options'> {
+export interface SearchRowProps<Value extends string> extends Omit<ChoiceProps<Value>, 'options'> {
   /** Left out while they are on their way: the button keeps its place for them. */
-  options?: ChoiceProps<string>['options']
+  options?: ChoiceProps<Value>['options']
   /** Its page may empty it, for another tab. */
   input: SearchInputHolder
   hint: string
@@ -23,9 +23,10 @@ export interface SearchRowProps extends Omit<ChoiceProps<string>, 'options'> {
 }
 
 /** Finds something in a list of the user's own, and says how the list is sorted or filtered. */
-export function SearchRow({ input, hint, onSearch, options, value, onChange, name, start, children }: SearchRowProps) {
+export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
+  const { input, hint, onSearch, options, value, onChange, name, start, children } = props
   const [isOpen, setOpen] = useState(false)
-  const choose = (chosen: string) => {
+  const choose = (chosen: Value) => {
     setOpen(false)
     onChange(chosen)
   }

@@ -1,7 +1,7 @@
+import { packagingCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { Cargo, Piece } from '../../../catalogue/freight/cargo.ts'
 import { inSharedBox, isFragile } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { strongerBox } from '../../../catalogue/prices/services.ts'
 import { gramsOf } from '../course.ts'
 import { filingsOf } from '../customs/filing.ts'
 import { countOf, isMerged, type Order, type OrderItem, statusText } from '../order.ts'
@@ -18,7 +18,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   grams: item.grams,
   isLarge: item.isLarge,
   isFragile: isFragile(item.goods) || Boolean(order.options.fragile?.includes(item.goods.pid)),
-  isReinforced: item.services.packaging_type === strongerBox,
+  isReinforced: item.services.packaging_type === packagingCodes.stronger,
   filing: filingsOf(item, order),
 })
 

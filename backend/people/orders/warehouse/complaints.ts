@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import { now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
@@ -23,9 +24,6 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-/** How the app knows the warehouse's own check of goods that came wrong. */
-export const wrongGoods = 4
-
 /** Once the goods have left, or are thrown away, nothing can be claimed from the seller. */
 export const isOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) && outermost(order).stage === 'stored'
@@ -44,7 +42,7 @@ const answers = [
 
 /** The photos of a goods. Those of a wrong one belong to its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
-  `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.isWrong ? `&service_type=${wrongGoods}` : ''}`
+  `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.isWrong ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
 /** In days. */
 const answerTime = 2

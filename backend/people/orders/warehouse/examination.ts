@@ -1,3 +1,4 @@
+import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
 import type { EntryCheck, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
@@ -7,7 +8,7 @@ import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
-import { isOpen, photosLink, wrongGoods } from './complaints.ts'
+import { isOpen, photosLink } from './complaints.ts'
 
 /** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
 export interface Photos {
@@ -121,7 +122,7 @@ export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_
 function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCheck> {
   const waits = waitsForAnswer(item)
   return {
-    service_type: wrongGoods,
+    service_type: photoCodes.wrongGoods,
     check_status: waits ? 2 : 1,
     check_status_desc: isOpen(item, order) ? beingHandled : waits ? '错漏发待确认' : '错漏发已确认',
     pic_info: { pic_count: photos.count, upload_pic_count: photos.count },

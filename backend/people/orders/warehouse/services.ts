@@ -1,8 +1,7 @@
-import type { ServiceKind } from '../../../../src/api/checkout/services.ts'
+import { insuranceCodes, type ServiceKind } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
 import { orderStates, orderStatus } from '../../../../src/api/orders/status.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { finestCare } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
@@ -89,7 +88,7 @@ export function askForPhotos(order: Order) {
 /** Whether the parcel is photographed before it leaves, and who pays for it. */
 export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
   const hasFinestCare = orders.some(({ items }) =>
-    items.some(({ services, isMissing }) => !isMissing && services.insurance_type === finestCare),
+    items.some(({ services, isMissing }) => !isMissing && services.insurance_type === insuranceCodes.finest),
   )
   if (hasFinestCare) return 'free'
   return orders.some(wantsPhotos) ? 'paid' : undefined

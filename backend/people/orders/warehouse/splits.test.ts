@@ -6,10 +6,10 @@ import {
   splitRemovePackage,
   splitSavePackage,
 } from '~/api/aftersales/split'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { uploadUploadImage } from '~/api/content/upload'
 import { goods } from '../../../catalogue/goods.ts'
 import { inMarket } from '../../../catalogue/here.ts'
-import { noServices } from '../../../catalogue/prices/services.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market, Shopper } from '../../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../../testing.ts'

@@ -5,6 +5,7 @@ import {
   orderGoodsUserConfirmAbnormal,
   type UnboxingRecord,
 } from '~/api/aftersales/photos'
+import { photoCodes } from '~/api/checkout/serviceKinds'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
@@ -14,7 +15,6 @@ import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
 /** Of a complaint: the service has done what it could. */
 const handled = 3
 /** Something else has come than was ordered, or not all of it. */
-const wrongGoods = 4
 
 export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === handled
 export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback
@@ -33,8 +33,8 @@ export function answerTo(record: UnboxingRecord): Answer {
   const isAsked = need_user_confirm_info?.need_confirm
   const leave = isAsked && need_user_confirm_info.abnormal_id ? 'confirmWrong' : 'leave'
   if (remind_confirm_info?.need_confirm) return { text: '确认异常关闭', deed: 'confirmClose', isDue: true }
-  if (goods?.pic_type === wrongGoods && isAsked) return { text: '确认开箱照片', deed: leave, isDue: true }
-  if (goods?.pic_type === wrongGoods || !is_warehoused) return { text: '返回', deed: leave }
+  if (goods?.pic_type === photoCodes.wrongGoods && isAsked) return { text: '确认开箱照片', deed: leave, isDue: true }
+  if (goods?.pic_type === photoCodes.wrongGoods || !is_warehoused) return { text: '返回', deed: leave }
   if (goods?.confirm) return { text: '已确认开箱照片' }
   return { text: '确认无异常', deed: 'confirm', isDue: true }
 }

@@ -1,6 +1,6 @@
 import { cartBatchAttachValueAddService } from '~/api/checkout/cart'
 import { type RecommendedServices, valueAddServiceGetRecommendValueAddServiceByGoodsList } from '~/api/checkout/checkout'
-import { chosenServiceNumbers, type ServiceValues } from '~/api/checkout/services'
+import { chosenServiceNumbers, type ServiceValues } from '~/api/checkout/serviceKinds'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'

@@ -1,7 +1,7 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
-import { hasAnyService } from '~/api/checkout/services'
+import { hasAnyService } from '~/api/checkout/serviceKinds'
 import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Fold } from '~/ui/layout/rows/Fold'

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { noServices } from '~/api/checkout/services'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { type GoodsShippingFee, goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'

@@ -1,6 +1,6 @@
 import { reaction, runInAction } from 'mobx'
 import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo, bidRefusals } from '~/api/checkout/auctionBid'
-import { serviceOptions } from '~/api/checkout/services'
+import { packagingCodes, serviceOptions } from '~/api/checkout/serviceKinds'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { nameOf } from '~/api/goods/model'
 import { ApiError } from '~/api/road/request'
@@ -24,7 +24,7 @@ import { BidFee } from './BidFee'
 /** The site where a bid becomes the price at once. */
 const openBidSite = siteIds.mercari
 /** The services that keep a goods in the box in which it came. */
-const keepsBox = [11, 12]
+const keepsBox = [packagingCodes.keepsBox, packagingCodes.sealedBox]
 
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { noServices } from '~/api/checkout/services'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { goodsDetail } from '~/api/goods'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

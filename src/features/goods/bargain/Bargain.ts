@@ -1,4 +1,4 @@
-import { serviceOptions } from '~/api/checkout/services'
+import { serviceOptions } from '~/api/checkout/serviceKinds'
 import type { GoodsModel } from '~/api/goods'
 import {
   askForCheaperPrice,

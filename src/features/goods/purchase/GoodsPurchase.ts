@@ -1,4 +1,4 @@
-import { serviceOptions } from '~/api/checkout/services'
+import { serviceOptions } from '~/api/checkout/serviceKinds'
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'

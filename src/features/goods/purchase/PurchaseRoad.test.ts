@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cartGetCartNum } from '~/api/checkout/cart'
-import { noServices, serviceOptions } from '~/api/checkout/services'
+import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
 import { goodsSpuInfo } from '~/api/goods/spu'
 import { preferences } from '~/device/preferences'

@@ -1,7 +1,7 @@
-import { hasAnyService, noServices, type ServiceValues } from '~/api/checkout/services'
+import { hasAnyService, noServices, type ServiceValues, servicesIn } from '~/api/checkout/serviceKinds'
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
-import type { OfferedService } from '~/api/goods/model'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
+import { recommendedKinds } from '~/features/services/rules'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 import {
@@ -164,18 +164,11 @@ export class PurchaseRoad {
 /** What the service gives away with the goods, or else recommends. */
 function proposedServices({ give_service_pic_full, user_recommend_service }: GoodsModel): ServiceValues | undefined {
   const gift = give_service_pic_full?.free_service
-  if (gift) return valuesOf(gift)
+  if (gift) return servicesIn(gift)
   const proposed = { ...noServices }
-  for (const service of user_recommend_service?.recommend_service ?? [])
-    if (isKind(service.field)) proposed[service.field] = service[service.field]
+  for (const service of user_recommend_service?.recommend_service ?? []) {
+    const kind = recommendedKinds.find((kind) => kind === service.field)
+    if (kind) proposed[kind] = service[kind]
+  }
   return hasAnyService(proposed) ? proposed : undefined
 }
-
-const valuesOf = ({ pic_type, packaging_type, insurance_type, authenticate_type }: OfferedService): ServiceValues => ({
-  pic_type,
-  packaging_type,
-  insurance_type,
-  authenticate_type,
-})
-
-const isKind = (field: string) => field === 'pic_type' || field === 'packaging_type' || field === 'insurance_type'

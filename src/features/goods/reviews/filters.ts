@@ -1,18 +1,25 @@
+import type { Fame } from '~/api/goods/remarks'
 import { siteIds } from '~/api/sellers/siteIds'
+
 /** The app's own posts, or the reviews of the marketplace. */
 export type ReviewSource = 'inner' | 'outer'
+
+interface ReviewOption {
+  value: Fame | '0'
+  label: string
+}
 
 export interface ReviewFilter {
   /** As requests carry it. */
   name: 'type' | 'fame' | 'image_flag'
-  options: { value: string; label: string }[]
+  options: ReviewOption[]
 }
 
-const all = { value: '0', label: '全部' }
-const withPictures = { value: '1', label: '有图' }
-const good = { value: '1', label: '好' }
-const fair = { value: '2', label: '中' }
-const bad = { value: '3', label: '差' }
+const all: ReviewOption = { value: '0', label: '全部' }
+const withPictures: ReviewOption = { value: '1', label: '有图' }
+const good: ReviewOption = { value: '1', label: '好' }
+const fair: ReviewOption = { value: '2', label: '中' }
+const bad: ReviewOption = { value: '3', label: '差' }
 
 const siteFilters: Record<string, ReviewFilter> = {
   [siteIds.mercari]: { name: 'fame', options: [all, good, bad] },

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { auctionAuctionBid } from '~/api/checkout/checkout'
 import {
+  type AuctionOrdering,
   auctionBundleApply,
   auctionBundleApplyReview,
   auctionCancelAuctionBid,
@@ -30,7 +31,7 @@ beforeEach(async () => {
 })
 
 const tabs = Object.keys(myAuctionTabs) as MyAuctionTab[]
-const listed = (tab: MyAuctionTab, sort_key = '') =>
+const listed = (tab: MyAuctionTab, sort_key: AuctionOrdering | '' = '') =>
   auctionGetList({ auction_status: myAuctionTabs[tab], page: 1, keywords: '', sort_key })
 
 test('each tab has the bids that ended so, found by words and in the order that was asked for', async () => {

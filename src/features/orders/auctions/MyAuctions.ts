@@ -1,4 +1,4 @@
-import { type AuctionOrder, auctionGetList, auctionsOnPage } from '~/api/orders/auctions'
+import { type AuctionOrder, type AuctionOrdering, auctionGetList, auctionsOnPage } from '~/api/orders/auctions'
 import { makeState } from '~/device/makeState'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
@@ -9,7 +9,7 @@ import { type MyAuctionTab, myAuctionTabs } from '../openers'
 export class MyAuctions {
   tab: MyAuctionTab
   /** Empty for the usual order of the tab. */
-  sort = ''
+  sort: AuctionOrdering | '' = ''
   keywords = ''
   readonly input = new SearchInputHolder()
   /** A list for each tab, search and order. */
@@ -45,7 +45,7 @@ export class MyAuctions {
   }
 
   /** Sorts the auctions. A second tap on the same way brings back the usual order. */
-  sortBy(key: string) {
+  sortBy(key: AuctionOrdering | '') {
     this.sort = key === this.sort ? '' : key
     this.lists.choose(this.wanted)
   }

@@ -3,15 +3,15 @@ import { BackButton } from '~/ui/layout/TitleBar'
 import { SearchRow, type SearchRowProps } from '~/ui/search/SearchRow'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 
-interface ListHeadProps extends Omit<SearchRowProps, 'name' | 'options' | 'start'> {
+interface ListHeadProps<Value extends string> extends Omit<SearchRowProps<Value>, 'name' | 'options' | 'start'> {
   /** The orders that the list can be in. Left out while they are on their way. */
-  sorting?: readonly { key: string; label: string }[]
+  sorting?: readonly { key: Value; label: string }[]
   /** The tabs. */
   children: ReactNode
 }
 
 /** Heads a list of what the user has bought or bid for, in place of a title: one searches it, and sorts it. */
-export const ListHead = ({ sorting, children, ...search }: ListHeadProps) => (
+export const ListHead = <Value extends string>({ sorting, children, ...search }: ListHeadProps<Value>) => (
   <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
     <SearchRow
       start={<BackButton />}

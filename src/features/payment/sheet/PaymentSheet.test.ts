@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { noServices } from '~/api/checkout/services'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

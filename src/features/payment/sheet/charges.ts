@@ -1,4 +1,4 @@
-import { chosenServiceNumbers } from '~/api/checkout/services'
+import { chosenServiceNumbers } from '~/api/checkout/serviceKinds'
 import * as api from '~/api/payment/paymentSheet'
 import { jsonToString } from '~/api/road/read'
 import type { PaymentSheetRequest } from '../openers'

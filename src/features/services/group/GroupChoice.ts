@@ -1,9 +1,10 @@
-import type { ServiceItem, ServiceValues } from '~/api/checkout/services'
+import { packagingCodes, type ServiceValues } from '~/api/checkout/serviceKinds'
+import type { ServiceItem } from '~/api/checkout/services'
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
-import { findService, isOrderedBy, kindOf, sealedBox } from '../rules'
+import { findService, isOrderedBy, kindOf } from '../rules'
 
 /** What the user is choosing within one group. Nothing counts before it is confirmed. */
 export class GroupChoice {
@@ -32,7 +33,7 @@ export class GroupChoice {
     const kind = kindOf(service)
     if (!kind || value === this.chosen[kind]) return
     if (!service.can_select) return void showToastMessage(service.error_tips)
-    const sealsBox = kind === 'packaging_type' && value === sealedBox
+    const sealsBox = kind === 'packaging_type' && value === packagingCodes.sealedBox
     if (sealsBox && this.isChosen(service) && !(await confirmSealedBox())) return
     this.chosen = { ...this.chosen, [kind]: value }
   }

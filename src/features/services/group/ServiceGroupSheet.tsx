@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { ServiceItem, ServiceKind, ServiceValues } from '~/api/checkout/services'
+import type { ServiceKind, ServiceValues } from '~/api/checkout/serviceKinds'
+import type { ServiceItem } from '~/api/checkout/services'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'

@@ -1,4 +1,5 @@
-import { hasAnyService, type ServiceGroup, type ServiceValues } from '~/api/checkout/services'
+import { hasAnyService, type ServiceValues } from '~/api/checkout/serviceKinds'
+import type { ServiceGroup } from '~/api/checkout/services'
 import { isOrderedBy, kindOf } from '../rules'
 import { ServiceCard } from './ServiceCard'
 
