@@ -1,3 +1,4 @@
+import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { expect } from '../fixture.ts'
 import { test } from './online.ts'
@@ -61,4 +62,13 @@ test('a user whose browser keeps no cookie of another site is told why nobody is
   await app.button('立即登录/注册').click()
   await app.signIn()
   await expect(app.heading('登录没有成功')).toBeVisible()
+})
+
+test("an auction runs by the back end's clock where the phone's is a week fast", async ({ app, page }) => {
+  await page.addInitScript(() => {
+    const right = Date.now
+    Date.now = () => right() + 7 * 86_400_000
+  })
+  await app.start(`vo://mall/goods_detail?pid=${sampleNamed('竞拍中，有一口价').pid}`)
+  await expect(page.getByRole('definition').filter({ hasText: '结束时间' })).toContainText(/\d\d:\d\d:\d\d/)
 })
