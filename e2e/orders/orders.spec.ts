@@ -131,6 +131,27 @@ test('what happened to orders while the line was dead shows as soon as that is b
   await expect(cancel).toHaveCount(0)
 })
 
+test('whoever comes back from an order far down the list finds it where it was, and as it is now', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/order_list?stat=all')
+  const travels = page.getByRole('article').filter({ hasText: '清关中' })
+  await page.mouse.move(200, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 700)
+    await expect(travels).toBeInViewport({ ratio: 1, timeout: 300 })
+  }).toPass()
+  const name = await travels.getByRole('heading').first().innerText()
+  const card = page.getByRole('article').filter({ hasText: name })
+  const before = await card.boundingBox()
+  await travels.getByRole('heading').first().click()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await app.market({ ahead: 10 * 24 * 60 * minute })
+  await page.goBack()
+  await expect(card).toContainText('待晒单')
+  await expect(travels).toHaveCount(0)
+  expect(Math.abs(((await card.boundingBox())?.y ?? 0) - (before?.y ?? 0))).toBeLessThan(60)
+})
+
 test('a second window follows what is done in the first, and whoever comes back to it what went on by itself', async ({
   app,
   page,

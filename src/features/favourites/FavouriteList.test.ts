@@ -106,7 +106,7 @@ test.each([
   market.faults = [{ path, kind, times: 2 }]
   await state.remove(first)
   expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
-  await settled(state)
+  await state.list.catchUp()
   expect(state.list.isBehind).toBe(!stays)
 })
 

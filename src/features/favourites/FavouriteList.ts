@@ -16,15 +16,13 @@ const pageSize = 20
 export class FavouriteList<Entry extends object> {
   readonly input = new SearchInputHolder()
   readonly ticks: Ticks<Entry>
-  readonly list: Paged<Entry>
+  list: Paged<Entry>
   /** The user is choosing many. */
   isChoosing = false
   part: string
   filter?: string
   /** None before the first search. */
   private keyword?: string
-  /** What was let go here just now: the list knows of it when it hears that it has changed. */
-  private letGo: string[] = []
 
   /** The ways to filter may come later. The list then stays as it is until the user chooses one. */
   constructor(
@@ -34,7 +32,7 @@ export class FavouriteList<Entry extends object> {
     this.part = this.parts[0]?.value ?? ''
     this.filter = filters()?.default
     makeState(this)
-    this.list = new Paged(numbered(pageSize, this.read), kind.idOf)
+    this.list = this.open()
     this.ticks = new Ticks(() => this.list.items, { idOf: kind.idOf })
   }
 
@@ -53,6 +51,10 @@ export class FavouriteList<Entry extends object> {
   /** The chosen way to filter, else the one that an unfiltered list stands for. */
   get way() {
     return this.filter ?? this.filters()?.default
+  }
+
+  private open() {
+    return new Paged(numbered(pageSize, this.read), this.kind.idOf)
   }
 
   private async read(page: number) {
@@ -105,7 +107,7 @@ export class FavouriteList<Entry extends object> {
   /** What was ticked belonged to the list before. */
   private startAnew() {
     this.ticks.clear()
-    void this.list.restart()
+    this.list = this.open()
   }
 
   toggleChoosing() {
@@ -118,17 +120,15 @@ export class FavouriteList<Entry extends object> {
     const ids = (one ? [one] : this.ticks.ticked).map(idOf).filter(Boolean)
     const content = questions[one ? 'one' : 'many']
     if (!ids.length || !(await showConfirmDialog({ title: '提示', content, isFinal: true }))) return
-    const isAmongThem = (entry: Entry) => ids.includes(idOf(entry))
     await withLoading(async () => {
       try {
         await collectCancelCollect({ type, values: ids })
       } catch (error) {
         // The deletion may have arrived without its answer, so the list shows whether it did.
-        await this.list.reloadAround(isAmongThem)
+        await this.list.catchUp()
         throw error
       }
-      this.letGo = ids
-      void this.list.drop(isAmongThem)
+      this.list.remove((entry) => ids.includes(idOf(entry)))
       this.ticks.clear()
       speak('已删除')
       if (tellGone) ids.forEach(tellGone)
@@ -136,14 +136,4 @@ export class FavouriteList<Entry extends object> {
       wallet.refresh().catch(() => {})
     })
   })
-
-  /** Something was kept, let go, or sold elsewhere. What is new comes first: who has read on doesn't lose the place for it. */
-  async catchUp(changed: string[]) {
-    const ids = changed.filter((id) => !this.letGo.includes(id))
-    this.letGo = []
-    if (!ids.length) return
-    const isAmongThem = (entry: Entry) => ids.includes(this.kind.idOf(entry))
-    if (this.list.items.some(isAmongThem)) await this.list.reloadAround(isAmongThem)
-    else if (this.list.items.length <= pageSize) await this.list.refresh()
-  }
 }

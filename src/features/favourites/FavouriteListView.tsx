@@ -26,7 +26,7 @@ interface FavouriteListViewProps<Entry extends object> {
 export const FavouriteListView = observer(function FavouriteListView<Entry extends object>(props: FavouriteListViewProps<Entry>) {
   const { state, sample, nameOf, draw } = props
   const { kind, list, ticks, isChoosing, parts } = state
-  useEvents('favourite', state.catchUp)
+  useEvents('favourite', list.catchUp)
   const drawRow = useCallback(
     (entry: Entry) => (
       <Row key={state.kind.idOf(entry)} state={state} entry={entry} name={nameOf(entry)}>

@@ -48,7 +48,7 @@ export class PostFeed {
 
   async refresh() {
     this.findCategories()
-    await this.posts.refresh()
+    await this.posts.list.refresh()
   }
 
   /** Asks for the categories as long as there are none. */

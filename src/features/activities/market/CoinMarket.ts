@@ -46,7 +46,7 @@ export class CoinMarket {
   readonly openRaffle = async ({ id }: CoinRaffle) => {
     const { list } = this.raffles
     await openRafflePage({ id })
-    await list.reloadAround((raffle) => raffle.id === id)
+    await list.catchUp()
   }
 
   readonly openOffer = async (id: string) => {

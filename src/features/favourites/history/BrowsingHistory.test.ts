@@ -26,7 +26,8 @@ test('what was seen on one day stands together, though it comes with two pages, 
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   market.faults = [{ path: '/FootPrint/getList', kind: 'drop', times: 1 }]
   await history.clear()
-  expect([history.days, history.list.failure !== '']).toEqual([[], true])
+  await when(() => history.list.failure !== '')
+  expect(history.days).toEqual([])
   await goodsDetail({ pid: days[0]?.entries[0]?.goods?.pid ?? '' })
   await history.list.refresh()
   expect(history.days).toHaveLength(1)

@@ -20,9 +20,11 @@ const dayOf = ({ created_at }: Footprint) =>
     .map(Number)
     .join('-')
 
+const history = () => new Paged<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
+
 /** The goods that the user has looked at. */
 export class BrowsingHistory {
-  readonly list = new Paged<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
+  list = history()
 
   constructor() {
     makeState(this)
@@ -43,7 +45,7 @@ export class BrowsingHistory {
     await withLoading(async () => {
       await footPrintClearFootPrint({})
       wallet.refresh().catch(() => {})
-      await this.list.restart()
+      this.list = history()
       speak('已清空')
     })
   })

@@ -17,7 +17,7 @@ export function FavouriteGoodsList({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(goodsKind))
   const draw = useMemo(
     () =>
-      ({ goods }: FavouriteGoods) => <Goods goods={goods ?? {}} onRefused={() => state.catchUp([goods?.pid ?? ''])} />,
+      ({ goods }: FavouriteGoods) => <Goods goods={goods ?? {}} onRefused={() => state.list.catchUp()} />,
     [state],
   )
   return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />

@@ -9,7 +9,6 @@ import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { OrderNumber } from '~/ui/text/OrderNumber'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -33,8 +32,7 @@ interface ApplicationsProps {
 
 /** What was applied for, and is in the state of one tab. */
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
-  useOrderChanges(list.catchUp, (numbers) => list.reloadAround(({ order_sn }) => numbers.includes(order_sn)))
-  useEvents('freeBuyCart', list.refresh)
+  useEvents('freeBuyCart', list.catchUp)
   // The service decides whenever it has looked at them.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
   const draw = useCallback(
@@ -92,7 +90,7 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
             count={goods.buy_count}
           />
         ))}
-        {isRefused ? <Refusal order={order} /> : <Due order={order} canPay={tab === 'pendingPay'} onOver={list.refresh} />}
+        {isRefused ? <Refusal order={order} /> : <Due order={order} canPay={tab === 'pendingPay'} onOver={list.catchUp} />}
       </Tappable>
     </Section>
   )

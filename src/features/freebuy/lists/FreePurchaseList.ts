@@ -24,11 +24,11 @@ export class FreePurchaseList {
     return this.opened.get(this.tab)
   }
 
-  /** Reads what is there anew: meanwhile the service has looked at more. */
+  /** Reads again what is there: meanwhile the service has looked at more. */
   turnTo(tab: FreePurchaseListTab) {
     const known = this.opened.get(tab)
     if (tab === 'pendingSubmit') void this.wishes.load()
-    else if (known) void known.refresh()
+    else if (known) void known.catchUp()
     else this.opened.set(tab, listOf(freePurchaseListTabs[tab]))
     this.tab = tab
   }
@@ -38,4 +38,5 @@ const listOf = (status: string) =>
   new Paged<FreePurchaseOrder>(
     numbered(1, (page) => freePurchaseGetOrderList({ status, page, count: 10 })),
     ({ order_sn }) => order_sn,
+    { isAlive: true },
   )

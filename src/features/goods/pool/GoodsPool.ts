@@ -16,28 +16,32 @@ export class GoodsPool {
   keyword = ''
   readonly sortOptions = sortOptionsOfPool
   currentSort = sortOptionsOfPool.default
-  readonly goods: Paged<GoodsListItem>
+  goods: Paged<GoodsListItem>
 
   constructor(private readonly opening: GoodsPoolArgs) {
-    this.goods = new Paged(
+    makeState(this)
+    this.goods = this.find()
+  }
+
+  search(keyword: string) {
+    this.keyword = keyword
+    this.goods = this.find()
+  }
+
+  sortBy(sort: string) {
+    this.currentSort = sort
+    this.goods = this.find()
+  }
+
+  private find() {
+    const { keyword, currentSort: sort, opening } = this
+    return new Paged<GoodsListItem>(
       async (page = 1) => {
-        const { keyword, currentSort: sort } = this
         const items = await goodsPoolSearch({ source_id: opening.source_id ?? '', keyword, sort, page })
         return { items, next: items.length ? page + 1 : undefined }
       },
       ({ pid }) => pid,
     )
-    makeState(this)
-  }
-
-  search(keyword: string) {
-    this.keyword = keyword
-    void this.goods.restart()
-  }
-
-  sortBy(sort: string) {
-    this.currentSort = sort
-    void this.goods.restart()
   }
 
   open(goods: GoodsListItem) {

@@ -27,7 +27,8 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Open
   const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
   // A card page without an id is the home page, which doesn't belong here.
   const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))
-  useEffect(() => onBlocked(pool.goods.remove), [pool])
+  const { goods } = pool
+  useEffect(() => onBlocked(goods.remove), [goods])
   const draw = useCallback(
     (goods: GoodsListItem) => (
       <GoodsLongPressMenu key={goods.pid} goods={goods}>
@@ -48,7 +49,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Open
         }
       />
       <PagedList
-        list={pool.goods}
+        list={goods}
         columns={2}
         empty={<EmptySearchResultView />}
         header={

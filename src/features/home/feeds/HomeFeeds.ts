@@ -27,7 +27,7 @@ export class HomeFeeds {
     // Whoever signs in may have blocked some of the goods long ago.
     reaction(
       () => userStore.currentUserId,
-      () => this.goods?.catchUp(),
+      () => this.goods?.list.catchUp(),
     )
     void sendHomeRecommendAbEvent('tab_default_show_posts')
   }
@@ -43,6 +43,6 @@ export class HomeFeeds {
   }
 
   async refresh() {
-    await Promise.all([this.posts.refresh(), this.goods?.refresh()])
+    await Promise.all([this.posts.refresh(), this.goods?.list.refresh()])
   }
 }

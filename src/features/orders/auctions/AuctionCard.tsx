@@ -21,10 +21,7 @@ interface AuctionCardProps {
 /** One thing that the user has bid for. What has to be done soon has a coloured foot. */
 export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) => {
   useEnd(auction.deadline_desc, onStale)
-  const openGoods = async () => {
-    await openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
-    onStale()
-  }
+  const openGoods = () => openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
   return (
     <Section className="overflow-clip">
       <Head auction={auction} />

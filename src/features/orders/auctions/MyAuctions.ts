@@ -50,21 +50,6 @@ export class MyAuctions {
     this.lists.choose(this.wanted)
   }
 
-  /** Reads bids anew that have changed, or that are new. */
-  follow(numbers: string[]) {
-    return this.lists.reloadAround(({ order_sn }) => numbers.includes(order_sn))
-  }
-
-  /** Of all the user's orders, only those that were won concern this page. */
-  followOrders(numbers: string[]) {
-    if (this.shown.items.some(({ order_sn }) => numbers.includes(order_sn))) void this.follow(numbers)
-  }
-
-  /** Any of them may have gone on by itself. */
-  catchUp() {
-    return this.follow([])
-  }
-
   private get wanted() {
     return [this.tab, this.sort, this.keywords].join()
   }
@@ -72,6 +57,6 @@ export class MyAuctions {
   private open() {
     const { tab, sort, keywords } = this
     const read = (page: number) => auctionGetList({ auction_status: myAuctionTabs[tab], page, keywords, sort_key: sort })
-    return new Paged(numbered(auctionsOnPage, read), ({ order_sn }) => order_sn)
+    return new Paged(numbered(auctionsOnPage, read), ({ order_sn }) => order_sn, { isAlive: true })
   }
 }

@@ -9,7 +9,6 @@ import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useEvents } from '~/ui/state/moments/useEvents'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
 import { ListHead } from '../parts/ListHead'
 import { NoOrders } from '../parts/NoOrders'
@@ -23,8 +22,6 @@ export default observer(function MyAuctionsPage({ tab, layer }: Opened<{ tab?: M
     openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
     return made
   })
-  useEvents('auction', auctions.follow)
-  useOrderChanges(auctions.catchUp, auctions.followOrders)
   return (
     <Page ground="bg-ground">
       <PageHeading className="sr-only">我的竞拍</PageHeading>
@@ -57,17 +54,13 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
 })
 
 const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions }) {
-  const { tab, shown, keywords, follow, showAll } = auctions
+  const { tab, shown, keywords, showAll } = auctions
+  useEvents('auction', shown.catchUp)
   const draw = useCallback(
     (auction: AuctionOrder) => (
-      <AuctionCard
-        key={auction.order_sn}
-        auction={auction}
-        isAmongWon={tab === 'doneBidder'}
-        onStale={() => follow([auction.order_sn])}
-      />
+      <AuctionCard key={auction.order_sn} auction={auction} isAmongWon={tab === 'doneBidder'} onStale={shown.catchUp} />
     ),
-    [tab, follow],
+    [tab, shown],
   )
   return (
     <PagedList

@@ -113,7 +113,7 @@ test('an order that changes leaves its tab, shows behind the next, and the list 
   expect(numbers(orders)).not.toContain(order_sn)
   orders.choose('paid')
   await orderUserRefundOrder({ order_sn })
-  await orders.follow([order_sn])
+  await orders.shown.catchUp()
   expect(numbers(orders)).not.toContain(order_sn)
   orders.choose('refunded')
   await settled(orders)
@@ -127,7 +127,7 @@ test('whoever is far down a list stays there while an order in it changes', asyn
   const [unpaid] = orders.shown.items
   const before = numbers(orders)
   await orderCancelOrder({ order_sn: unpaid?.order_sn ?? '' })
-  await orders.follow([unpaid?.order_sn ?? ''])
+  await orders.shown.catchUp()
   expect(numbers(orders)).toEqual(before)
   expect(orders.shown.items[0]?.status_desc).toBe('已取消')
 })
@@ -138,7 +138,7 @@ test('orders that come out of a merged one show, also far down the list', async 
   const merged = orders.shown.items.find(({ can_undo_combine }) => can_undo_combine)
   const { order_sn } = merged ?? { order_sn: '' }
   await orderUndoCombineOrder({ order_sn })
-  await orders.follow([order_sn])
+  await orders.shown.catchUp()
 
   const now = await opened()
   while (now.shown.hasMore) await now.shown.more()

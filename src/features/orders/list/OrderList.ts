@@ -7,7 +7,6 @@ import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { priorityQuota } from '../hurry/priorityQuota'
-import { hasChildren } from '../kinds'
 import { type OrderListTab, orderListTabs } from '../openers'
 
 /** The user's orders, behind a tab for each state. */
@@ -73,21 +72,6 @@ export class OrderList {
     this.lists.choose(this.wanted)
   }
 
-  /**
-   * Reads what has changed anew, where it stands. It may have gone to another tab, or come from there. A merge and its end bring orders
-   * that weren't in the list: they may stand on any page.
-   */
-  follow(numbers: string[]) {
-    const changed = this.shown.items.filter(({ order_sn }) => numbers.includes(order_sn))
-    const bringsOthers = changed.length < numbers.length || changed.some(hasChildren)
-    return this.lists.reloadAround(({ order_sn }) => !bringsOthers && numbers.includes(order_sn))
-  }
-
-  /** Any of them may have gone on by itself. */
-  catchUp() {
-    return this.follow([])
-  }
-
   private get wanted() {
     return [this.tab, this.wantedSort, this.keywords].join()
   }
@@ -111,7 +95,7 @@ export class OrderList {
       }
       return list
     }
-    return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn)
+    return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn, { isAlive: true })
   }
 }
 

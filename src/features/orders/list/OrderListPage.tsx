@@ -8,7 +8,6 @@ import { PageHeading } from '~/navigation/PageHeading'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
 import { ListHead } from '../parts/ListHead'
@@ -19,7 +18,6 @@ import { OrderTabs } from './OrderTabs'
 
 export default observer(function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
-  useOrderChanges(orders.catchUp, orders.follow)
   useAtHand(loadOrderDetailPage)
   return (
     <Page ground="bg-ground">
@@ -40,7 +38,7 @@ const Top = observer(function Top({ orders }: { orders: OrderList }) {
 })
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
-  const { tab, keywords, choose, follow, searchMore } = orders
+  const { tab, keywords, shown, choose, searchMore } = orders
   const areAll = tab === 'all' && !keywords
   const draw = useCallback(
     (order: OrderListItem) => {
@@ -48,13 +46,13 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
         const next = await openOrderDetailPage({ order_sn: order.order_sn, known: order })
         if (next) choose(next)
       }
-      return <OrderCard key={order.order_sn} order={order} onOpen={open} onStale={() => follow([order.order_sn])} />
+      return <OrderCard key={order.order_sn} order={order} onOpen={open} onStale={shown.catchUp} />
     },
-    [choose, follow],
+    [choose, shown],
   )
   return (
     <PagedList
-      list={orders.shown}
+      list={shown}
       sample={sampleOn(tab)}
       empty={
         <NoOrders

@@ -12,7 +12,9 @@ type ShareOrderTab = 'inner' | 'outer'
 
 /** What the user has told of orders, here and elsewhere. */
 export class MyShareOrders {
-  readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review)
+  readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review, {
+    isAlive: true,
+  })
   readonly outer = offsiteShareOrders(1)
   private hasAskedForProfile = false
   private isGone = false
@@ -25,23 +27,11 @@ export class MyShareOrders {
     this.isGone = true
   }
 
-  /** Whoever comes back to posts elsewhere sees how they stand by now. A list without any posts is asked for again, too. */
+  /** Whoever turns to other posts sees how they stand by now. */
   show(tab: ShareOrderTab) {
     const list = this[tab]
-    if (tab !== this.tab && !list.isLoading && (tab === 'outer' || !list.items.length)) void list.refresh()
+    if (tab !== this.tab && !list.isLoading) void list.catchUp()
     this.tab = tab
-  }
-
-  /** Shows what became of these orders, where the user is in the lists. */
-  follow(orders: string[]) {
-    void this.inner.reloadAround(({ posts }) => orders.includes(posts?.ext_data.order_sn ?? ''))
-    void this.outer.reloadAround(({ order_sn }) => orders.includes(order_sn))
-  }
-
-  /** Posts are looked at by themselves. */
-  catchUp() {
-    void this.inner.catchUp()
-    void this.outer.catchUp()
   }
 
   /** Asks, once, for the name and face that the posts are known by, when one of them is missing. */

@@ -9,7 +9,6 @@ import { Page } from '~/ui/layout/Page'
 import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { noPicture } from '~/ui/state/skeletons'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from '../offsite/OffsiteShareOrderCard'
 import { MyReviewCard } from './MyReviewCard'
@@ -25,7 +24,6 @@ const tabNames = tabs.map(({ value }) => value)
 export default observer(function MyShareOrdersPage({ tab = 1, layer }: Opened<{ tab?: number }>) {
   const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
   useEffect(() => void mine.askForProfile(layer), [mine, layer])
-  useOrderChanges(mine.catchUp, mine.follow)
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的晒单">

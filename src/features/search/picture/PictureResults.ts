@@ -11,7 +11,7 @@ const newTaskName = () => crypto.randomUUID().slice(0, 8)
 
 /** What one search by a picture finds, page after page. */
 export class PictureResults {
-  readonly list: Paged<SearchResultItem>
+  list: Paged<SearchResultItem>
   /** What the back end sees on the picture, in words. */
   keyword = ''
   isImproper = false
@@ -28,7 +28,7 @@ export class PictureResults {
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
     makeState(this)
-    this.list = new Paged(this.read, idOfResult)
+    this.list = this.open()
   }
 
   /** Tells the statistics what came of the picture, and where it led. */
@@ -39,6 +39,10 @@ export class PictureResults {
   /** Another search takes its place, and is not to be disturbed by what this one would still ask. */
   end() {
     this.isOver = true
+  }
+
+  private open() {
+    return new Paged(this.read, idOfResult)
   }
 
   private async read(next?: PictureResultPage['next']) {
@@ -61,7 +65,7 @@ export class PictureResults {
   }
 
   private sortAgain() {
-    if (!this.isOver) void this.list.restart()
+    if (!this.isOver) this.list = this.open()
   }
 
   private async find() {

@@ -40,7 +40,7 @@ const patience = 300
  * them.
  */
 export class SearchResults {
-  readonly list: Paged<SearchResultItem>
+  list: Paged<SearchResultItem>
   /** A shop that has what was searched for. Only the search of a single site names one. */
   shop?: SellerInfo
   /** The same shop, which may have come too late to show already. */
@@ -60,7 +60,7 @@ export class SearchResults {
     private readonly coupons = new Map<string, SearchCouponPopup>(),
   ) {
     makeState(this)
-    this.list = new Paged(this.read, idOfResult)
+    this.list = this.open()
   }
 
   /** The word that was searched for in place of the typed one, if it is another. */
@@ -101,6 +101,10 @@ export class SearchResults {
     this.isOver = true
   }
 
+  private open() {
+    return new Paged(this.read, idOfResult)
+  }
+
   private async read(place?: Place) {
     if (place) return this.readMore(place)
     const [siteId = '', ...others] = this.query.siteIds
@@ -109,7 +113,7 @@ export class SearchResults {
   }
 
   private sortAgain() {
-    if (!this.isOver) void this.list.restart()
+    if (!this.isOver) this.list = this.open()
   }
 
   /** A search of several sites is counted for its words alone, wherever the user came from. */

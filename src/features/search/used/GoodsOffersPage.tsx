@@ -21,8 +21,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
   const used = usePageState(() => new UsedGoods(args))
   const { list, total, lowestPrice } = used
   const site = remoteConfig.siteDetail(site_id)
-  // Fewer are left then, and the cheapest may be another one.
-  useEffect(() => onBlocked(list.drop), [list])
+  useEffect(() => onBlocked(used.leaveOut), [used])
   const draw = useCallback((goods: SearchResultItem) => <FoundGoods key={idOfResult(goods)} goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">

@@ -17,6 +17,12 @@ export class UsedGoods {
     this.list = new Paged(this.read, idOfResult)
   }
 
+  /** Takes out what the user has blocked. Fewer are left then, and the cheapest may be another one. */
+  leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
+    this.list.remove(isBlocked)
+    return this.list.catchUp()
+  }
+
   private async read(page = 1) {
     const { scene = {}, url, site_id } = this.args
     const found = await goodsGetUsedList({ url, site_id, page }, { pay_src: userActionSceneName(scene) })

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, type RefObject, useEffect } from 'react'
+import type { ReactNode, RefObject } from 'react'
 import { Section } from '~/ui/layout/Section'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { Bones } from '~/ui/state/skeletons'
 import { ChangeRow } from '../ChangeRow'
+import { NearRows } from '../rows/NearRows'
 import { ListFooter } from './ListFooter'
 import { groupByMonth, latestFirst } from './months'
 import type { Paged } from './Paged'
@@ -29,8 +30,6 @@ interface MonthListProps<Item> {
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, sorts, scroller, empty, end, children } = props
   useFresh(list, list.catchUp)
-  // Old records don't change any more: to catch up, the first page is enough.
-  useEffect(() => list.seeNear(0, 1), [list])
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
@@ -38,15 +37,26 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
       </Pending>
     )
   if (list.isEmpty && empty) return empty
-  const months = groupByMonth(list.items, timeOf)
+  const grouped = groupByMonth(list.items, timeOf)
+  const months = sorts ? latestFirst(grouped) : grouped
+  const seeNear = (from: number, to: number) => {
+    const near = new Set(months.slice(from, to).flatMap(({ items }) => items))
+    const isNear = (item: Item) => near.has(item)
+    list.seeNear(list.items.findIndex(isNear), list.items.findLastIndex(isNear) + 1)
+  }
   return (
     <>
-      {(sorts ? latestFirst(months) : months).map(({ year, month, items }) => (
-        <Section key={year + month} className="px-15 pb-4">
-          <Month year={year} month={month} />
-          {items.map(children)}
-        </Section>
-      ))}
+      <NearRows
+        onNear={seeNear}
+        rows={months.map(({ year, month, items }) => (
+          <div key={year + month} className="flow-root">
+            <Section className="px-15 pb-4">
+              <Month year={year} month={month} />
+              {items.map(children)}
+            </Section>
+          </div>
+        ))}
+      />
       <ListFooter list={list} scroller={scroller} end={end} />
     </>
   )

@@ -11,18 +11,39 @@ interface Order {
 }
 
 /** A back end with so many orders, three a page, that can be changed and cut off. */
-function orderedList(count: number) {
-  const server = { orders: Array.from({ length: count }, (_, id): Order => ({ id })), online: true, asked: [] as number[] }
+function orderedList(count: number, online = true) {
+  const server = {
+    orders: Array.from({ length: count }, (_, id): Order => ({ id })),
+    online,
+    asked: [] as number[],
+    /** Happens while a page is on its way. */
+    meanwhile: (_page: number) => {},
+  }
   const list = new Paged(
     numbered(3, async (page) => {
       server.asked.push(page)
+      const orders = server.orders.slice((page - 1) * 3, page * 3)
+      server.meanwhile(page)
       if (!server.online) throw new SaidError('网络请求失败')
-      return server.orders.slice((page - 1) * 3, page * 3)
+      return orders
     }),
     ({ id }) => id,
   )
   return { server, list, ids: () => list.items.map(({ id }) => id), settled: () => when(() => !list.isLoading) }
 }
+
+/** Four pages are open, and somebody sees these items. */
+async function openList(from: number, to: number) {
+  const opened = orderedList(14)
+  const { list, server, settled } = opened
+  await settled()
+  for (let page = 2; page <= 4; page++) await list.more()
+  list.seeNear(from, to)
+  server.asked = []
+  return opened
+}
+
+const upTo = (count: number, from = 0) => Array.from({ length: count - from }, (_, place) => from + place)
 
 test('reads page after page until one is not full', async () => {
   const { list, server, ids, settled } = orderedList(7)
@@ -31,39 +52,32 @@ test('reads page after page until one is not full', async () => {
   await Promise.all([list.more(), list.more()])
   await list.more()
   expect(server.asked).toEqual([1, 2, 3])
-  expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6])
+  expect(ids()).toEqual(upTo(7))
   expect(list.hasMore).toBe(false)
 })
 
-test('a late answer of an older load is dropped', async () => {
+test('a late answer to an older request is dropped', async () => {
   const answers: ((item: string) => void)[] = []
   const list = new Paged<string>(() => new Promise((resolve) => answers.push((item) => resolve({ items: [item] }))))
-  const newest = list.restart()
+  const newest = list.refresh()
   answers[1]?.('new')
   answers[0]?.('old')
   await newest
   expect(list.items).toEqual(['new'])
 })
 
-test('a next page that fails keeps what is there and can be asked for again', async () => {
-  const { list, server, ids, settled } = orderedList(5)
+test('a page that fails keeps what is there and can be asked for again, the first one too', async () => {
+  const { list, server, ids, settled } = orderedList(5, false)
   await settled()
+  expect([list.failure, list.hasLoaded]).toEqual(['网络请求失败', false])
+  server.online = true
+  await list.more()
   server.online = false
   await list.more()
   expect([list.failure, ...ids()]).toEqual(['网络请求失败', 0, 1, 2])
   server.online = true
   await list.more()
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2, 3, 4])
-})
-
-test('a list that could not start anew still begins with its first page', async () => {
-  const { list, server, ids, settled } = orderedList(5)
-  await settled()
-  server.online = false
-  await list.restart()
-  server.online = true
-  await list.more()
-  expect(ids()).toEqual([0, 1, 2])
 })
 
 test('who asks for a list anew hears that it failed, nobody else does, and the list goes on from where it was', async () => {
@@ -77,129 +91,95 @@ test('who asks for a list anew hears that it failed, nobody else does, and the l
   await expect(reloadAsked(list.refresh)).rejects.toThrow('网络请求失败')
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2])
   server.online = true
-  await list.more()
-  expect(ids()).toEqual([0, 1, 2, 3, 4])
-})
-
-test('reloads only the page that holds a changed item, and keeps the others', async () => {
-  const { list, server, ids, settled } = orderedList(9)
-  await settled()
-  await list.more()
-  await list.more()
-  server.asked = []
-  server.orders[4] = { id: 4, state: 'paid' }
-  await list.reloadAround(({ id }) => id === 4)
-  expect(list.items[4]).toEqual({ id: 4, state: 'paid' })
-  expect(server.asked).toEqual([2])
-  expect(ids()).toHaveLength(9)
-})
-
-/** Three pages are open, of which somebody sees the first two items. */
-async function openList(count: number) {
-  const opened = orderedList(count)
-  await opened.settled()
-  await opened.list.more()
-  await opened.list.more()
-  opened.list.seeNear(0, 2)
-  opened.server.asked = []
-  return opened
-}
-
-test('what has gone takes one question, and nothing that has moved up is lost', async () => {
-  const { list, server, ids } = await openList(12)
-  server.orders.splice(4, 1)
-  await list.reloadAround(({ id }) => id === 4)
-  expect([server.asked, ids()]).toEqual([[2], [0, 1, 2, 3, 5, 6, 7, 8]])
-  server.orders = server.orders.filter(({ id }) => id !== 1 && id !== 7)
-  await list.drop(({ id }) => id === 1 || id === 7)
-  expect([server.asked, ids()]).toEqual([
-    [2, 1],
-    [0, 2, 3, 5, 6, 8],
-  ])
   while (list.hasMore) await list.more()
-  expect(ids()).toEqual([0, 2, 3, 5, 6, 8, 9, 10, 11])
+  expect([list.isBehind, ...ids()]).toEqual([false, 0, 1, 2, 3, 4])
 })
 
-test('an old last page that cannot be read says so, and waits to be asked for again', async () => {
-  const { list, server, ids } = await openList(12)
-  server.orders.splice(0, 1)
-  await list.drop(({ id }) => id === 0)
-  server.online = false
-  await list.more()
-  expect(list.failure).toBe('网络请求失败')
-  server.online = true
-  while (list.hasMore) await list.more()
-  expect([list.failure, ...ids()]).toEqual(['', 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11])
-})
+const news = (count: number) => upTo(count).map((place) => ({ id: 100 + place }))
+const without = (orders: Order[], ...gone: number[]) => orders.filter(({ id }) => !gone.includes(id))
 
-test('more that has gone than a page holds leaves no gap', async () => {
-  const { list, server, ids } = await openList(20)
-  server.orders.splice(1, 5)
-  await list.drop(({ id }) => id > 0 && id < 6)
-  while (list.hasMore) await list.more()
-  expect(ids()).toEqual(server.orders.map(({ id }) => id))
-})
-
-test('what may have changed is read again near the screen, and the rest once it comes near', async () => {
-  const { list, server, ids, settled } = await openList(12)
-  server.orders.unshift({ id: 20 })
-  server.orders[8] = { id: 7, state: 'paid' }
+test.each<[string, [number, number], (orders: Order[]) => Order[], number[], number[]]>([
+  ['nothing has changed', [4, 6], (orders) => orders, [2], upTo(6)],
+  ['one that is seen has gone', [4, 6], (orders) => without(orders, 4), [2], [0, 1, 2, 3, 5, 6]],
+  ['one further up has gone', [7, 9], (orders) => without(orders, 1), [3], [0, 1, 2, 3, 4, 5, 7, 8, 9]],
+  [
+    'one that is seen has moved to the top',
+    [7, 9],
+    (orders) => [{ id: 7 }, ...without(orders, 7)],
+    [3, 4],
+    [0, 1, 2, 3, 4, 5, 6, 8, 9, 10, 11],
+  ],
+  ['there is news on top, where one is', [0, 3], (orders) => [...news(1), ...orders], [1], [100, 0, 1]],
+  ['there is news on top, and one is further down', [7, 9], (orders) => [...news(1), ...orders], [3, 4], upTo(11)],
+  ['there is exactly one page of news', [7, 9], (orders) => [...news(3), ...orders], [3, 4], upTo(9)],
+  ['there are two pages of news', [7, 9], (orders) => [...news(6), ...orders], [3, 4, 5], upTo(9)],
+  ['the list has become short', [10, 12], (orders) => orders.slice(0, 2), [4, 3, 2, 1], [0, 1]],
+  ['the list has become empty', [10, 12], () => [], [4, 3, 2, 1], []],
+])('what one sees is read again, and the rest when it comes near: %s', async (_, near, change, asked, shown) => {
+  const { list, server, ids, settled } = await openList(...near)
+  server.orders = change(server.orders).map((order) => ({ ...order, state: 'now' }))
   await list.catchUp()
-  expect([server.asked, ids()]).toEqual([[1], [20, 0, 1, 2, 3, 4, 5, 6, 7, 8]])
-  list.seeNear(7, 10)
-  await settled()
-  expect(list.items.find(({ id }) => id === 7)).toEqual({ id: 7, state: 'paid' })
-  expect(server.asked).not.toContain(2)
-  while (list.hasMore) await list.more()
-  expect(ids()).toEqual(server.orders.map(({ id }) => id))
-})
+  expect([server.asked, ids()]).toEqual([asked, shown])
+  expect(list.items.slice(...near).every(({ state }) => state === 'now')).toBe(true)
 
-test('what has moved up shows where it is now once one looks there', async () => {
-  const { list, server, ids, settled } = await openList(12)
-  server.orders.unshift(...server.orders.splice(6, 1))
-  await list.reloadAround(({ id }) => id === 6)
   list.seeNear(0, 3)
   await settled()
-  expect(ids()).toEqual([6, 0, 1, 2, 3, 4, 5, 7, 8])
+  while (list.hasMore) await list.more()
+  expect(list.items).toEqual(server.orders)
+})
+
+test('what the user lets go, on whatever pages, leaves no gap where he is', async () => {
+  const { list, server, ids } = await openList(7, 9)
+  const isGone = ({ id }: Order) => [0, 1, 2, 4, 7].includes(id)
+  server.orders = server.orders.filter((order) => !isGone(order))
+  list.remove(isGone)
+  expect(ids()).toEqual([3, 5, 6, 8, 9, 10, 11])
+  await list.catchUp()
+  expect(ids()).toEqual([3, 5, 6, 8, 9, 10, 11, 12, 13])
+})
+
+test('where a list fails half-way, it stays as it was, and the next page follows it all the same', async () => {
+  const { list, server, ids } = await openList(7, 9)
+  server.orders = [...news(2), ...server.orders]
+  server.meanwhile = (page) => {
+    server.online = page < 4
+  }
+  await list.catchUp()
+  expect([server.asked, list.isBehind, ids()]).toEqual([[3, 4], true, upTo(12)])
+
+  server.orders = without(server.orders, 100, 101, 3, 5, 8)
+  server.meanwhile = () => {}
+  server.online = true
+  await list.more()
+  expect([list.isBehind, ids()]).toEqual([false, [...upTo(6), 9, 10, 11, 12, 13]])
+})
+
+test.each<[string, (list: Paged<Order>) => unknown, number[]]>([
+  ['takes something out', (list) => list.remove(({ id }) => id === 7), [0, 1, 2, 3, 4, 5, 6, 8]],
+  ['scrolls up', (list) => list.seeNear(0, 3), [0, 1, 2]],
+  ['scrolls down', (list) => list.seeNear(7, 12), upTo(12)],
+  ['asks for the list anew', (list) => list.refresh(), [0, 1, 2]],
+])('an answer on its way fits what the user does meanwhile: he %s', async (_, act, shown) => {
+  const { list, server, ids, settled } = await openList(7, 9)
+  server.orders = server.orders.map((order) => ({ ...order, state: 'now' }))
+  server.meanwhile = () => {
+    server.meanwhile = () => {}
+    act(list)
+  }
+  await list.catchUp()
+  await settled()
+  expect(ids()).toEqual(shown)
+  expect(list.items.at(-1)?.state).toBe('now')
 })
 
 test.each([
-  ['two empty pages in a row end a list, a single one does not', ['a', '', 'b', '', '', 'c'], 5],
-  ['a further page that brings what is there already ends the list', ['a', 'b', 'a', 'c'], 3],
-])('%s', async (_, pages, asked) => {
+  ['leaves a page empty', ['a', '', 'b', '', '', 'c'], 5],
+  ['sends its last page again and again', ['a', 'b', 'b', 'b', 'b', 'b'], 4],
+  ['starts over behind its last page', ['a', 'b', 'a', 'b', 'a', 'b'], 4],
+])('a list comes to its end where a back end %s', async (_, pages, asked) => {
   const read = vi.fn(async (page = 0) => ({ items: pages[page] ? [pages[page]] : [], next: page + 1 }))
   const list = new Paged<string>(read)
   await when(() => !list.isLoading)
-  for (let turn = 0; turn < 6; turn++) await list.more()
-  expect([read.mock.calls.length, list.hasMore, ...list.items]).toEqual([asked, false, 'a', 'b'])
-})
-
-test('what has left a list of one page costs one question', async () => {
-  const { list, server, ids, settled } = orderedList(2)
-  await settled()
-  server.orders = server.orders.filter(({ id }) => id !== 0)
-  await list.reloadAround(({ id }) => id === 0)
-  expect(ids()).toEqual([1])
-  expect(server.asked).toEqual([1, 1])
-})
-
-test('an item removed while a page is on its way stays away, and moved pages bring none twice', async () => {
-  const { list, server, ids, settled } = orderedList(6)
-  await settled()
-  server.orders.unshift({ id: 9 })
-  const more = list.more()
-  list.remove(({ id }) => id === 0)
-  await more
-  expect(ids()).toEqual([1, 2, 3, 4])
-  const refresh = list.refresh()
-  list.remove(({ id }) => id === 9)
-  await refresh
-  expect(ids()).toEqual([0, 1])
-})
-
-test('a cursor that does not move on ends the list', async () => {
-  const list = new Paged(async (cursor = '') => ({ items: [cursor], next: 'same' }))
-  await when(() => !list.isLoading)
-  await list.more()
-  expect(list.hasMore).toBe(false)
+  while (list.hasMore) await list.more()
+  expect([read.mock.calls.length, ...list.items]).toEqual([asked, 'a', 'b'])
 })

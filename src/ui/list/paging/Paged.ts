@@ -20,29 +20,32 @@ export const numbered =
     return { items, next: items.length < size ? undefined : page + 1 }
   }
 
+/** A page that is in the list. */
 interface KnownPage<Item> {
-  mark?: unknown
-  items: Item[]
-  /** The page may have changed since it was read. */
-  isOld?: boolean
-  /** By how many places its items have moved up since, as others have gone. */
-  shift?: number
+  mark: unknown
+  /** What no page before it has brought. */
+  items: readonly Item[]
+  /** How many of them there were before any were taken out. */
+  size: number
 }
 
-/** A list that the back end hands out page by page. */
+/**
+ * A list that the back end hands out page by page. It may change at any time, and its items then move from one page to another. So no page
+ * is ever read again alone: what the user sees is read again in one stretch of pages, which takes the place of all that was there from its
+ * first page on. What lies above is old then, and is read again when it comes near the screen.
+ */
 export class Paged<Item> {
   private pages: KnownPage<Item>[] = []
+  /** The mark of the page after them. Without one the list is at its end. */
   private next?: unknown
-  readonly isAlive: boolean
-  private readonly answer = new NewestAnswer()
-  /** What was taken out since the newest load began: its answer may still hold it. */
-  private removed: ((item: Item) => boolean)[] = []
+  /** So many pages at the start may have changed since they were read. */
+  private old = 0
   /** The places of the items near the screen. All count as near until the list is drawn. */
   private near = { from: 0, to: Number.POSITIVE_INFINITY }
-  /** How many items the first page had. */
-  private size = 0
-  /** Stands for the list until another one takes its turn, which is then looked at from its start. */
-  turn = {}
+  /** What was taken out since the newest request: its answer may still hold it. */
+  private removed: ((item: Item) => boolean)[] = []
+  private readonly answer = new NewestAnswer()
+  readonly isAlive: boolean
   /** The first page has arrived. */
   hasLoaded = false
   /** Why the first or the next page is missing. */
@@ -64,13 +67,7 @@ export class Paged<Item> {
   }
 
   get items(): readonly Item[] {
-    const seen = new Set()
-    return this.pages.flatMap(({ items }) =>
-      items.filter((item) => {
-        const id = this.idOf(item)
-        return !seen.has(id) && seen.add(id)
-      }),
-    )
+    return this.pages.flatMap(({ items }) => items)
   }
 
   get isLoading() {
@@ -85,187 +82,114 @@ export class Paged<Item> {
     return !this.hasMore && !this.items.length
   }
 
-  /** Reads the list from its start. What is there stays until the answer comes. */
+  /** Begins anew with the first page, for a user who asks for that. What is there stays until it comes. */
   refresh() {
-    return this.read(0)
+    this.failure = ''
+    return this.read(0, () => 1, this.hasLoaded ? this.fallBehind : this.miss)
   }
 
-  /** Forgets the list and reads another: for a new filter, order or tab. */
-  restart() {
-    this.turn = {}
-    this.pages = []
-    this.next = undefined
-    this.hasLoaded = false
-    return this.read(0)
+  /** Reads again what the user sees, who keeps his place. For all that changes by itself, or is changed elsewhere. */
+  async catchUp() {
+    if (!this.hasLoaded) return this.refresh()
+    this.old = this.pages.length
+    await this.renew()
   }
 
-  /**
-   * Reads the next page. Where pages are counted and items have gone, its first ones have moved up into the last that are known: those
-   * are read again before it, and may bring enough.
-   */
+  /** Reads on until there is more. The next page may not follow an old one any more: then it comes in one stretch with those on the screen. */
   async more() {
     if (!this.hasMore || this.isLoading) return
-    const known = this.items.length
-    const end = this.pages.length
-    const { isOld, shift = 0 } = this.pages[end - 1] ?? {}
-    const moved = Math.max(Number(isOld ?? false), Math.ceil(shift / Math.max(this.size, 1)))
     this.failure = ''
-    for (let place = Math.max(end - moved, 0); place < end; place++)
-      if (!(await this.readAgain(place, undefined, (error) => this.missMore(error)))) return
-    if (this.items.length <= known && this.hasMore) await this.read(this.pages.length, this.next)
+    await this.read(this.oldPlace ?? this.pages.length, () => this.items.length + 1, this.miss)
   }
 
-  private missMore(error: unknown) {
-    console.debug(`debugInt loadMore error: ${error}`)
-    this.failure = messageOf(error)
-  }
-
-  /** Hears from whoever draws the list which items are near the screen, and reads old pages again there. */
+  /** Hears from whoever draws the list which items are near the screen. */
   seeNear(from: number, to: number) {
     this.near = { from, to }
     if (!this.isLoading) void this.renew()
   }
 
-  /**
-   * Reads the pages again that hold such items. What has left its page may have moved up, so that pages above are old from then on.
-   * What was in none may be anywhere: then the whole list is old.
-   */
-  async reloadAround(isItem: (item: Item) => boolean) {
-    if (!this.hasLoaded) return this.refresh()
-    const holding = this.pages.flatMap(({ items }, place) => (items.some(isItem) ? place : []))
-    if (!holding.length) return this.catchUp()
-    for (const place of holding) {
-      const before = this.count(place, isItem)
-      if (!(await this.readAgain(place, isItem))) return
-      const gone = before - this.count(place, isItem)
-      if (gone) this.age((page, other) => (other < place ? { ...page, isOld: true } : page))
-      this.moveUp(place, gone)
-    }
-  }
-
-  /** Time may have changed all pages that are there. Those near the screen are read again now, the others when they come near. */
-  async catchUp() {
-    if (!this.hasLoaded) return this.refresh()
-    this.age((page) => ({ ...page, isOld: true }))
-    await this.renew()
-  }
-
-  /** Takes out what is gone for good. Of the pages that held it only the first is read again, for what has moved up. */
-  async drop(isItem: (item: Item) => boolean) {
-    const place = this.pages.findIndex(({ items }) => items.some(isItem))
-    if (place < 0) return
-    this.moveUp(place, this.items.filter(isItem).length)
-    this.remove(isItem)
-    await this.readAgain(place)
-  }
-
-  private count(place: number, isItem: (item: Item) => boolean) {
-    return this.pages[place]?.items.filter(isItem).length ?? 0
-  }
-
-  private age(aged: (page: KnownPage<Item>, place: number) => KnownPage<Item>) {
-    this.pages = this.pages.map(aged)
-  }
-
-  private moveUp(place: number, by: number) {
-    if (by) this.age((page, other) => (other > place ? { ...page, shift: (page.shift ?? 0) + by } : page))
-  }
-
-  private async renew(): Promise<void> {
-    let start = 0
-    const place = this.pages.findIndex(({ items, isOld }) => {
-      const isNear = (start < this.near.to && start + items.length > this.near.from) || !this.items.length
-      start += items.length
-      return isOld && isNear
-    })
-    if (place >= 0 && (await this.readAgain(place))) await this.renew()
-  }
-
-  /** Answers whether the page was read, and nothing else has been asked for meanwhile. What is `sought` isn't missed where it has gone. */
-  private async readAgain(place: number, sought = (_: Item) => false, fail = missReload) {
-    const known = this.pages[place]
-    if (!known) return false
-    let isRead = false
-    this.removed = []
-    await this.answer.ask(
-      () => this.readPage(known.mark),
-      ({ items, next }) => {
-        isRead = true
-        this.isBehind = false
-        this.failure = ''
-        const kept = known.items.filter((item) => !sought(item))
-        this.putAgain(place, { ...known, items: kept }, { items, next: next === known.mark ? undefined : next })
-      },
-      (error) => {
-        this.isBehind = true
-        fail(error)
-      },
-    )
-    return isRead
-  }
-
-  /**
-   * Puts a page in the place of its older self. What isn't on it any more may have moved to a neighbour that hasn't been read since: there
-   * it stays until then, and nobody misses it.
-   */
-  private putAgain(place: number, known: KnownPage<Item>, { items, next }: Page<Item, unknown>) {
-    const [now, before] = [new Set(items.map(this.idOf)), new Set(known.items.map(this.idOf))]
-    const left = (from: number, to?: number) =>
-      this.withoutRemoved(known.items.slice(from, to)).filter((item) => !now.has(this.idOf(item)))
-    const firstKept = known.items.findIndex((item) => now.has(this.idOf(item)))
-    const lastKept = items.findLastIndex((item) => before.has(this.idOf(item)))
-    const newer = items.slice(0, Math.max(lastKept, 0)).filter((item) => !before.has(this.idOf(item))).length
-
-    const pages = [...this.pages]
-    pages[place] = { mark: known.mark, items: this.withoutRemoved(items) }
-    const [above, below] = [pages[place - 1], pages[place + 1]]
-    if (above?.isOld || above?.shift)
-      pages[place - 1] = { ...above, items: [...above.items, ...left(0, firstKept < 0 ? undefined : firstKept)] }
-    if (below) pages[place + 1] = { ...below, mark: next, items: [...(newer ? left(-newer) : []), ...below.items] }
-    this.pages = next ? pages : pages.slice(0, place + 1)
-    if (!next || !below) this.next = next
-  }
-
-  /** Takes items out without asking the back end. Where pages are counted, `drop` also gets those that moved up. */
+  /** Takes items out without asking the back end. Where pages are counted, `catchUp` then brings what has moved up. */
   remove(isItem: (item: Item) => boolean) {
     this.removed.push(isItem)
-    this.pages = this.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))
+    this.pages = this.withoutRemoved(this.pages)
   }
 
-  /** Puts a changed item in the place of the one with its id. */
-  replace(changed: Item) {
-    const id = this.idOf(changed)
-    const put = (item: Item) => (this.idOf(item) === id ? changed : item)
-    this.pages = this.pages.map((page) => ({ ...page, items: page.items.map(put) }))
+  private withoutRemoved(pages: KnownPage<Item>[]) {
+    const stays = (item: Item) => !this.removed.some((isRemoved) => isRemoved(item))
+    return pages.map((page) => ({ ...page, items: page.items.filter(stays) }))
   }
 
-  private withoutRemoved(items: Item[]) {
-    return items.filter((item) => !this.removed.some((isRemoved) => isRemoved(item)))
+  /**
+   * The page with which a stretch begins that makes the screen new. There is none while all pages near the screen are new. Where something
+   * was taken out of a page further up, all below it has moved up, so the stretch begins there already.
+   */
+  private get oldPlace() {
+    const above = this.items[Math.min(this.near.from, this.items.length) - 1]
+    const isFirst = ({ items, size }: KnownPage<Item>) => items.length < size || items.some((item) => item === above)
+    const place = Math.max(0, this.pages.findIndex(isFirst))
+    return place < this.old ? place : undefined
   }
 
-  private async read(place: number, mark?: unknown) {
+  /** Reads what is near the screen again if it is old. */
+  private async renew() {
+    const place = this.oldPlace
+    if (place === undefined) return
+    await this.read(place, () => Math.min(this.near.to, this.items.length), this.fallBehind)
+  }
+
+  private async read(place: number, wanted: () => number, fail: (error: unknown) => void) {
     this.removed = []
-    this.failure = ''
     await this.answer.ask(
-      () => this.readPage(mark),
-      ({ items, next }) => {
-        const known = new Set(this.pages.slice(0, place).flatMap((page) => page.items.map(this.idOf)))
-        // Some back ends go on for ever behind their last item. Others leave one page empty, and have more on the next.
-        const isFirstEmpty = !items.length && this.pages[place - 1]?.items.length
-        const isEnd = next === mark || (place > 0 && !isFirstEmpty && items.every((item) => known.has(this.idOf(item))))
-        this.pages = [...this.pages.slice(0, place), { mark, items: this.withoutRemoved(items) }]
-        this.next = isEnd ? undefined : next
+      () => this.readStretch(place, wanted),
+      ({ pages, next }) => {
+        this.pages = this.withoutRemoved(pages)
+        this.next = next
+        this.old = Math.min(this.old, place)
         this.hasLoaded = true
-        if (place) return
+        this.failure = ''
         this.isBehind = false
-        this.size = items.length
+        // The user may have scrolled up to old pages meanwhile.
+        return this.renew()
       },
-      (error) => {
-        const leavesGap = place === this.pages.length
-        this.isBehind ||= !leavesGap
-        if (leavesGap) this.missMore(error)
-        else missReload(error)
-      },
+      fail,
     )
+  }
+
+  /** Reads pages from a place on, each by the mark that came with the one before it, until the list is as long as wanted. */
+  private async readStretch(place: number, wanted: () => number) {
+    const pages = this.pages.slice(0, place)
+    const idsOf = (known: KnownPage<Item>[]) => known.flatMap(({ items }) => items.map(this.idOf))
+    const shown = new Set(idsOf(pages))
+    // What lies on old pages may have moved down since. When it comes again, that doesn't mean that the back end repeats itself.
+    const sent = new Set(idsOf(pages.slice(this.old)))
+    const former = this.pages[place]
+    let mark = former ? former.mark : this.next
+    let pagesWithoutNews = 0
+    do {
+      const { items, next } = await this.readPage(mark)
+      const added: Item[] = []
+      const sentBefore = sent.size
+      for (const item of items) {
+        const id = this.idOf(item)
+        if (!shown.has(id)) added.push(item)
+        shown.add(id)
+        sent.add(id)
+      }
+      pages.push({ mark, items: added, size: added.length })
+      pagesWithoutNews = sent.size > sentBefore ? 0 : pagesWithoutNews + 1
+      // Some back ends leave one page empty and go on. Others go on for ever behind their last item.
+      mark = pagesWithoutNews < 2 ? next : undefined
+    } while (mark && shown.size < wanted())
+    return { pages, next: mark }
+  }
+
+  private miss(error: unknown) {
+    console.debug(`debugInt loadMore error: ${error}`)
+    this.failure = messageOf(error)
+  }
+
+  private fallBehind(error: unknown) {
+    this.isBehind = true
+    missReload(error)
   }
 }

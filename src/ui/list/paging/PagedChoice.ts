@@ -17,36 +17,17 @@ export class PagedChoice<Item> {
     this.list = this.open(value)
   }
 
-  /** Shows the list of another choice. The same one again reads its list anew. */
+  /** Shows the list of another choice. The same one again begins its list anew. */
   choose(value: string) {
-    const known = value === this.value ? this.list : this.kept.get(value)
+    const isSame = value === this.value
+    const known = isSame ? this.list : this.kept.get(value)
     this.kept.set(this.value, this.list)
     this.kept.delete(value)
     for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
-    if (known?.hasLoaded) {
-      if (value === this.value) known.refresh()
-      else known.catchUp()
-    } else if (known?.isLoading === false) known.refresh()
+    // A first page that is still on its way will do.
+    if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
     this.value = value
     this.list = known ?? this.open(value)
-  }
-
-  /** Reads the list anew, and forgets the others. */
-  async refresh() {
-    this.kept.clear()
-    await this.list.refresh()
-  }
-
-  /** Reads the list again where the user is in it, and forgets the others: for whoever has just signed in. */
-  async catchUp() {
-    this.kept.clear()
-    await this.list.catchUp()
-  }
-
-  /** Reads anew what has changed, and forgets the other lists: it may have come from one of them, or gone there. */
-  async reloadAround(isItem: (item: Item) => boolean) {
-    this.kept.clear()
-    await this.list.reloadAround(isItem)
   }
 
   /** Takes items out of every list. */

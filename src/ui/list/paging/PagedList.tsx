@@ -26,7 +26,7 @@ export const PagedList = observer(function PagedList<Item extends object>({
 }: PagedListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Scroller ref={scroller} of={list.turn} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
+    <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
       {/* A gap between the header and the first cards. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}

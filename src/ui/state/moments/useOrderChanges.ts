@@ -1,8 +1,7 @@
 import { useNews } from './useNews'
 
 /**
- * For a page about orders. `look` runs whenever any of them may have changed: by time or by the warehouse while the user was elsewhere, be
- * it in another app or on the page of one order. What was done with known orders is told to `follow`, where there is one.
+ * For a page about orders. `look` runs whenever any of them may have changed: by the user, or by time and the warehouse while the user was
+ * elsewhere, be it in another app or on the page of one order.
  */
-export const useOrderChanges = (look: () => unknown, follow: (numbers: string[]) => unknown = look) =>
-  useNews({ changes: { order: follow }, returned: look, countsPages: true })
+export const useOrderChanges = (look: () => unknown) => useNews({ changes: { order: look }, returned: look, countsPages: true })

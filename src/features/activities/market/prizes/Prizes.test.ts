@@ -29,11 +29,11 @@ test('whoever claims a prize goes on with the next one, and finds all of them am
 
 test('whoever has looked at a prize finds the list as far as he had read it', async () => {
   await signInAs('13800001111')
-  const { lists, open } = new Prizes(PrizeStatus.all)
+  const { lists } = new Prizes(PrizeStatus.all)
   await when(() => lists.list.hasLoaded)
   await lists.list.more()
   const all = lists.list.items.map(({ id }) => id)
   expect(lists.list.hasMore).toBe(false)
-  for (const prize of [lists.list.items[0], lists.list.items.at(-1)]) if (prize) await open(prize)
+  await lists.list.catchUp()
   expect(lists.list.items.map(({ id }) => id)).toEqual(all)
 })

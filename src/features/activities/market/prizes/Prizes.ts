@@ -12,6 +12,7 @@ const prizesAt = (status: string) =>
   new Paged<CoinPrize>(
     pagesOf((page) => coinPrizes({ status: Number(status), page })),
     ({ id }) => id,
+    { isAlive: true },
   )
 
 /** What the user has won and got for coins, by how far it has come. */
@@ -28,25 +29,14 @@ export class Prizes {
     if (status !== this.lists.value) this.lists.choose(status)
   }
 
-  /** Reads the prizes again: they are sent and arrive without the user's doing. */
-  readonly catchUp = () => this.lists.list.catchUp()
+  readonly open = ({ id }: CoinPrize) => openPrizePage({ id })
 
-  readonly open = async (prize: CoinPrize) => {
-    await openPrizePage({ id: prize.id })
-    await this.reload(prize)
-  }
-
-  readonly claim = oneAtATime(async (prize: CoinPrize) => {
-    if ((await claimPrize(prize.id)) !== false) await this.reload(prize)
+  readonly claim = oneAtATime(async ({ id }: CoinPrize) => {
+    if ((await claimPrize(id)) !== false) await this.lists.list.catchUp()
   })
 
-  readonly receive = oneAtATime(async (prize: CoinPrize) => {
-    await receivePrize(prize.id)
-    await this.reload(prize)
+  readonly receive = oneAtATime(async ({ id }: CoinPrize) => {
+    await receivePrize(id)
+    await this.lists.list.catchUp()
   })
-
-  /** What was done with a prize shows in every list, and the user keeps his place in this one. */
-  private reload({ id }: CoinPrize) {
-    return this.lists.reloadAround((prize) => prize.id === id)
-  }
 }

@@ -8,7 +8,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useReturned } from '~/ui/state/moments/useReturned'
 import { noPicture } from '~/ui/state/skeletons'
 import { openPomelMarketPage } from '../../openers'
 import { statusName } from './names'
@@ -22,7 +21,6 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
   // Links may name a status that has no tab.
   const prizes = usePageState(() => new Prizes(tabs.some(({ value }) => value === String(status)) ? status : unclaimed))
   const { list, value } = useShownList(prizes.lists)
-  useReturned(prizes.catchUp)
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的奖品">
@@ -30,7 +28,6 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
       </TitleBar>
       <PagedList
         list={list}
-        onRefresh={prizes.lists.refresh}
         sample={sample}
         empty={
           <EmptyStateView
