@@ -2,7 +2,7 @@ import { sum } from '../lists.ts'
 import { toYuan } from '../prices/money.ts'
 import type { Filings } from './filing.ts'
 import type { Declared } from './tax.ts'
-import { inSellersBox, inSharedBox, isFragile, isLarge, volumeOf, volumeWeight, weightOf } from './weights.ts'
+import { inSellersBox, inSharedBox, isFragile, isLarge, volumeOf, volumeWeight, type Weight, weightOf } from './weights.ts'
 
 export interface Piece extends Declared {
   /** Of one, in grams. */
@@ -48,19 +48,15 @@ export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLa
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
-/**
- * What the goods weigh, and what packing adds to that. Merged ones leave their shops' boxes behind, since the warehouse packs them anew.
- * Once a parcel is packed, it has been weighed with all that is in it.
- */
-export function weightsIn({ isMerged, pieces, grams, packed }: Cargo) {
-  if (packed) return { goods: packed.grams, packing: 0 }
-  const goods = isMerged ? sum(pieces.map((piece) => piece.grams * piece.count)) : grams
-  return { goods, packing: grams - goods }
-}
+/** What a parcel weighs with all that is in it. `added` is what its shopper has it packed with. Once it is packed, nothing comes on top. */
+export const weightOfCargo = (cargo: Cargo, added = 0): Weight => ({
+  onScale: cargo.packed?.grams ?? cargo.grams + added,
+  byVolume: volumeWeight(volumeOfCargo(cargo)),
+})
 
-/** What the way home is paid for: the scale or the room that it takes, whichever is more. */
-export const countedWeight = (cargo: Cargo, packing = 0) =>
-  cargo.packed?.grams ?? Math.max(cargo.grams + packing, volumeWeight(volumeOfCargo(cargo)))
+/** How much of the weight is the warehouse's box. Only merged orders have one: they leave their shops' boxes behind. */
+export const boxWeight = ({ isMerged, pieces, grams, packed }: Cargo) =>
+  isMerged && !packed ? grams - sum(pieces.map((piece) => piece.grams * piece.count)) : 0
 
 /** Goods as they would lie in the warehouse: alone, or together with others. */
 export function cargoOf(pieces: Piece[], isMerged = false): Cargo {

@@ -1,6 +1,7 @@
-import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo } from './cargo.ts'
+import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
 import { type Filing, filing } from './filing.ts'
 import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
+import { countedWeight, isBulky, type Weight } from './weights.ts'
 
 /** Why a parcel can't take a way home, and what would help beside another way. */
 export interface Objection {
@@ -15,7 +16,7 @@ export interface Way {
   port?: string
 }
 
-type Rule = (way: Way, cargo: Cargo, grams: number) => string | false | undefined
+type Rule = (way: Way, cargo: Cargo, weight: Weight) => string | false | undefined
 
 const hasGoodsOf = ({ pieces }: Cargo, ...names: string[]) =>
   pieces.some(({ goods: { kind } }) => names.includes(kind.nameZh) || names.includes(kind.department.nameZh))
@@ -28,8 +29,10 @@ const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
 const isForBooks = ({ duty }: Line) => duty === 'books'
 
 /** Why a line doesn't take a parcel of that weight. */
-export const tooHeavyFor = ({ limit }: Line, grams: number) =>
-  grams > limit && `包裹重量${kilograms(grams)}kg，超过该物流的上限${kilograms(limit)}kg`
+export function tooHeavyFor({ limit }: Line, weight: Weight) {
+  const grams = countedWeight(weight)
+  return grams > limit && `包裹${isBulky(weight) ? '体积' : ''}重量${kilograms(grams)}kg，超过该物流的上限${kilograms(limit)}kg`
+}
 
 /** From here on airlines want to know the size. In cubic centimetres. */
 const bulkyFrom = 30_000
@@ -61,7 +64,7 @@ function refusedGoods(way: Way, cargo: Cargo) {
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
-  ({ line }, _cargo, grams) => tooHeavyFor(line, grams),
+  ({ line }, _cargo, weight) => tooHeavyFor(line, weight),
   refusedGoods,
   ({ line }, { pieces }) =>
     isForBooks(line) &&
@@ -90,9 +93,10 @@ const filingObjections: Record<Filing, Objection | undefined> = {
   [filing.refused]: { text: '备案未通过，请补充品名后重新申请', helps: 'filing' },
 }
 
-export function objectionTo(way: Way, cargo: Cargo, grams: number): Objection | undefined {
+/** Why a parcel can't go that way. What it is packed with may make it heavier. */
+export function objectionTo(way: Way, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
   for (const rule of rules) {
-    const text = rule(way, cargo, grams)
+    const text = rule(way, cargo, weight)
     if (text) return { text }
   }
   if (isToBeMeasured(way.line, cargo)) return { text: '包裹体积较大，请先申请测量', helps: 'measuring' }

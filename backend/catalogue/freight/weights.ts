@@ -42,6 +42,17 @@ export const volumeOf = ({ kind }: Goods, grams: number, isLargeGoods = false) =
 /** Space counts as weight, too: the usual 6000 cubic centimetres for a kilogram. In grams. */
 export const volumeWeight = (volume: number) => Math.round(volume / 6)
 
+/** What a parcel weighs, in grams: on the scale, and by the room that it takes. */
+export interface Weight {
+  onScale: number
+  byVolume: number
+}
+
+/** What the way home is paid for: the scale or the room, whichever is more. */
+export const countedWeight = ({ onScale, byVolume }: Weight) => Math.max(onScale, byVolume)
+
+export const isBulky = ({ onScale, byVolume }: Weight) => byVolume > onScale
+
 const breakable = ['茶壶茶具', '酒器酒杯', '餐具便当盒', '陶瓷花瓶']
 export const isFragile = ({ kind }: Goods) => breakable.includes(kind.nameZh)
 

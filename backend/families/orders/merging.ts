@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/orders/operations.ts'
 import type { CombinableOrder } from '../../../src/api/orders/order.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
-import { weightsIn } from '../../catalogue/freight/cargo.ts'
+import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
@@ -50,7 +50,6 @@ export const merging: Family = {
     const [first = offered[0]] = chosen
     const address = addressNamed(user, user_address_id) ?? first?.address
     const cargo = cargoOfOrders(chosen)
-    const { goods, packing } = weightsIn(cargo)
     const objection = objectionToMerging(chosen)
     const price = sum(chosen.map(({ bill }) => bill.total))
     return {
@@ -67,8 +66,8 @@ export const merging: Family = {
       pay_amount_rmb: toYuan(price).toFixed(2),
       combine_service_fee_jp: String(cargo.isMerged ? mergingFee : 0),
       large_declare_fee_jp: declaringFee(cargo),
-      goods_weight: String(goods),
-      package_weight: String(packing),
+      goods_weight: String(weightOfCargo(cargo).onScale),
+      package_weight: String(boxWeight(cargo)),
       address,
       // Why they can't go together is read before anybody tries.
       review: { status: Number(!objection), reason: objection?.message },

@@ -1,6 +1,6 @@
 import type * as api from '../../../src/api/shipping/choice.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
-import { countedWeight, goodsPriceOf, weightsIn } from '../../catalogue/freight/cargo.ts'
+import { goodsPriceOf } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
@@ -14,7 +14,8 @@ import { quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { packFirst } from '../../people/orders/shipping/parcels.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed } from '../../people/orders/warehouse/examination.ts'
-import { shopOf, sizeRecord } from '../orders/records/detail.ts'
+import { shopOf } from '../orders/records/detail.ts'
+import { weightRecord } from '../orders/records/weights.ts'
 import { departing, remindersFor } from './making/departing.ts'
 import { offersFor } from './making/offers.ts'
 import { standingOf } from './making/pricing.ts'
@@ -23,18 +24,6 @@ const methods = [
   { type: 'normal', title: '先付费后打包', description: '按预估重量支付，多付的运费会退回' },
   { type: 'pre_package', title: '先打包后付费', description: '按实际重量支付，通常晚2-3个工作日' },
 ]
-
-/** What a parcel weighs, and how much room it takes where that counts more. */
-function weightsOf(order: Order): Sent<api.LogisticsChoice> {
-  const cargo = cargoOfOrders([order])
-  const { goods, packing } = weightsIn(cargo)
-  return {
-    goods_weight: String(goods),
-    package_weight: String(packing),
-    show_vol_weight: !cargo.packed && countedWeight(cargo) > cargo.grams,
-    ...sizeRecord(cargo),
-  }
-}
 
 /** An order inside a parcel, with the goods that are left of it. Nothing where all were thrown away. */
 function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
@@ -86,7 +75,7 @@ export const choice: Family = {
       order_sn,
       order_goods_pic_confirm: arePhotosConfirmed(order),
       pay_amount_jp: goodsPriceOf(cargoOfOrders([order])),
-      ...weightsOf(order),
+      ...weightRecord(order),
       customer_service: true,
       order_address: address && addressOnOrder(address),
       sub_orders: children.flatMap(subOrdersOf),

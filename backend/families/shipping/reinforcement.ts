@@ -2,7 +2,7 @@ import { packagingCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
 import type { AttachedService, ShippingService } from '../../../src/api/shipping/line.ts'
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
-import { type Cargo, countedWeight } from '../../catalogue/freight/cargo.ts'
+import { type Cargo, weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
 import { sum } from '../../catalogue/lists.ts'
@@ -27,13 +27,13 @@ const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 
 /** Each way of packing, with what can be added to it. */
 function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>[] {
-  const grams = countedWeight(cargo)
+  const { onScale } = weightOfCargo(cargo)
   const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
   return reinforcements
     .filter(({ goesWith }) => !goesWith)
     .map((each): Sent<ShippingService> => {
       const { type, name, icon, about, price } = each
-      const objection = cargo.packed ? closed : objectionToPacking(each, grams)
+      const objection = cargo.packed ? closed : objectionToPacking(each, onScale)
       return {
         type: String(type),
         item_type: 'reinforce',
@@ -100,7 +100,7 @@ function materialsIn(json?: string) {
 /** Why a line wouldn't take the parcel any more, packed and filled like that. */
 function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
   const way = findWay(code)
-  return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).grams)
+  return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).weight)
 }
 
 /** Making the box of a parcel stronger, and filling it. */

@@ -1,5 +1,6 @@
 import { type AuctionOrder, isBundled } from '../../../src/api/orders/auctions.ts'
-import { countedWeight } from '../../catalogue/freight/cargo.ts'
+import { weightOfCargo } from '../../catalogue/freight/cargo.ts'
+import { countedWeight } from '../../catalogue/freight/weights.ts'
 import { now, timeText } from '../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../family.ts'
 import { remembered } from '../../market.ts'
@@ -31,7 +32,7 @@ export function bundleAround(order: Order, orders: Orders) {
   if (!canBundle(order, orders)) return together
   for (const other of orders.all) {
     const isFitting = other !== order && canBundle(other, orders) && sellerOf(other) === sellerOf(order)
-    const isLight = isFitting && countedWeight(cargoOfOrders([...together, other])) <= heaviest
+    const isLight = isFitting && countedWeight(weightOfCargo(cargoOfOrders([...together, other]))) <= heaviest
     if (isLight && together.length < mostTogether) together.push(other)
   }
   return together

@@ -1,7 +1,8 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { packagingCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import { mergingRefusals } from '../../../src/api/orders/operations.ts'
-import { countedWeight } from '../../catalogue/freight/cargo.ts'
+import { weightOfCargo } from '../../catalogue/freight/cargo.ts'
+import { countedWeight, inSharedBox } from '../../catalogue/freight/weights.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
@@ -55,7 +56,7 @@ export const heaviest = 30_000
 const dearest = 1000
 
 const tooHeavyTogether = (orders: Order[]) =>
-  countedWeight(cargoOfOrders(orders)) > heaviest
+  countedWeight(weightOfCargo(cargoOfOrders(orders))) > heaviest
     ? new Refusal(mergingRefusals.tooHeavy, '合单后包裹重量超过30KG，请重新选择')
     : undefined
 
@@ -81,7 +82,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   const merged = join(book, 'HD', first, { stage: 'stored', madeBy: 'merging', children: orders })
   if (address) merged.address = { ...address }
   merged.since = Math.min(...orders.map(({ since }) => since))
-  merged.grams = gramsOf(merged)
+  merged.grams = inSharedBox(gramsOf(merged))
   for (const order of orders) {
     forgetChoices(order)
     splitPlanOf(order).clear()

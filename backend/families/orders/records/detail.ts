@@ -1,7 +1,5 @@
 import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStatus } from '../../../../src/api/orders/status.ts'
-import { type Cargo, countedWeight, volumeOfCargo, weightsIn } from '../../../catalogue/freight/cargo.ts'
-import { volumeWeight } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
@@ -22,7 +20,6 @@ import {
   statusText,
   whereItLies,
 } from '../../../people/orders/order.ts'
-import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
 import { whenForfeited } from '../../../people/orders/stages.ts'
@@ -34,6 +31,7 @@ import { orderGoodsRecord } from './goods.ts'
 import { moneyRecord } from './money.ts'
 import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
+import { weightRecord } from './weights.ts'
 
 /** Where the money of an order went that came to nothing, with that of its services. */
 function refundTip(order: Order) {
@@ -87,30 +85,6 @@ export function shopOf({ items }: Order) {
   } satisfies Sent<OrderRecord['shop']>
 }
 
-/** What a parcel weighs in kilograms, by the scale and by its size, and how many cubic metres it takes. */
-export function sizeRecord(cargo: Cargo) {
-  const volume = volumeOfCargo(cargo)
-  return {
-    weight: (cargo.grams / 1000).toFixed(2),
-    vol_weight: (volumeWeight(volume) / 1000).toFixed(2),
-    volume: (volume / 1_000_000).toFixed(3),
-  } satisfies Sent<OrderRecord>
-}
-
-/** What an order weighs. Before it is in the warehouse nobody knows. */
-function weightsOf(order: Order): Sent<OrderRecord> {
-  if (!reachedAt(order, 'stored')) return {}
-  const cargo = cargoOfOrders([order])
-  const isLarge = order.items.some((item) => item.isLarge)
-  const { goods, packing } = weightsIn(cargo)
-  return {
-    goods_weight: String(goods),
-    package_weight: String(packing),
-    show_vol_weight: isLarge ? countedWeight(cargo) > cargo.grams : undefined,
-    ...(isLarge && sizeRecord(cargo)),
-  }
-}
-
 /** What the way through Japan cost more than expected, and what proves it. */
 function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   const fees = shippingFeesOf(order)
@@ -156,7 +130,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     purchase_info: purchaseOf(order),
     order_change: changesOf(order),
     value_add_service_check_empty: servicesOf(order),
-    ...weightsOf(order),
+    ...(reachedAt(outer, 'stored') && weightRecord(outer)),
     large_status: isLarge ? (hold?.kind === 'large' ? 1 : 3) : 0,
     combine_service_fee_jp: isMerged(outer) && parcel ? String(mergingFee) : '',
     ...shippingFeesRecord(order),

@@ -14,6 +14,7 @@ import {
   statusOf,
   statusText,
 } from '../../../people/orders/order.ts'
+import { chargeIn } from '../../../people/orders/shipping/freight.ts'
 import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
 import { wayRecord } from './parcel.ts'
@@ -43,7 +44,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     ),
     goods_count: items.length,
     pay_amount_jp: yenText(order.bill.total),
-    net_shipping_fee_jp: parcel && inYen(parcel.quote.total - parcel.quote.saved - parcel.quote.points),
+    net_shipping_fee_jp: parcel && inYen(chargeIn(parcel.quote, 'line')),
     ...flagsOf(order, orders),
     bottom_tips_desc: tipFor(order, orders),
     btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,

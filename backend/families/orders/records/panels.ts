@@ -37,7 +37,7 @@ function wayOf(order: Order): Sent<ChargeRow>[] {
     ...deduction('积分抵扣', quote.points),
     ...deduction('余额抵扣', quote.balance),
     ...(paidAt ? [row('支付时间', fullTimeText(paidAt))] : []),
-    ...weight('订单重量', quote.grams),
+    ...weight('订单重量', quote.weight.onScale),
     ...weight('出库称重', outgoingGrams),
     ...(lighterBy ? [row('重量差异退款', lighterBy)] : []),
   ]

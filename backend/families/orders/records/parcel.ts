@@ -20,7 +20,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const { parcel } = order
   if (!parcel) return undefined
   const { quote, due, outgoingGrams, lighterBy = 0, paidAt = 0, coupons } = parcel
-  const { way, charges, isInsured, grams, materials, saved } = quote
+  const { way, charges, isInsured, weight, materials, saved } = quote
   const insurer = insurerOf(way.line)
   const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
   const text = (name: Charge['name']) => String(yen(name) ?? 0)
@@ -30,7 +30,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     express_type: way.code,
     pay_time: timeText(paidAt),
     exchange_rate: String(exchangeRate),
-    goods_weight: String(grams),
+    goods_weight: String(weight.onScale),
     shipping_fee_jp: String(due.paid),
     pay_shipping_fee: toYuan(due.paid).toFixed(2),
     discount_shipping_fee_jp: text('line'),

@@ -1,5 +1,6 @@
 import { cardPages } from '../../../../src/api/content/cardPages.ts'
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
+import { countedWeight, isBulky } from '../../../catalogue/freight/weights.ts'
 import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import { cardPage } from '../../../pages/parts/cards.ts'
@@ -16,13 +17,13 @@ export const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
   amount ? [{ title, text: { value: `-${inYen(amount)}`, style: { color: '#137C4A' } } }] : []
 
 /** The rows of a bill, each with what there is to explain. The orders are those that the parcel holds. */
-export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
+export function chargeRowsOf({ charges, way, weight }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
   const { code, line } = way
   const unit = line.unit < 1000 ? `${line.unit}g` : `${line.unit / 1000}kg`
   const explained: Partial<Record<Charge['name'], Sent<ChargeRow>>> = {
     line: {
       dialog_title: '国际运费',
-      dialog_content: `按${yenText(grams)}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
+      dialog_content: `按${isBulky(weight) ? '体积重量' : ''}${yenText(countedWeight(weight))}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
     },
     merging: { action: cardPage(cardPages.mergingFee) },
     duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },

@@ -26,7 +26,7 @@ export function departing(
   const isInsured = order.packed?.isInsured ?? isYes(use_insure)
   const options = { ...choices.optionsFor(way.code), isInsured, isCarriedUp: isYes(use_climbing) }
   const cargo = cargoOfOrders([order])
-  const objection = objectionTo(way, cargo, quoteFreight(cargo, way, options, standingOf(user)).grams)
+  const objection = objectionTo(way, cargo, quoteFreight(cargo, way, options, standingOf(user)).weight)
   if (objection) throw new Refusal(4302, objection.text)
   if (!order.address) throw new Refusal(4303, '请先选择收货地址')
   if (isDeclared(way.line) && !isVerified(user)) throw new Refusal(notVerified, '请先完成实名认证')

@@ -54,7 +54,7 @@ function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travel
   if (!parting || !objection || objection.helps) return undefined
   const takesSome = cargo.pieces.some((piece) => {
     const alone = cargoOf([{ ...piece, count: 1 }])
-    return !objectionTo(way, alone, alone.grams)
+    return !objectionTo(way, alone)
   })
   return takesSome ? `${parting}后，部分商品可选` : undefined
 }
@@ -76,7 +76,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
   const { way, quote, objection, canInsure } = offer
   const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
   const { line, code } = way
-  const { total, totalBefore, grams } = quote
+  const { total, totalBefore, weight } = quote
   const declared = isDeclared(line)
   const measured = isToBeMeasured(line, cargo)
   const mustWait = declared && waitsFor.length > 0
@@ -94,7 +94,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     origin_shipping_fee_jp: String(totalBefore),
     total_discount_jp: String(totalBefore - total),
     parcel_tax_fee_jp: String(chargeIn(quote, 'duty')),
-    order_weight: String(grams),
+    order_weight: String(weight.onScale),
     charge_details: chargeRowsOf(quote, orderSns),
     can_insure: canInsure,
     insure_fee_jp: String(insuranceFee(cargo)),

@@ -33,7 +33,7 @@ function canTravel(item: Goods) {
   const way = findWay(usualWay)
   const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: filedBefore(item) }
   const cargo = cargoOf([piece])
-  return way && !objectionTo(way, cargo, cargo.grams)
+  return way && !objectionTo(way, cargo)
 }
 
 /** Private sellers have just one of each, so nobody has bought the same twice. */

@@ -29,7 +29,7 @@ export function cargoOfOrders(orders: Order[]): Cargo {
   const pieces = orders.flatMap((order) => order.items.filter(countOf).map((item) => pieceOf(item, order)))
   return {
     pieces,
-    grams: areTogether ? inSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
+    grams: orders.length > 1 ? inSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
     spent: sum(orders.map(spentOn)),
     isMerged: areTogether,
     photos: photosAtDeparture(orders),

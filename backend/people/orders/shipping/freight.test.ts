@@ -37,7 +37,7 @@ test.each<[string, ShippingOptions, total: number, yuan: number]>([
 })
 
 test('each row of the bill is told, also what costs nothing for a member', () => {
-  const { charges, totalBefore, grams } = quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member)
+  const { charges, totalBefore, weight } = quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member)
   expect(charges.map(({ title, yen, before }) => [title, yen, before])).toEqual([
     ['国际运费', 1729, 1820],
     ['顺丰保价费用', 350, 350],
@@ -46,7 +46,7 @@ test('each row of the bill is told, also what costs nothing for a member', () =>
     ['合单服务费', 300, 300],
     ['代缴关税', 1927, 1927],
   ])
-  expect([grams, totalBefore]).toEqual([1340, 4957])
+  expect([weight.onScale, totalBefore]).toEqual([1340, 4957])
 })
 
 const coupon = (more: Partial<Coupon> = {}): Coupon => ({
@@ -112,7 +112,7 @@ test.each<[string, Cargo, Record<string, string | undefined>]>([
   [
     'what takes much room',
     cargoOf([bear]),
-    { JP_EMS: '包裹体积较大，请先申请测量', JP_MAIL_AIR: '包裹重量6.5kg，超过该物流的上限2kg' },
+    { JP_EMS: '包裹体积较大，请先申请测量', JP_MAIL_AIR: '包裹体积重量6.5kg，超过该物流的上限2kg' },
   ],
   [
     'what was packed already',

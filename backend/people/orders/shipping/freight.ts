@@ -1,8 +1,9 @@
-import { type Cargo, countedWeight, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { type Cargo, goodsPriceOf, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { findLine, insurerOf, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
 import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
 import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
+import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 
@@ -100,8 +101,8 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
 export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, standing: Standing, means: Means = {}) {
   const { line } = way
   const packing = packingOf(cargo, options, standing)
-  const grams = countedWeight(cargo, packing.grams)
-  const lineBefore = linePrice(line, grams)
+  const weight = weightOfCargo(cargo, packing.grams)
+  const lineBefore = linePrice(line, countedWeight(weight))
   const freight = Math.round((lineBefore * standing.percent) / 100)
   const isInsured = Boolean(line.isForLarge || (options.isInsured && canInsure(way, cargo)))
   const { photos, isMerged, owed, pieces } = cargo
@@ -127,8 +128,8 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
   const total = sum(charges.map(({ yen }) => yen))
   return {
     way,
-    /** What the parcel counts with, packed as wished. */
-    grams,
+    /** Of the parcel, packed as wished. */
+    weight,
     isInsured,
     /** The member had the box reinforced for nothing. */
     isGift: packing.isGift,
@@ -182,7 +183,7 @@ export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOpt
     .map((line): Offer => {
       const each = waysOf(line).map((way): Offer => {
         const quote = quoteFreight(cargo, way, optionsFor(way.code), standing)
-        return { way, quote, objection: objectionTo(way, cargo, quote.grams), canInsure: canInsure(way, cargo) }
+        return { way, quote, objection: objectionTo(way, cargo, quote.weight), canInsure: canInsure(way, cargo) }
       })
       const best =
         each.find(({ objection }) => !objection) ??

@@ -1,5 +1,6 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { linePrice } from '../../../catalogue/freight/lines.ts'
+import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
@@ -11,9 +12,9 @@ import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
 /** Parcels never turn out heavier than was thought, but often a little lighter. */
-function packedWeight(sn: string, { grams }: FreightQuote) {
+function packedWeight(sn: string, { weight }: FreightQuote) {
   const share = chanceOf(`packed ${sn}`).whole(88, 100)
-  return Math.round((grams * share) / 1000) * 10
+  return Math.round((weight.onScale * share) / 1000) * 10
 }
 
 /** Has an order packed before its way home is paid, so that its true weight is. */
@@ -52,9 +53,10 @@ export function weighParcel(orders: Orders, order: Order) {
   if (!parcel) return
   const grams = packed?.grams ?? packedWeight(parcel.sn, parcel.quote)
   parcel.outgoingGrams = grams
-  const { way, charges } = parcel.quote
+  const { way, charges, weight } = parcel.quote
+  const counted = countedWeight({ ...weight, onScale: grams })
   const paid = charges.find(({ name }) => name === 'line')
-  const saved = paid ? paid.yen - Math.round((linePrice(way.line, grams) * paid.yen) / paid.before) : 0
+  const saved = paid ? paid.yen - Math.round((linePrice(way.line, counted) * paid.yen) / paid.before) : 0
   parcel.lighterBy = giveBack(parcel, orders.shopper, Math.max(0, saved))
   if (!parcel.lighterBy) return
   // The order tells the sum in yuan.

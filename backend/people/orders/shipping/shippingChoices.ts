@@ -1,4 +1,4 @@
-import { countedWeight } from '../../../catalogue/freight/cargo.ts'
+import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { packingIn, plainPacking } from '../../../catalogue/freight/packing.ts'
 import { remembered } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
@@ -32,7 +32,7 @@ class ShippingChoices {
 
   /** An empty text changes nothing, and neither does what can't be done with this parcel. */
   reinforce(code: string, types = '') {
-    const chosen = packingIn(types, countedWeight(cargoOfOrders([this.order])))
+    const chosen = packingIn(types, weightOfCargo(cargoOfOrders([this.order])).onScale)
     if (chosen) this.reinforcement.set(code, chosen)
   }
 

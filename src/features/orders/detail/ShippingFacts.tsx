@@ -71,7 +71,6 @@ function weights(order: Order): PossibleFact[] {
   const hasLeft = isSentHome(order)
   const weight = parcel?.goods_weight || order.goods_weight
   return [
-    // Orders that arrived in a common parcel have no weight of their own.
     isNonZeroNumber(weight) && {
       label: '订单重量',
       value: `${grouped(weight)}g`,

@@ -7,9 +7,9 @@ import type { ShippingWay } from '../lines/ways'
 
 interface ParcelFactsProps {
   info: LogisticsChoice
-  /** Each line counts the weight in its own way. */
+  /** Each line can be packed in a way of its own, which weighs something, too. */
   way?: ShippingWay
-  /** The weight that counts stands beside the size, too. */
+  /** Tells the weight of the whole order beside the size, too. */
   isMerged?: boolean
   /** Yuan for one yen. Merged orders have a rate of their own; else it is that of the lines. */
   rate?: string
