@@ -6,7 +6,7 @@ import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
 import { applicationsIn } from './people/applications.ts'
 import { liveUntilNow } from './people/later.ts'
-import { lookingAround } from './people/lists/blocks.ts'
+import { lookingAround } from './people/lookingAround.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 

@@ -1,14 +1,23 @@
 import { beforeEach, expect, test } from 'vitest'
+import { goodsDetail, goodsGetSeller } from '~/api/goods'
+import { collectCollect, collectGetListType3 } from '~/api/lists/collect'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
+import { searchGetGoodsList } from '~/api/search/byRequest'
+import { sellerGetShopList, sellerIndexV1 } from '~/api/sellers/shops'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
+import { auctionAt, isAuction } from './catalogue/auctions.ts'
 import { goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
+import { serviceFee } from './catalogue/prices/fees.ts'
 import { noServices } from './catalogue/prices/services.ts'
-import { minute } from './catalogue/time.ts'
+import { findSeller } from './catalogue/sellers.ts'
+import { day, minute } from './catalogue/time.ts'
+import type { Auction } from './people/lists/pastGoods.ts'
 import type { Orders } from './people/orders/Orders.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
+import { feeShareOf } from './people/rewards/membership.ts'
 import { signInMember, useStandInBackEnd } from './testing.ts'
 
 /** A shopper who reads a figure on two pages reads the same one. */
@@ -18,6 +27,8 @@ beforeEach(async () => {
   market = useStandInBackEnd()
   orders = await signInMember(market)
 })
+
+const yen = (text = '') => Number(text.replace(/\D/g, ''))
 
 async function listed() {
   const pages = await Promise.all([1, 2, 3, 4].map((page) => api.orderGetListV1({ order_status: 'all', page })))
@@ -82,4 +93,44 @@ test('what is bulky weighs what the scale says, and nothing comes back for a lig
   expect(Number(sent.outgoing_weight)).toBeLessThanOrEqual(Number(stored.goods_weight))
   expect([order.weight, order.vol_weight]).toEqual([(Number(sent.outgoing_weight) / 1000).toFixed(2), vol_weight])
   expect(order.parcel_info?.weight_diff_refund_amount).toBe('0.00')
+})
+
+test('an auction in which the shopper leads costs the same in all lists, and so does the fee for it', async () => {
+  const auction = goods
+    .filter(isAuction)
+    .find(
+      (one) => one.stock && one.auction.bids > 8 && auctionAt(one).bids > 2 && auctionAt(one).endsAt - Date.now() > day,
+    ) as Auction
+  const { pid, auction: plan, nameZh } = auction
+  inMarket(market, () => {
+    const { price, step, endsAt } = auctionAt(auction)
+    const bid = { goods: auction, price: price + 2 * step, isBuyNow: false, endsAt }
+    const quote = orders.quote([{ goods: auction, count: 1, services: noServices, price: bid.price }])
+    orders.pay(orders.place(quote, { bid, options: {}, request: 'bid' }))
+  })
+  await collectCollect({ type: 3, value: pid })
+  const { others, final_price_jp, service_fee_jp } = await goodsDetail({ pid })
+  const shown = others?.auction
+  expect(yen(shown?.current_price_jp)).toBeGreaterThan(auctionAt({ auction: plan }).price)
+  expect([yen(final_price_jp), yen(service_fee_jp)]).toEqual([
+    yen(shown?.current_price_jp),
+    serviceFee(yen(shown?.current_price_jp), feeShareOf(orders.shopper)),
+  ])
+  const { list } = await searchGetGoodsList({ keywords: nameZh, site_id: auction.siteId, page: 1 })
+  const followed = await collectGetListType3({ status: 1, page: 1, keyword: nameZh })
+  const seen = [list.find((one) => one.pid === pid)?.auction, followed.find(({ id }) => id === pid)?.goods?.others.auction]
+  for (const one of seen)
+    expect([one?.current_price_jp, one?.auction_count]).toEqual([shown?.current_price_jp, shown?.auction_count])
+})
+
+test('a shop has one name and so many goods, wherever it stands', async () => {
+  const bySite = await sellerGetShopList({ keyword: '', site_id: '4', type: 1, page: 1 })
+  const shops = [...bySite.values()].flat()
+  expect(shops.length).toBeGreaterThan(8)
+  for (const { id, name, name_jp, goods_cnt } of shops) {
+    const [own, seller] = [await sellerIndexV1({ site_id: '4', seller_id: id, page: 1 }), await goodsGetSeller(id)]
+    for (const one of [own.info, seller])
+      expect(one).toMatchObject({ name, name_manual: name, name_jp, goods_cnt, num_sell_items: goods_cnt })
+    expect(findSeller(id)).toMatchObject({ nameZh: name, name: name_jp })
+  }
 })

@@ -1,7 +1,7 @@
 import type { Server } from 'socket.io'
 import { inMarket } from './catalogue/here.ts'
 import { type Market, marketOf, type Shopper } from './market.ts'
-import { lookingAround } from './people/lists/blocks.ts'
+import { lookingAround } from './people/lookingAround.ts'
 
 /** A connection to the AI host, with the browser and the shopper at its other end. */
 export interface Line {

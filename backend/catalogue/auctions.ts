@@ -58,8 +58,10 @@ export const canBidLate = (endsAt: number) => endsAt - now() > 7 * minute
 /** Whether somebody can still have a goods. Between two rounds an auction is over. */
 export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
 
-/** How a shopper sees an auction: nobody lists again what is sold. */
-export function auctionShown(goods: Auctioned, moment = now()): ReturnType<typeof auctionAt> & { soldTo?: number } {
+export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
+
+/** How everybody sees an auction: nobody lists again what is sold. */
+export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   const round = auctionAt(goods, moment)
   if (goods.stock) return round
   const sale = here().sales.get(goods.pid)
@@ -73,8 +75,12 @@ export function auctionShown(goods: Auctioned, moment = now()): ReturnType<typeo
 /** Lets everybody see what the goods went for. */
 export const endAuction = ({ pid }: Goods, price: number, uid: number) => here().sales.set(pid, { price, at: now(), uid })
 
+/** How the shopper sees it who is asking. While it runs, his own bid counts, too. */
+export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
+  (moment === undefined && here().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
+
 /** What goods cost at this moment, auctions included. */
-export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionAt(goods).price : goods.price)
+export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionSeen(goods).price : goods.price)
 
 /** By how much the next bid must be higher, by the site's own table. */
 export const bidStep = (price: number) =>

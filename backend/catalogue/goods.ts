@@ -119,3 +119,6 @@ export function goodsOfSeller(sellerId = '') {
   const arrived = [...here().arrived.values()].filter(({ seller }) => seller.id === sellerId)
   return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
 }
+
+/** What a seller has to sell now. Its pages tell how much that is. */
+export const onSaleBy = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)

@@ -1,4 +1,5 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
+import type { AuctionPlan, AuctionShown } from './auctions.ts'
 import type { Goods } from './goods.ts'
 import type { Post } from './posts/posts.ts'
 
@@ -24,6 +25,8 @@ export interface Here {
   today?: Here
   /** Whether the shopper who looks around wants to come across a goods, there or on the page of the seller whom he visits. */
   isWelcome?: (goods: Goods, visitedSeller?: string) => boolean
+  /** An auction for which the shopper who looks around has bid. Nothing for all others. */
+  auctionWithOwnBid?: (goods: Goods & { auction: AuctionPlan }) => AuctionShown | undefined
 }
 
 const answering = new AsyncLocalStorage<Here>()

@@ -2,8 +2,8 @@ import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsL
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../family.ts'
-import { type AuctionPlan, auctionShown, canBidLate, isAuction, isOnSale, priceNow } from './auctions.ts'
-import { type Goods, goodsOfSeller } from './goods.ts'
+import { auctionSeen, canBidLate, isAuction, priceNow } from './auctions.ts'
+import { type Goods, onSaleBy } from './goods.ts'
 import { postsOnSeller } from './posts/posts.ts'
 import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
@@ -80,15 +80,9 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
 
 /** The auction block of goods that are up for auction, as it reads now or at another moment. */
 export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo | undefined {
-  return isAuction(goods) ? auctionBlock(goods, auctionShown(goods, moment)) : undefined
-}
-
-/** The auction block of a goods, with the price and bids that one shopper sees: his own bid may count among them. */
-export function auctionBlock(
-  goods: Goods & { auction: AuctionPlan },
-  { price, bids, endsAt, step, hasEnded }: ReturnType<typeof auctionShown>,
-): GoodsAuctionInfo {
+  if (!isAuction(goods)) return undefined
   const { auction } = goods
+  const { price, bids, endsAt, step, hasEnded } = auctionSeen(goods, moment)
   return {
     bid_type: auction.buyNowPrice ? [1, 2] : [1],
     status: hasEnded ? 2 : 1,
@@ -121,7 +115,8 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   action: `vo://mall/seller?site_id=${seller.siteId}&seller_id=${seller.id}`,
   photo_url: seller.avatar,
   logo: seller.avatar,
-  name: seller.name,
+  name: seller.nameZh,
+  name_manual: seller.nameZh,
   name_jp: seller.name,
   introduction: seller.introduction,
   badge_desc: seller.isBusiness ? '' : seller.score >= 4.6 ? '已实名认证' : '未实名认证',
@@ -136,8 +131,8 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   vo_sale_cnt: seller.goodRatings % 400,
   comment_cnt: postsOnSeller(seller).length,
   num_ratings: String(ratingsOf(seller)),
-  num_sell_items: String(goodsOfSeller(seller.id).length),
-  goods_cnt: String(goodsOfSeller(seller.id).filter(isOnSale).length),
+  num_sell_items: String(onSaleBy(seller.id).length),
+  goods_cnt: String(onSaleBy(seller.id).length),
   ratings: { good: seller.goodRatings, bad: seller.badRatings },
   review_ratio: Math.round((seller.goodRatings / ratingsOf(seller)) * 1000) / 1000,
   star_rating_score: seller.score.toFixed(1),

@@ -54,17 +54,17 @@ const privateNames: Name[] = [
   ['たまご', '蛋蛋', '1f423-studio'],
 ]
 
-/** The marketplace of shops has many more, some of them known by Latin letters. */
+/** The marketplace of shops has many more, some of them known by Latin letters, which their Chinese names keep. */
 const moreShops: Record<string, Name[]> = {
   4: [
-    ['Asagiri Tea', '朝雾茶铺', '1f375-mint', 'お茶・お菓子'],
-    ['BUNGU LAB', '文具研究所', '1f433-sky', '文房具'],
-    ['Chidori Select', '千鸟精选', '1f338-blush'],
-    ['hoshi records', '星之唱片', '1f4c0-mint', '楽器・オーディオ'],
-    ['KUMO living', '云之家', '1fad6-studio'],
-    ['Minato Sports', '港体育', '1f5fb-sky', 'アウトドア・スポーツ'],
-    ['nagomi 雑貨店', '和杂货店', '1f431-sand'],
-    ['Tabi & Co.', '旅与伙伴', '1f680-sky'],
+    ['Asagiri Tea', 'Asagiri 朝雾茶铺', '1f375-mint', 'お茶・お菓子'],
+    ['BUNGU LAB', 'BUNGU 文具研究所', '1f433-sky', '文房具'],
+    ['Chidori Select', 'Chidori 千鸟精选', '1f338-blush'],
+    ['hoshi records', 'hoshi 星之唱片', '1f4c0-mint', '楽器・オーディオ'],
+    ['KUMO living', 'KUMO 云之家', '1fad6-studio'],
+    ['Minato Sports', 'Minato 港体育', '1f5fb-sky', 'アウトドア・スポーツ'],
+    ['nagomi 雑貨店', 'nagomi 和杂货店', '1f431-sand'],
+    ['Tabi & Co.', 'Tabi 旅与伙伴', '1f680-sky'],
   ],
 }
 

@@ -147,7 +147,7 @@ function asRemarks({ answer: words, text, at }: SentMessage, { seller }: Goods):
   if (now() - at < minute) return [question]
   const answer = {
     isSeller: true,
-    nickname: seller.name,
+    nickname: seller.nameZh,
     avatar: seller.avatar,
     text: words,
     time: shortTimeText(at + minute),

@@ -125,7 +125,7 @@ export function questionsOn(goods: Goods): Remark[] {
         ...about,
         id: chance.digits(8),
         isSeller: true,
-        nickname: goods.seller.name,
+        nickname: goods.seller.nameZh,
         avatar: goods.seller.avatar,
         text: answer,
         time: shortTimeText(asked + 15 * minute),

@@ -2,19 +2,19 @@ import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } f
 import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { auctionShown, isAuction, isOnSale, priceAfter, priceNow } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
 import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
-import { findGoods, type Goods, goodsOfSeller, goodsOnShow } from '../../catalogue/goods.ts'
+import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { colourNames } from '../../catalogue/making/wording.ts'
 import { domesticShipping, serviceFee } from '../../catalogue/prices/fees.ts'
-import { yenText, yuanText } from '../../catalogue/prices/money.ts'
-import { auctionBlock, goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
 import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
@@ -54,8 +54,8 @@ function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<Fi
 /** The first strip of a goods' page: what goes with it or, at BOOTH, what its shop has newly listed. */
 const seenWith = (goods: Goods) =>
   goods.siteId === siteIds.booth
-    ? goodsOfSeller(goods.seller.id)
-        .filter((item) => item !== goods && isOnSale(item))
+    ? onSaleBy(goods.seller.id)
+        .filter((item) => item !== goods)
         .sort((a, b) => b.listedAt - a.listedAt)
         .slice(0, 12)
     : similarGoods(goods, 12)
@@ -89,13 +89,9 @@ function largeAnswer({ pid }: Goods, visitor: Shopper) {
 function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
   const order = isAuction(goods) && ordersOf(visitor).bidOn(goods)
   if (!order) return undefined
-  const { price, ...auction } = auctionFor(goods, order)
   return {
     user_auction:
       bidStatusOf(order) === bidStatus.won ? { auction_status: 2, title: '您已得标' } : { auction_status: 1, title: '重新出价' },
-    final_price_jp: yenText(price),
-    final_price_rmb: yuanText(price),
-    others: { auction: auctionBlock(goods, { price, ...auction }) },
   }
 }
 
@@ -131,7 +127,7 @@ export const goods: Family = {
   }),
   '/Goods/getSeller': ({ seller_id }: FieldsOf<typeof api.getSeller>, { visitor }) => {
     const seller = findSeller(seller_id)
-    return { info: seller && { ...sellerFor(visitor, seller), name: seller.nameZh } }
+    return { info: seller && sellerFor(visitor, seller) }
   },
   '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: 1, name: '东京' } }),
   '/Goods/getAuthenticate': (): Reply<typeof api.goodsGetAuthenticate> => ({ enable: true }),

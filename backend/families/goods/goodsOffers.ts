@@ -27,11 +27,11 @@ function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
   const offers = isKnown
     ? all.filter(({ seller }, place) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place)
     : all
-  const prices = all.map(priceNow)
+  const prices = offers.map(priceNow)
   return {
     site_id: goods.siteId,
     pname: goods.name,
-    price_info: { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) },
+    price_info: prices.length ? { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) } : undefined,
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
     seller_list: offers.map(
@@ -71,7 +71,7 @@ export const goodsOffers: Family = {
         price_type_name: offer.isNew ? '新品' : '二手',
         price_type_desc: offer.condition.name,
         price_type_desc_trans: offer.condition.nameZh,
-        shop_name: offer.seller.name,
+        shop_name: offer.seller.nameZh,
         free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
       }),
     ),

@@ -10,8 +10,8 @@ import type {
   getList,
 } from '../../../src/api/lists/collect.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
-import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
+import { auctionSeen, isAuction } from '../../catalogue/auctions.ts'
+import { type Goods, onSaleBy } from '../../catalogue/goods.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { auctionRecord } from '../../catalogue/records.ts'
@@ -45,9 +45,10 @@ const goodsFilters: Filters<Goods> = {
   price_desc: ['价格从高到低', ordered(({ thing }) => -thing.price)],
 }
 
-/** The moment whose state a list shows: an auction that is over stays as it ended. */
-const momentSeen = (kept: Kept<Auction>) => Math.min(now(), endOfAuction(kept))
-const priceSeen = (kept: Kept<Auction>) => auctionAt(kept.thing, momentSeen(kept)).price
+const isRunning = (kept: Kept<Auction>) => now() < endOfAuction(kept)
+/** The moment whose state a list shows, if it isn't now: an auction that is over stays as it ended. */
+const momentSeen = (kept: Kept<Auction>) => (isRunning(kept) ? undefined : endOfAuction(kept))
+const priceSeen = (kept: Kept<Auction>) => auctionSeen(kept.thing, momentSeen(kept)).price
 
 const auctionFilters: Filters<Auction> = {
   [latest]: ['最近收藏', (list) => list],
@@ -63,7 +64,7 @@ const fameOf = (seller: Seller) =>
 const shopFilters: Filters<Seller> = {
   [latest]: ['最近收藏', (list) => list],
   score_desc: ['评分从高到低', ordered(({ thing }) => -fameOf(thing))],
-  goods_desc: ['出品从多到少', ordered(({ thing }) => -goodsOfSeller(thing.id).length)],
+  goods_desc: ['出品从多到少', ordered(({ thing }) => -onSaleBy(thing.id).length)],
 }
 
 const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
@@ -102,14 +103,13 @@ const lists: Record<
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
     return found(shops, shopFilters, fields).map(
       ({ thing }): Sent<FavouriteShop> => ({
-        name: thing.name,
+        name: thing.nameZh,
         seller_info: sellerFor(user, thing),
       }),
     )
   },
   3: (user, fields) => {
-    const isRunning = isYes(fields.status)
-    const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isRunning === now() < endOfAuction(kept))
+    const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isYes(fields.status) === isRunning(kept))
     return found(auctions, auctionFilters, fields).map(
       (kept): Sent<FavouriteAuction> => ({
         id: kept.thing.pid,

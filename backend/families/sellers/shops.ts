@@ -7,8 +7,7 @@ import type {
   sellerIndexV1,
   sellerSearchGoods,
 } from '../../../src/api/sellers/shops.ts'
-import { isOnSale } from '../../catalogue/auctions.ts'
-import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
+import { type Goods, onSaleBy } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { brandsOf } from '../../catalogue/making/brands.ts'
 import { goodsRecord, sellerRecord } from '../../catalogue/records.ts'
@@ -37,9 +36,6 @@ const categoriesIn = (list: typeof categories, held: Goods[]) =>
     )
     .filter(({ goods_cnt }) => goods_cnt !== '0')
 
-/** What a seller has in stock. */
-const onSale = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)
-
 const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 
 const topGoods = (goods: Goods): Sent<ShopTopGoods> => {
@@ -55,7 +51,7 @@ const topGoods = (goods: Goods): Sent<ShopTopGoods> => {
 function shopsByKind(siteId: string) {
   const kinds = new Map<string, ReturnType<typeof sellerRecord>[]>()
   for (const seller of sellersOf(siteId).filter(({ isBusiness }) => isBusiness)) {
-    const held = onSale(seller.id)
+    const held = onSaleBy(seller.id)
     const countIn = ({ id }: Category) => held.filter((goods) => isInCategory(goods, id)).length
     const [kind] = categories.filter(countIn).toSorted((a, b) => countIn(b) - countIn(a))
     if (kind) kinds.set(kind.nameZh, [...(kinds.get(kind.nameZh) ?? []), sellerRecord(seller)])
@@ -67,7 +63,7 @@ export const shops: Family = {
   '/Seller/indexV1': ({ seller_id }: FieldsOf<typeof sellerIndexV1>, { visitor }): Reply<typeof sellerIndexV1> => {
     const seller = findSeller(seller_id)
     if (!seller) return {}
-    const held = onSale(seller.id)
+    const held = onSaleBy(seller.id)
     return {
       info: sellerFor(visitor, seller),
       brand_list: brandsOf(held).map(({ id, name, nameZh }): Sent<ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name })),
@@ -80,7 +76,7 @@ export const shops: Family = {
     }
   },
   '/Seller/getCatChild': ({ cat_id, seller_id }: FieldsOf<typeof sellerGetCatChild>): Reply<typeof sellerGetCatChild> =>
-    categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSale(seller_id)),
+    categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSaleBy(seller_id)),
   '/Seller/searchGoods': (fields: FieldsOf<typeof sellerSearchGoods>): Reply<typeof sellerSearchGoods> => {
     const { keyword = '', seller_id, sort, page, translate } = fields
     const seller = sellerOrRefuse(seller_id)

@@ -1,6 +1,4 @@
 import type { blockGoods, blockSeller } from '../../../src/api/lists/searchBlocks.ts'
-import type { Goods } from '../../catalogue/goods.ts'
-import { here, inMarket, today } from '../../catalogue/here.ts'
 import { sellers } from '../../catalogue/sellers.ts'
 import type { Fields, FieldsOf } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
@@ -34,12 +32,3 @@ export const blocksOf = remembered((shopper: Shopper) => ({
     days: 90,
   }),
 }))
-
-/** Lets a shopper look around the market: no list shows the goods that he has blocked, or those of blocked sellers. */
-export function lookingAround<Answer>(shopper: Shopper | undefined, act: () => Answer) {
-  if (!shopper) return act()
-  const { goods, sellers } = blocksOf(shopper)
-  const isWelcome = ({ pid, seller }: Goods, visitedSeller?: string) =>
-    !goods.has(pid) && (seller.id === visitedSeller || !sellers.has(seller.id))
-  return inMarket({ ...here(), today: today(), isWelcome }, act)
-}

@@ -6,11 +6,12 @@ import { entryAt } from '../../catalogue/membership/levels.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
+import { lookingAround } from '../lookingAround.ts'
 import { tell } from '../messages/index.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
-import { blocksOf, lookingAround } from './blocks.ts'
+import { blocksOf } from './blocks.ts'
 import { pastWatches, type Watch } from './watches.ts'
 
 /** What each notice of new goods costs, in points. */

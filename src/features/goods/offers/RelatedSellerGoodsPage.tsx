@@ -75,10 +75,12 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
             <TagChip key={tag} tag={tag} />
           ))}
         </div>
-        <p className="mt-12 flex flex-wrap items-baseline gap-x-6">
-          <span className="text-13 text-slate">分店价格</span>
-          <PriceText amount={price_info?.min} size={20} /> - <PriceText amount={price_info?.max} size={20} />
-        </p>
+        {price_info && (
+          <p className="mt-12 flex flex-wrap items-baseline gap-x-6">
+            <span className="text-13 text-slate">分店价格</span>
+            <PriceText amount={price_info.min} size={20} /> - <PriceText amount={price_info.max} size={20} />
+          </p>
+        )}
       </Section>
       {sellers.length > 0 && (
         <Section className="px-15 pt-15 pb-3">

@@ -1,0 +1,23 @@
+import type { Goods } from '../catalogue/goods.ts'
+import { here, inMarket, today } from '../catalogue/here.ts'
+import type { Shopper } from '../market.ts'
+import { blocksOf } from './lists/blocks.ts'
+import type { Auction } from './lists/pastGoods.ts'
+import { auctionFor } from './orders/bids.ts'
+import { ordersOf } from './orders/index.ts'
+
+/**
+ * Lets a shopper look around the market as it is for him: no list shows the goods that he has blocked, or those of blocked sellers, and an
+ * auction in which he has bid stands everywhere as his bid has left it.
+ */
+export function lookingAround<Answer>(shopper: Shopper | undefined, act: () => Answer) {
+  if (!shopper) return act()
+  const { goods, sellers } = blocksOf(shopper)
+  const isWelcome = ({ pid, seller }: Goods, visitedSeller?: string) =>
+    !goods.has(pid) && (seller.id === visitedSeller || !sellers.has(seller.id))
+  const auctionWithOwnBid = (auctioned: Auction) => {
+    const order = ordersOf(shopper).bidOn(auctioned)
+    return order && auctionFor(auctioned, order)
+  }
+  return inMarket({ ...here(), today: today(), isWelcome, auctionWithOwnBid }, act)
+}
