@@ -8,7 +8,7 @@ import { auctionShown, isAuction } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
-import { billOf } from '../prices/bill.ts'
+import { billOf, billTitles } from '../prices/bill.ts'
 import { domesticShipping, feeRule, guardFee, includesFee } from '../prices/fees.ts'
 import { inYen, yuanText } from '../prices/money.ts'
 import { fullTimeText } from '../time.ts'
@@ -35,12 +35,13 @@ function dueFirst(goods: Goods, feeShare: number) {
   const count = stepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
   const beside = [
-    includesFee(goods) ? row('手续费', '已包含在商品价格中') : row('手续费', inYen(bill.fee), feeRule(feeShare)),
-    row('日本国内运费', shippingText(bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
-    ...(bill.handling ? [row('骏河屋通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
+    includesFee(goods) ? row(billTitles.fee, '已包含在商品价格中') : row(billTitles.fee, inYen(bill.fee), feeRule(feeShare)),
+    row(billTitles.shipping, shippingText(bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
+    ...(bill.handling ? [row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
   if (isAuction(goods)) return beside
-  return [row(count > 1 ? `商品价格 x${count}` : '商品价格', inYen(bill.goods)), ...beside, row('合计', inYen(bill.total))]
+  const title = count > 1 ? `${billTitles.goods} x${count}` : billTitles.goods
+  return [row(title, inYen(bill.goods)), ...beside, row('合计', inYen(bill.total))]
 }
 
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */

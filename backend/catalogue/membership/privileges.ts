@@ -42,7 +42,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
         'vo://mall/points_list',
       ],
       ['生日礼券', '1f382', { 3: '生日送\n500円券', 6: '生日送\n1000円券', 9: '生日送\n3000円券' }],
-      ['手续费折扣', '1f3f7', worthOff('代购手续费', feePercents)],
+      ['手续费折扣', '1f3f7', worthOff('手续费', feePercents)],
     ],
   ],
   [

@@ -79,6 +79,17 @@ type BillPart = (typeof parts)[number]
 type BillParts = Record<BillPart, number>
 export type Bill = BillParts & { total: number }
 
+/** What shoppers read beside each amount, on every page for which the back end names it. */
+export const billTitles: Record<keyof Bill, string> = {
+  goods: '商品总价',
+  shipping: '日本国内运费',
+  handling: '骏河屋通贩手续费',
+  fee: '手续费',
+  services: '增值服务费',
+  saved: '优惠金额',
+  total: '订单总额',
+}
+
 const billFrom = (amounts: BillParts): Bill => ({
   ...amounts,
   total: sum(charges.map((charge) => amounts[charge])) - amounts.saved,

@@ -23,13 +23,17 @@ const pageSize = 20
 /** Friends pay orders, not balances. */
 const waysToCharge = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
+/** What many learn too late. */
+const use = '余额可以抵扣手续费、日本国内运费、增值服务费和国际运费，不能支付商品价格。'
+
 const rules = `<ul>
-  <li>余额以日元计，可以抵扣手续费、日本国内运费、增值服务和国际运费。</li>
+  <li>${use}</li>
   <li>使用余额支付不受汇率变动影响，订单取消后退回余额。</li>
   <li>没有用完的充值金额可以随时申请退款，按充值时支付的金额原路退回。</li>
 </ul>`
 
 const chargeNotes = `<ul>
+  <li>${use}</li>
   <li>单次可充值${smallest}～${largest}日元，按今日汇率折算成人民币支付。</li>
   <li>支付成功后立即到账，可在“我的余额”里查看明细。</li>
   <li>充值不收手续费，不支持提现到其他账户。</li>

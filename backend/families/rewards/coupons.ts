@@ -11,7 +11,7 @@ import type { Call } from '../../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
-import { couponRecord, couponType } from '../../people/rewards/couponRecord.ts'
+import { cardValueOf, couponRecord, couponType } from '../../people/rewards/couponRecord.ts'
 import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
@@ -21,7 +21,7 @@ const cardRecord = (coupon: Coupon, { visitor }: Call): Sent<CardCouponItem> => 
   max_receive_count: coupon.perShopper,
   received_count: taken(coupon, visitor),
   residual_num: left(coupon),
-  val: String(coupon.value),
+  val: cardValueOf(coupon),
   unit: coupon.unit,
   order_min_price_jp: coupon.minimum,
   site_name: coupon.place?.name ?? '',

@@ -7,18 +7,19 @@ import type {
   userVipReceiveMonthCoupon,
   VipActiveValueRecord,
 } from '../../../src/api/rewards/membership.ts'
-import { bandOf, entryAt, levels } from '../../catalogue/membership/levels.ts'
+import { bandOf, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
-import { dateText, now, shortTimeText } from '../../catalogue/time.ts'
+import { shortTimeText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { placesOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { canBePutFirst } from '../../people/orders/order.ts'
-import { couponType } from '../../people/rewards/couponRecord.ts'
+import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
 import { activeValueOf, progressOf } from '../../people/rewards/membership.ts'
+import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
@@ -71,16 +72,6 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }
 }
 
-/** How often somebody has used what there is for each month. */
-class MonthlyUse {
-  private readonly times = new Map<string, number>()
-  private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`
-
-  of = (what: string) => this.times.get(this.nameOf(what)) ?? 0
-  add = (what: string) => this.times.set(this.nameOf(what), this.of(what) + 1)
-}
-const usedBy = remembered((_: Shopper) => new MonthlyUse())
-
 /** Newcomers see what the first level gets. */
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
 
@@ -94,7 +85,7 @@ const couponRecords = (shopper: Shopper) =>
       coupon_info: {
         coupon_type: couponType(coupon),
         coupon_type_desc: coupon.name,
-        val: String(coupon.unit === '折' ? coupon.value / 10 : coupon.value),
+        val: cardValueOf(coupon),
         order_min_price_jp: coupon.minimum,
         content: coupon.content ?? '',
         site_id: coupon.place ? [coupon.place.id] : [],
@@ -111,10 +102,6 @@ function takeCoupon(shopper: Shopper, id: string) {
   usedBy(shopper).add(id)
   giveCoupon(shopper, offer.coupon)
 }
-
-/** How many orders a member can have bought first each month, from a level on. */
-const turns = { 4: 1, 6: 3, 9: 8 }
-const turnsLeft = (shopper: Shopper) => (entryAt(turns, progressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')
 
 export const vip: Family = {
   '/UserVip/index': (_, { user }): Reply<typeof userVipIndex> => ({

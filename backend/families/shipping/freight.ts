@@ -10,7 +10,7 @@ import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed, hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
-import { chargeRowsOf, deduction, row } from './making/charges.ts'
+import { chargeRowsOf, deductionRowsOf, row } from './making/charges.ts'
 import { departing, remindersFor } from './making/departing.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './making/pricing.ts'
 
@@ -34,7 +34,7 @@ const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${
 /** The bill of a way home, with all that can pay it. */
 function billRecord(departure: Departing, { user }: Call, offered: MeansOffered, usesBalance: boolean): Sent<api.FreightBill> {
   const { quote, coupon, fitting, others, canDeduct, points } = offered
-  const { total, saved, balance, due } = quote
+  const { total, due } = quote
   return {
     zh_shipping_fee_jp: String(due),
     zh_shipping_fee: toYuan(due).toFixed(2),
@@ -43,9 +43,7 @@ function billRecord(departure: Departing, { user }: Call, offered: MeansOffered,
       { title: '国际物流方式', text: { value: wayName(departure) } },
       ...chargeRowsOf(quote, [departure.order.sn]),
       row('费用合计', total),
-      ...deduction('优惠券抵扣', saved),
-      ...deduction('积分抵扣', quote.points),
-      ...deduction('余额抵扣', balance),
+      ...deductionRowsOf(quote),
     ],
     score: String(points),
     score_deduct_jp: String(quote.points),

@@ -13,9 +13,11 @@ export interface Money {
 
 export const nothing: Money = { paid: 0, balance: 0, points: 0 }
 
-/** An order, or the way home of a parcel. */
+/** An order, the way home of a parcel, or a service. */
 export interface Payable {
   sn: string
+  /** What the money is for, if not for goods. */
+  paysFor?: 'order' | 'freight' | 'service'
   due: Money
   returned: Money
   /** What made it cheaper, or faster. */
@@ -25,12 +27,24 @@ export interface Payable {
 }
 
 /** Takes at once what the shopper has laid up here. The rest comes with the payment. What is gone by now was spent on something else. */
-export function reserve({ sn, due, coupons }: Payable, shopper: Shopper) {
+export function reserve({ sn, paysFor = 'order', due, coupons }: Payable, shopper: Shopper) {
   const isThere = balanceOf(shopper).total >= due.balance && pointsOf(shopper).total >= due.points && coupons.every(canUse)
   if (!isThere) throw new Refusal(1, '这笔付款已失效，请重新发起')
   for (const coupon of coupons) coupon.usedFor = sn
-  if (due.balance) balanceOf(shopper).add(-due.balance, reasons.payment, sn)
+  if (due.balance) balanceOf(shopper).add(-due.balance, reasons[paysFor].paid, sn)
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
+}
+
+const freeCoupons = ({ coupons }: Payable) => {
+  for (const coupon of coupons) coupon.usedFor = undefined
+}
+
+/** Pays back all that came for something but so many yen, which are kept for what was done already. */
+export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper) {
+  const { due, returned } = payable
+  const left = due.paid + due.balance + due.points - returned.paid - returned.balance - returned.points
+  giveBack(payable, shopper, Math.max(0, left - kept))
+  freeCoupons(payable)
 }
 
 /**
@@ -38,7 +52,7 @@ export function reserve({ sn, due, coupons }: Payable, shopper: Shopper) {
  * then points. Answers how much it was.
  */
 export function giveBack(payable: Payable, shopper: Shopper, yen?: number) {
-  const { sn, returned, coupons, paidAt } = payable
+  const { sn, paysFor = 'order', returned, paidAt } = payable
   const due = { ...payable.due, ...(!paidAt && { paid: 0 }) }
   let left = yen ?? Number.POSITIVE_INFINITY
   const part = (name: keyof Money) => {
@@ -48,8 +62,8 @@ export function giveBack(payable: Payable, shopper: Shopper, yen?: number) {
   }
   const [paid, balance, points] = [part('paid'), part('balance'), part('points')]
   payable.returned = { paid: returned.paid + paid, balance: returned.balance + balance, points: returned.points + points }
-  if (balance) balanceOf(shopper).add(balance, reasons.return, sn)
+  if (balance) balanceOf(shopper).add(balance, reasons[paysFor].returned, sn)
   if (points) pointsOf(shopper).add(points, '国际运费退还', sn)
-  if (yen === undefined) for (const coupon of coupons) coupon.usedFor = undefined
+  if (yen === undefined) freeCoupons(payable)
   return paid + balance + points
 }

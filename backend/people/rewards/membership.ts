@@ -5,6 +5,7 @@ import { feePercents, privilegesAt } from '../../catalogue/membership/privileges
 import { dateText, day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
+import { ordersOf } from '../orders/index.ts'
 import { isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
 
@@ -32,9 +33,9 @@ export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, v
 
 /** Adds to a member's active value, and gives the points of each level that he reaches by it. */
 function raise(shopper: Shopper, value: number, reason: string, orderSn: string) {
-  const before = progressOf(shopper).level
+  const before = reachedLevel(shopper)
   activeValueOf(shopper).add(value, reason, orderSn)
-  for (let level = before + 1; level <= progressOf(shopper).level; level++) {
+  for (let level = before + 1; level <= reachedLevel(shopper); level++) {
     const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
     if (gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
   }
@@ -51,20 +52,24 @@ function earlierSpending(shopper: Shopper) {
   }))
 }
 
-/** Level 0 has never ordered. */
+/** The level that the active value has brought, or that was held since last year. */
+const reachedLevel = (shopper: Shopper) =>
+  Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
+
+/** Level 0 has never ordered. A first order makes a member as soon as it is paid, though its value counts only once it is bought. */
 export function progressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
-  const reached = levels.filter(({ value }) => value <= total).length
-  const level = Math.max(reached, formerLevel(shopper))
+  const reached = reachedLevel(shopper)
+  const level = reached || Number(isNewcomer(shopper) && ordersOf(shopper).hasPaid)
   const next = levels[level]?.value
   return {
     id: String(shopper.uid),
     level,
     total_value: total,
-    current_level_value: valueAskedAt(level),
+    current_level_value: valueAskedAt(reached),
     next_value: next ?? valueAskedAt(level),
     left_value: next ? next - total : 0,
-    left_insistent_value: Math.max(0, valueAskedAt(level) - total),
+    left_insistent_value: Math.max(0, valueAskedAt(reached) - total),
     next_cycle: level ? `${dateText(now()).slice(0, 4)}-12-31` : '',
   }
 }

@@ -10,9 +10,9 @@ export const prices: WebPage = {
 <h2>一、下单时</h2>
 <table>
   <tr><th>项目</th><th>金额</th></tr>
-  <tr><td>商品价格</td><td>以卖家标价为准</td></tr>
+  <tr><td>商品总价</td><td>以卖家标价为准</td></tr>
   <tr><td>日本国内运费</td><td>由卖家设定，许多商品包邮</td></tr>
-  <tr><td>代购服务费</td><td>商品价格的5%，每件最低200日元</td></tr>
+  <tr><td>手续费</td><td>商品价格的5%，每件最低200日元</td></tr>
 </table>
 <p class="quiet">日元按付款时的汇率折算，当前100日元约${(exchangeRate * 100).toFixed(2)}元。</p>
 <h2>二、到仓后</h2>

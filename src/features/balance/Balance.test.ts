@@ -50,7 +50,7 @@ test('who has confirmed a refund is asked again if another window has spent some
   const refundable = async () => Number((await userBalanceGetUserBalanceInfo({})).can_refund_info.can_refund_amount)
   const before = await refundable()
   const spend = async () => {
-    inMarket(market, () => purse(shopper).add(-100, reasons.payment))
+    inMarket(market, () => purse(shopper).add(-100, reasons.order.paid))
     return true
   }
   const asked = vi.mocked(showConfirmDialog).mockClear().mockImplementationOnce(spend).mockResolvedValueOnce(false)

@@ -2,7 +2,7 @@ import type { TogetherFees } from '../../../../src/api/checkout/checkout.ts'
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { billOf, joinableOf, messagesPrice, savedBy } from '../../../catalogue/prices/bill.ts'
+import { billOf, billTitles, joinableOf, messagesPrice, savedBy } from '../../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { feeRule } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
@@ -23,8 +23,8 @@ function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
   const price = bill.services - messagesPrice(bought)
   const origin_text = { value: inYen(usual), style: { is_del: true } }
   return usual === price
-    ? row('增值服务费', inYen(price))
-    : { ...row('增值服务费', inYen(price), '首单的增值服务享9折。'), origin_text }
+    ? row(billTitles.services, inYen(price))
+    : { ...row(billTitles.services, inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
 /** The coupon's row. A shopper without one is led to coupons that he can take, if one of them saves something here. */
@@ -42,12 +42,12 @@ function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): 
 export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
   const { bought, bill, balance } = quote
   const rows = [
-    row('商品总价', inYen(bill.goods)),
+    row(billTitles.goods, inYen(bill.goods)),
     bought.some(({ goods }) => goods.page)
-      ? row('日本国内运费', '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
-      : row('日本国内运费', inYen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
-    bill.handling > 0 && row('骏河屋通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
-    row('手续费', inYen(bill.fee), feeRule(bought[0]?.feeShare)),
+      ? row(billTitles.shipping, '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
+      : row(billTitles.shipping, inYen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
+    bill.handling > 0 && row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
+    row(billTitles.fee, inYen(bill.fee), feeRule(bought[0]?.feeShare)),
     bill.services > messagesPrice(bought) && servicesRow(quote),
     messagesPrice(bought) > 0 && row('代留言服务费', inYen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
     joinableOf(bought).length > 0 && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
@@ -69,10 +69,10 @@ export function balanceRecord(
   isUsed: boolean,
 ): Sent<BalanceDeduction> {
   const fees = [
-    ['手续费', feeLeft],
-    ['日本国内运费', bill.shipping],
-    ['骏河屋通贩手续费', bill.handling],
-    ['增值服务费', bill.services],
+    [billTitles.fee, feeLeft],
+    [billTitles.shipping, bill.shipping],
+    [billTitles.handling, bill.handling],
+    [billTitles.services, bill.services],
   ] as const
   return {
     total_amount: laidUp,

@@ -20,6 +20,7 @@ import {
 } from '../../../people/orders/order.ts'
 import { storedSince } from '../../../people/orders/warehouse/examination.ts'
 import { postsOf } from '../../../people/posts/index.ts'
+import { turnsLeft } from '../../../people/rewards/monthlyUse.ts'
 import { speedOffer } from '../../checkout/making/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
@@ -55,7 +56,7 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
     deadline: deadline && seconds(deadline),
     can_friend_payment: stage === 'unpaid' && due.paid > 0,
     large_confirm_purchase: hold?.kind === 'large',
-    can_priority_purchase: canBePutFirst(order),
+    can_priority_purchase: canBePutFirst(order) && turnsLeft(orders.shopper) > 0,
     purchase_credit_second_info: speedInfo(order, orders),
     can_combine_order: canMerge(order) && others.length > 0,
     can_undo_combine: isMerged(order) && !hold && (isLoose(order) || stage === 'packing'),

@@ -1,6 +1,6 @@
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { messagesPrice } from '../../../catalogue/prices/bill.ts'
+import { billTitles, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
@@ -53,7 +53,9 @@ function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecor
     return {
       goods_ask_jp: 0,
       authenticate_jp: 0,
-      value_add_service_list: bill.services ? [{ id: 0, service_name: '增值服务费', service_fee: inYen(bill.services) }] : [],
+      value_add_service_list: bill.services
+        ? [{ id: 0, service_name: billTitles.services, service_fee: inYen(bill.services) }]
+        : [],
     }
   if (madeBy) {
     const each = children.map(servicesRecord)

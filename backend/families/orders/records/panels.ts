@@ -1,13 +1,14 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
+import { billTitles } from '../../../catalogue/prices/bill.ts'
 import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { fullTimeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt } from '../../../people/orders/order.ts'
-import { chargeRowsOf, deduction } from '../../shipping/making/charges.ts'
+import { chargeRowsOf, deductionRowsOf } from '../../shipping/making/charges.ts'
 import { paidFor } from './money.ts'
 import { trackingNumber } from './parcel.ts'
 
@@ -33,9 +34,7 @@ function wayOf(order: Order): Sent<ChargeRow>[] {
     ...(number ? [row('物流单号', number, { copy_value: number })] : []),
     row('支付金额', due.paid),
     ...chargeRowsOf(quote, [sn]),
-    ...deduction('优惠券抵扣', quote.saved),
-    ...deduction('积分抵扣', quote.points),
-    ...deduction('余额抵扣', quote.balance),
+    ...deductionRowsOf(quote),
     ...(paidAt ? [row('支付时间', fullTimeText(paidAt))] : []),
     ...weight('订单重量', quote.weight.onScale),
     ...weight('出库称重', outgoingGrams),
@@ -49,19 +48,20 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
   const { due, returned, at } = paidFor(order, orders)
   const back = returned.paid + returned.balance
   const charges: [title: string, yen: number][] = [
-    ['日本国内运费', bill.shipping],
-    ['增值服务费', bill.services],
-    ['优惠', -bill.saved],
+    [billTitles.shipping, bill.shipping],
+    [billTitles.services, bill.services],
+    [billTitles.saved, -bill.saved],
   ]
   const details = [
     row('订单编号', sn, { copy_value: sn }),
     ...(at ? [row('支付时间', fullTimeText(at))] : []),
-    row('商品价格', bill.goods),
-    row('代购手续费', bill.fee),
+    row(billTitles.goods, bill.goods),
+    row(billTitles.fee, bill.fee),
     ...charges.flatMap(([title, yen]) => (yen ? [row(title, yen)] : [])),
-    row('合计', bill.total),
-    ...(due.balance ? [row('余额抵扣', -due.balance), row('支付金额', due.paid)] : []),
-    ...(back ? [row('已退款', back)] : []),
+    row(billTitles.total, bill.total),
+    ...(due.balance ? [row('余额抵扣', -due.balance)] : []),
+    row('支付金额(日元)', due.paid),
+    ...(back ? [row('退款金额', back)] : []),
   ]
   const road = steps.map((step) => row(fullTimeText(step.at), stepTitle(step))).reverse()
   return [

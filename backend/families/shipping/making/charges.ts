@@ -12,9 +12,15 @@ export const row = (title: string, amount: number, more: Sent<ChargeRow> = {}): 
   ...more,
 })
 
-/** What takes something off a bill. */
-export const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
+const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
   amount ? [{ title, text: { value: `-${inYen(amount)}`, style: { color: '#137C4A' } } }] : []
+
+/** What pays a part of a bill before any money does. */
+export const deductionRowsOf = ({ saved, points, balance }: FreightQuote) => [
+  ...deduction('优惠券抵扣', saved),
+  ...deduction('积分抵扣', points),
+  ...deduction('余额抵扣', balance),
+]
 
 /** The rows of a bill, each with what there is to explain. The orders are those that the parcel holds. */
 export function chargeRowsOf({ charges, way, weight }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {

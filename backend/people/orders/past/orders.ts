@@ -5,7 +5,7 @@ import { askForCertificate } from '../customs/tax.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { findWay, quoteFreight } from '../shipping/freight.ts'
+import { findWay, freightTitles, quoteFreight } from '../shipping/freight.ts'
 import { owe, oweShipping } from '../shipping/owedFees.ts'
 import { packFirst } from '../shipping/parcels.ts'
 import { discardFee } from '../warehouse/discards.ts'
@@ -58,7 +58,7 @@ function splitByKind(order: Order, orders: Orders) {
 }
 
 /** The seller sent it at the shopper's cost. */
-const sendUnpaid = (order: Order) => oweShipping(order, { title: '运费补差', yen: 350, hasWaybill: true })
+const sendUnpaid = (order: Order) => oweShipping(order, { title: freightTitles.owedShipping, yen: 350, hasWaybill: true })
 
 /** Its duty turned out higher once it was home. */
 const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })

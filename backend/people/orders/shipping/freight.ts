@@ -33,7 +33,8 @@ export interface Means {
   balance?: number
 }
 
-const titles = {
+/** What shoppers read beside each charge, on every page. */
+export const freightTitles = {
   line: '国际运费',
   insurance: '保价费用',
   reinforcement: '加固服务费',
@@ -49,7 +50,7 @@ const titles = {
 
 /** One row of the bill. Amounts are in yen. */
 export interface Charge {
-  name: keyof typeof titles
+  name: keyof typeof freightTitles
   title: string
   yen: number
   /** The price before the member's discount. */
@@ -121,7 +122,7 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
   ]
   const charges = amounts
     .map(([name, yen, before = yen]): Charge => {
-      const title = name === 'insurance' ? `${insurerOf(line)}${titles.insurance}` : titles[name]
+      const title = name === 'insurance' ? `${insurerOf(line)}${freightTitles.insurance}` : freightTitles[name]
       return { name, title, yen, before }
     })
     .filter(({ yen, before }) => yen || before)

@@ -1,8 +1,10 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { sum } from '../../../catalogue/lists.ts'
+import { billTitles } from '../../../catalogue/prices/bill.ts'
 import { Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { type Order, outermost } from '../order.ts'
+import { freightTitles } from './freight.ts'
 
 /** Something that turned out to cost more than was paid. It is paid with a way home. */
 export interface Owed {
@@ -27,7 +29,6 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
   shippingFees(order).splice(0, Number.POSITIVE_INFINITY, ...fees.map((fee) => ({ ...fee, order })))
 }
 
-const differs = '运费补差'
 const forEachShop = 480
 
 /**
@@ -37,12 +38,12 @@ const forEachShop = 480
 export function learnShippingFees(order: Order) {
   const { items, steps, sn, bill } = order
   const shops = new Set(items.filter(({ goods }) => goods.page).map(({ goods }) => goods.seller)).size
-  if (shops) return oweShipping(order, ...Array(shops).fill({ title: '日本国内运费', yen: forEachShop }))
+  if (shops) return oweShipping(order, ...Array(shops).fill({ title: billTitles.shipping, yen: forEachShop }))
   if (!bill.shipping) return
   const chance = chanceOf(`way of ${sn}`)
   const isWon = steps.some(({ to }) => to === 'won')
   if (!chance.percent(isWon ? 30 : 10)) return
-  oweShipping(order, { title: differs, yen: chance.whole(12, 40) * 10, hasWaybill: chance.percent(50) })
+  oweShipping(order, { title: freightTitles.owedShipping, yen: chance.whole(12, 40) * 10, hasWaybill: chance.percent(50) })
 }
 
 /** The first of the orders that one is split into bears what that one owes. */

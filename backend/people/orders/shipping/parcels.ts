@@ -34,7 +34,8 @@ export interface Freight {
 /** Takes what is due for the way home of an order, and for what the shopper owes. */
 export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Freight): Parcel {
   const { balance, points, due } = quote
-  const parcel = {
+  const parcel: Parcel = {
+    paysFor: 'freight',
     sn: order.sn.replace(/^[A-Z]+/, 'BG'),
     quote,
     coupons: coupon ? [coupon] : [],

@@ -45,6 +45,7 @@ export const paidServicesOf = remembered((_: Order): PaidService[] => [])
 export function payForService({ order, title, type, item, kinds, yen, begin }: Fee, shopper: Shopper, balance = 0) {
   const services = paidServicesOf(order)
   const service: PaidService = {
+    paysFor: 'service',
     sn: `${order.sn}F${services.length + 1}`,
     title,
     type,

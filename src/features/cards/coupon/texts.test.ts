@@ -4,8 +4,8 @@ import { couponScopeText, couponUnitText, couponValueText } from './texts'
 
 test.each([
   [{ val: 500, unit: '日元' }, '500円'],
-  [{ val: '8.5', unit: '折' }, '85折'],
-  [{ val: 8.75, unit: '折' }, '87.5折'],
+  [{ val: '0.85', unit: '折' }, '8.5折'],
+  [{ val: 0.9, unit: '折' }, '9折'],
   [{ unit: '折' }, '0折'],
   [{ val: '免单' }, '免单'],
 ])('%o is worth %s', (json, text) => {

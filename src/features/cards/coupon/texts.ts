@@ -1,7 +1,7 @@
 import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons'
 import { jsonToDouble } from '~/api/road/read'
 
-/** A price cut to 8.5 tenths is written as 85折. */
+/** A fee of which 0.85 is left to pay is written as 8.5折. */
 export const couponValueText = ({ unit, val }: CardCouponItem) =>
   unit === '折' ? String(Number((jsonToDouble(val) * 10).toFixed(1))) : val
 

@@ -1,0 +1,19 @@
+import { entryAt } from '../../catalogue/membership/levels.ts'
+import { dateText, now } from '../../catalogue/time.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { progressOf } from './membership.ts'
+
+/** How often somebody has used what there is for each month. */
+class MonthlyUse {
+  private readonly times = new Map<string, number>()
+  private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`
+
+  of = (what: string) => this.times.get(this.nameOf(what)) ?? 0
+  add = (what: string) => this.times.set(this.nameOf(what), this.of(what) + 1)
+}
+export const usedBy = remembered((_: Shopper) => new MonthlyUse())
+
+/** How many orders a member can have bought first each month, from a level on. */
+const turns = { 4: 1, 6: 3, 9: 8 }
+export const turnsLeft = (shopper: Shopper) =>
+  (entryAt(turns, progressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')
