@@ -5,6 +5,7 @@ import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
+import { addressesOf } from '../account/addresses.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
 import { type Bid, enterBid } from './bids.ts'
@@ -13,7 +14,17 @@ import { isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
-import { goOn, isInspected, needsPapers, type Order, type OrderItem, outermost, statusOf, statusText } from './order.ts'
+import {
+  goOn,
+  isAddressable,
+  isInspected,
+  needsPapers,
+  type Order,
+  type OrderItem,
+  outermost,
+  statusOf,
+  statusText,
+} from './order.ts'
 import { splitByParcel } from './parcelLimit.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
@@ -188,6 +199,14 @@ export class Orders extends OrdersInTime {
   changeAddress(order: Order, address: ShippingAddress) {
     order.address = { ...address }
     this.endDelays()
+  }
+
+  /** What was ordered before there was an address goes to the default one, as soon as the shopper has that. */
+  override catchUp() {
+    super.catchUp()
+    const [home] = addressesOf(this.shopper).list
+    if (!home) return
+    for (const order of this.all) if (!order.address && isAddressable(order, 'stored')) this.changeAddress(order, home)
   }
 
   combine = (orders: Order[], address?: ShippingAddress) => joining.merge(this, orders, address)

@@ -1,19 +1,26 @@
 import { expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { shippingAddress, userSaveAddress } from '~/api/account/address'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { insuranceCodes, noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import { valueAddServiceGetConfigV1 } from '~/api/checkout/services'
-import { orderConfirmLargeGoodsPurchase, orderGetDetailV2 } from '~/api/orders/operations'
+import { orderConfirmLargeGoodsPurchase, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { payPayValueAddServicePic } from '~/api/payment/paymentSheet'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
-import { type Bought, billOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf, messagePrice } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
+import { minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { billAnew } from './course.ts'
 import { ordersOf } from './index.ts'
-import type { Order } from './order.ts'
-import { expectSoundMoney, market, saving, shopGoods, signIn } from './testing.ts'
+import { canMerge } from './joining.ts'
+import { type Order, type OrderItem, outermost } from './order.ts'
+import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
+import { complain } from './warehouse/complaints.ts'
+import { confirmPhotos, hasOpenComplaint } from './warehouse/examination.ts'
 import { servicesOf } from './warehouse/services.ts'
 
 test('what the page of a first order lists adds up to what was paid', async () => {
@@ -97,4 +104,56 @@ test('large goods are bought without services: those that were paid for come bac
   expect([made.bill.services, made.returned.paid]).toEqual([0, 540])
   expectSoundMoney(shopper, made)
   expect(inMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
+})
+
+test('a message that a seller has read stays paid when the order is paid back, also where he has nothing left', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const made = inMarket(market, () => {
+    const wanted = { goods: shopGoods, count: 1, services: noServices, price: shopGoods.price - 10, hasMessage: true }
+    const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
+    orders.pay(placed)
+    return placed
+  })
+  const { list } = await orderGetListV1({ order_status: '10', page: 1 })
+  expect(list[0]?.goods_ask_jp).toBe(messagePrice)
+  inMarket(market, () => orders.refund(made))
+  expect(made.returned.paid).toBe(made.bill.total - messagePrice)
+  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(news?.content).toContain('留言服务费不退')
+})
+
+test('an order from before there was an address goes to the first one that is saved, and a paid one makes a member', async () => {
+  const shopper = await signIn('13800001110')
+  const made = inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {}, request: 'a' })
+  })
+  const levelNow = async () => (await userGetPersonalInfo({})).user_vip_info.level
+  expect([await levelNow(), (await orderGetDetailV2({ order_sn: made.sn })).address]).toEqual([0, undefined])
+  inMarket(market, () => ordersOf(shopper).pay(made))
+  const place = { province: 310000, city: 310100, district: 310106 }
+  const home = { consignee: '李白', mobile: '13912345678', address: '映月路1号', is_default: 0, ...place }
+  await userSaveAddress(shippingAddress(home))
+  const { address } = await orderGetDetailV2({ order_sn: made.sn })
+  expect([address?.consignee, address?.address, await levelNow()]).toEqual(['李白', '映月路1号', 1])
+})
+
+test('an answer to a complaint names its goods, also once the order lies in another, and taking the photos as they are ends it', async () => {
+  const shopper = await signIn('13800001111')
+  const orders = ordersOf(shopper)
+  const mergeable = orders.all.filter((order) => canMerge(order) && !order.items.some(({ complaint }) => complaint))
+  const [first, second] = mergeable as [Order, Order]
+  const [item] = second.items as [OrderItem]
+  inMarket(market, () => {
+    complain(orders, item.id, { comment: '少了一件', images: [], photoIds: [] })
+    orders.combine([first, second])
+  })
+  await pass(3 * minute)
+  const answer = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title.includes('异常反馈'))
+  expect(answer?.content).toContain(item.goods.nameZh)
+  const merged = outermost(second)
+  expect(hasOpenComplaint(merged)).toBe(true)
+  inMarket(market, () => confirmPhotos([item]))
+  expect(hasOpenComplaint(merged)).toBe(false)
 })

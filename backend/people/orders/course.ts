@@ -5,7 +5,7 @@ import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { sell } from '../../catalogue/making/stock.ts'
-import { type Bought, billOf, billOfParts, bySeller, priceOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
 import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
@@ -14,7 +14,7 @@ import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
-import { giveBack } from './money.ts'
+import { giveBack, giveBackAllBut } from './money.ts'
 import { asOrdered, countOf, goOn, type News, type Order } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
@@ -22,10 +22,11 @@ import { giveBackServices } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-/** Tells the shopper about an order. The news lead to it, unless they name another page. */
-export function tellOf({ sn, items }: Order, shopper: Shopper, { title, text, link = `/order_detail?order_sn=${sn}` }: News) {
-  const [first] = items
-  const name = `${first?.goods.nameZh}${items.length > 1 ? ` 等${items.length}种商品` : ''}`
+/** Tells the shopper about an order, or one goods in it. The news lead to the order, unless they name another page. */
+export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
+  const { title, text, link = `/order_detail?order_sn=${sn}`, about } = news
+  const first = about ?? items[0]
+  const name = `${first?.goods.nameZh}${items.length > 1 && !about ? ` 等${items.length}种商品` : ''}`
   tell(shopper, {
     kind: 2,
     title,
@@ -34,6 +35,8 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, { title, text, li
     action: typeof link === 'function' ? () => inApp(link()) : inApp(link),
   })
 }
+
+const isPaidBack = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
 
 /** What is told of a bid that hasn't won leads to all of the shopper's bids, on the tab where this one is by then. */
 const bidStages: OrderStage[] = ['bidding', 'outbid', 'lost', 'withdrawn']
@@ -74,7 +77,8 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
 export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
   goOn(order, stage)
   consequences[stage]?.(order, shopper)
-  const [title, text] = stages[stage].news ?? []
+  const [title, usual] = stages[stage].news ?? []
+  const text = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，其余款项已退还。' : usual
   if (title && text) tellOf(order, shopper, { title, text, link: bidStages.includes(stage) ? linkToBid(order) : undefined })
 }
 
@@ -100,9 +104,14 @@ export function takeGoods(bought: Bought[], { uid }: Shopper) {
   }
 }
 
-/** An order that comes to nothing leaves nothing behind. */
-function release(order: Order, shopper: Shopper) {
+/** Puts the goods of an order that comes to nothing on sale again. */
+function putBack(order: Order) {
   if (holdsGoods(order)) for (const { goods, count } of order.items) sell(goods, -count)
+}
+
+/** An order that nobody has paid leaves nothing behind. */
+function release(order: Order, shopper: Shopper) {
+  putBack(order)
   giveBack(order, shopper)
 }
 
@@ -111,11 +120,13 @@ function countOrder({ bill, sn }: Order, shopper: Shopper) {
   countSpending(shopper, bill.goods, sn)
 }
 
+/** Sellers have read the messages that were paid with the order, so these stay paid. */
 function payBack(order: Order, shopper: Shopper) {
   // A coupon that several orders were paid with is free again once all of them are paid back.
-  const other = order.paidTogether?.orders.find(({ stage }) => stage !== 'refunded' && stage !== 'rejected')
+  const other = order.paidTogether?.orders.find(({ stage }) => !isPaidBack(stage))
   if (other) other.coupons.push(...order.coupons.splice(0))
-  release(order, shopper)
+  putBack(order)
+  giveBackAllBut(messagesPrice(order.items), order, shopper)
   giveBackServices(order, shopper)
 }
 
@@ -171,6 +182,8 @@ export function billAnew(order: Order, shopper: Shopper) {
   const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
   const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
   const anew = billOf(left, { coupon: coupon?.coupon, isJoined: options.isJoined })
+  // Messages to sellers who have nothing left were sent all the same.
+  anew.services += messagesPrice(order.items.filter(({ isMissing }) => isMissing))
   const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(anew[part], before[part])))
   const savedNow = paidTogether ? Math.round((before.saved * full.goods) / before.goods) : anew.saved
   const saved = Math.max(savedNow, full.total - before.total)

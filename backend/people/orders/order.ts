@@ -75,6 +75,8 @@ export interface News {
   text: string
   /** Where it leads, if not to the order. A function finds that when the message is read. */
   link?: string | (() => string)
+  /** The goods that they are about, if not the whole order. */
+  about?: OrderItem
 }
 
 /** How an order travels home, as it was paid. */
@@ -163,12 +165,15 @@ export function checkOutermost(order: Order) {
   if (order.within) throw new Refusal(4121, whereItLies(order))
 }
 
-/** Refuses another address once the order's parcel has come as far as `until`. */
+/** Whether an order can still get another address: until its parcel has come so far. */
+export function isAddressable(order: Order, until: 'stored' | 'packed') {
+  const { isOpen, stop } = orderStates[statusOf(order) ?? orderStatus.unpaid]
+  return until === 'stored' ? isOpen : stop !== undefined && stop <= orderStops.warehouse
+}
+
 export function checkAddressable(order: Order, until: 'stored' | 'packed') {
   checkOutermost(order)
-  const { isOpen, stop } = orderStates[statusOf(order) ?? orderStatus.unpaid]
-  const isStillHere = stop !== undefined && stop <= orderStops.warehouse
-  if (!(until === 'stored' ? isOpen : isStillHere)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
+  if (!isAddressable(order, until)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 
 /** Lies in the warehouse by itself, and nothing is being done with it. */

@@ -34,6 +34,8 @@ export const orderListItem = record({
   /** What the order comes to, in yen. */
   pay_amount_jp: jsonToString,
   net_shipping_fee_jp: jsonToString,
+  /** What messages to sellers have cost, in yen. */
+  goods_ask_jp: jsonToInt,
 
   show_countdown: jsonToBool,
   /** In seconds since 1970. */

@@ -25,6 +25,7 @@ import { openOffsiteShareIntroPage, openOrderReviewComposerPage } from '~/featur
 import { openLogisticsSelectionPage, openMergeOrderPage } from '~/features/shipping/openers'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { yenText } from '~/ui/text/price/amounts'
 import { addServices } from './addServices'
 import { priorityQuota } from './hurry/priorityQuota'
 import { hasChildren } from './kinds'
@@ -66,8 +67,7 @@ export const orderActions = {
       order,
       orderUserRefundOrder,
       {
-        content:
-          '仅代购未接单的订单可申请退款，申请成功后退款金额在3个工作日之内原路退还到您的支付账户。请注意查看退款通知短信。',
+        content: `仅代购未接单的订单可申请退款，申请成功后退款金额在3个工作日之内原路退还到您的支付账户。请注意查看退款通知短信。${keptAtRefund(order)}`,
         confirmText: '申请退款',
       },
       {
@@ -130,6 +130,10 @@ export const orderActions = {
   confirmLarge: ({ order_sn }: AnyOrder) => opens(openLargeGoodsConfirmationPage({ order_sn })),
 } satisfies Record<string, (order: AnyOrder, from: Page) => Promise<boolean>>
 export type OrderAction = keyof typeof orderActions
+
+/** Sellers have read the messages by then. */
+const keptAtRefund = ({ goods_ask_jp }: AnyOrder) =>
+  goods_ask_jp ? `\n给卖家的留言已发出，${yenText(goods_ask_jp)}留言服务费不退。` : ''
 
 /** Sends an order to another address of the user's, and answers which. */
 export async function changeAddress(order: AnyOrder) {

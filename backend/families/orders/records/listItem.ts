@@ -1,4 +1,5 @@
 import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
+import { messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -45,6 +46,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     goods_count: items.length,
     pay_amount_jp: yenText(order.bill.total),
     net_shipping_fee_jp: parcel && inYen(chargeIn(parcel.quote, 'line')),
+    goods_ask_jp: messagesPrice(items),
     ...flagsOf(order, orders),
     bottom_tips_desc: tipFor(order, orders),
     btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,

@@ -54,7 +54,7 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
     if (!isOpen(item, order)) return
     const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
     complaint.words.push({ from: 'admin', text, at: now() })
-    orders.tell(outermost(order), { title: '异常反馈有新回复', text, link: photosLink(item, order) })
+    orders.tell(outermost(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
   })
 }
 
@@ -99,9 +99,14 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
 
 /** Whoever closes a complaint takes the goods as the photos show it. */
 export function close(orders: Orders, id: string | undefined) {
-  const { complaint, item } = find(orders, (one) => one.id === id)
-  if (complaint.isClosed) return
-  complaint.isClosed = true
+  const { item } = find(orders, (one) => one.id === id)
   if (item.photos) item.photos.confirmedAt ??= now()
-  complaint.words.push({ from: 'system', text: '您已确认关闭异常', at: now() })
+  endComplaint(item, '您已确认关闭异常')
+}
+
+/** Nothing more is asked of the seller. */
+export function endComplaint({ complaint }: OrderItem, text: string) {
+  if (!complaint || complaint.isClosed) return
+  complaint.isClosed = true
+  complaint.words.push({ from: 'system', text, at: now() })
 }

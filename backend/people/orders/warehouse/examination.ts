@@ -8,7 +8,7 @@ import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
-import { isOpen, photosLink } from './complaints.ts'
+import { endComplaint, isOpen, photosLink } from './complaints.ts'
 
 /** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
 export interface Photos {
@@ -45,7 +45,13 @@ export function examineSoon(order: Order, orders: Orders) {
   const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
   for (const item of doubted) item.authenticAt = orders.times.after(now(), expertsTime)
   if (doubted.length)
-    orders.later(expertsTime, () => orders.tell(outermost(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。' }))
+    orders.later(expertsTime, () =>
+      orders.tell(outermost(order), {
+        title: '鉴定完成',
+        text: '鉴定机构确认商品为正品。',
+        about: doubted[1] ? undefined : doubted[0],
+      }),
+    )
 }
 
 /** In days. */
@@ -62,7 +68,12 @@ function photograph(order: Order, orders: Orders) {
   const [item, another] = items
   // The message leads to the photos of a single goods, and where there are several to their order.
   const link = item && !another ? photosLink(item, order) : undefined
-  orders.tell(outermost(order), { title: '开箱照片已上传', text: '请在12小时内查看并确认。', link })
+  orders.tell(outermost(order), {
+    title: '开箱照片已上传',
+    text: '请在12小时内查看并确认。',
+    link,
+    about: another ? undefined : item,
+  })
 }
 
 /** The warehouse finds out that something is missing. */
@@ -70,10 +81,13 @@ export function findWrong(item?: OrderItem) {
   if (item) item.photos = { count: photosBought(item), takenAt: now(), isWrong: true }
 }
 
-/** The shopper has seen the photos of these goods, and takes them as they are. */
+/** The shopper has seen the photos of these goods, and takes them as they are, also if he has complained before. */
 export function confirmPhotos(items: OrderItem[]) {
   if (items.some((item) => photosBought(item) && !item.photos)) throw new Refusal(4405, '照片还没有拍完')
-  for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
+  for (const item of items) {
+    if (item.photos) item.photos.confirmedAt ??= now()
+    endComplaint(item, '您已确认开箱照片，异常已关闭')
+  }
 }
 
 /** When the goods of an order came into the warehouse. Those of a merged one came with several, so there `item` says which is meant. */
