@@ -116,7 +116,7 @@ test('an auction in which the shopper leads costs the same in all lists, and so 
     yen(shown?.current_price_jp),
     serviceFee(yen(shown?.current_price_jp), feeShareOf(orders.shopper)),
   ])
-  const { list } = await searchGetGoodsList({ keywords: nameZh, site_id: auction.siteId, page: 1 })
+  const { list } = await searchGetGoodsList({ keyword: nameZh, site_id: auction.siteId, page: 1 })
   const followed = await collectGetListType3({ status: 1, page: 1, keyword: nameZh })
   const seen = [list.find((one) => one.pid === pid)?.auction, followed.find(({ id }) => id === pid)?.goods?.others.auction]
   for (const one of seen)

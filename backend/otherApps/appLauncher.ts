@@ -8,7 +8,9 @@ export const appLauncher: Partial<AppLauncherPlugin> = {
     const { hostname, searchParams } = new URL(url)
     if (hostname !== 'payer.mall.test') return { completed: false }
     void visit(() => showPayer({ app: 'alipay', out_trade_id: searchParams.get('trade') ?? '' })).then(
-      (outcome) => outcome !== 'silent' && appEvents.publish('paymentReturn', { mayBePaid: outcome === 'done' }),
+      (outcome) =>
+        outcome !== 'silent' &&
+        appEvents.publish('paymentReturn', { mayBePaid: outcome === 'done', isCancelled: outcome === 'cancelled' }),
     )
     return { completed: true }
   },

@@ -30,7 +30,7 @@ export interface AppEvents extends Changes {
    * The user is back from a payment app. Only the back end knows whether he has paid: what brought him back can only say that it may be
    * so, or in a `message` why not.
    */
-  paymentReturn: { mayBePaid: boolean; message?: string }
+  paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; message?: string }
   /** What all goods have in common that the user doesn't want to see any more. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
   /** The user has taken that back. */

@@ -51,7 +51,8 @@ test.each([
   ['no code', '{"msg":"坏了"}', 200, ['坏了', -1, undefined]],
   ['a code as text', '{"code":"0","data":5}', 200, 'succeeded'],
   ['a refusal', '{"code":"12","msg":"不行","data":{"a":1}}', 200, ['不行', 12, { a: 1 }]],
-  ['an unreadable code without a message', '{"code":"x"}', 200, ['网络请求失败[code: -1]。', -1, undefined]],
+  ['an unreadable code without a message', '{"code":"x"}', 200, ['网络请求失败', -1, undefined]],
+  ['a refusal without words', '{"code":7}', 200, ['操作没有成功，请稍后再试', 7, undefined]],
   ['a code between success and failure', '{"code":0.5,"msg":"坏了"}', 200, ['坏了', -1, undefined]],
   ['a broken server', '{"code":0}', 502, ['网络请求失败[statusCode: 502]。', -1, undefined]],
 ])('%s', async (_, body, status, expected) => {

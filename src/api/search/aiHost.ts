@@ -1,7 +1,7 @@
 import { buildAiSearchHostUrl } from '../road/hosts'
 import { parseReply } from '../road/parseReply'
 import { jsonToInt, jsonToObject, jsonToString } from '../road/read'
-import { ApiError, type RequestOptions, sendApiRequest } from '../road/request'
+import { ApiError, type RequestOptions, sendApiRequest, wordless } from '../road/request'
 
 /** Reads the answer. Some have more beside it, in the envelope. */
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
@@ -13,6 +13,6 @@ export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<Re
   const inner = jsonToObject(data)
   const answer = inner && 'code' in inner ? inner : { ...reply, data }
   const code = jsonToInt(answer.code)
-  if (code) throw new ApiError(jsonToString(answer.msg) || `网络请求失败[code: ${code}]。`, code, answer)
+  if (code) throw new ApiError(jsonToString(answer.msg) || wordless(path, code), code, answer)
   return read(answer.data, answer)
 }

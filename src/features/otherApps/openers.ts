@@ -1,7 +1,8 @@
 import { page, risingPage } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { type Outcome, otherApps } from './otherApps'
 import type { SharedCard } from './share'
 import type { ChatGoods, ProfileEntry } from './visitor'
@@ -15,6 +16,8 @@ export const showFriendPicker = risingPage<{ app: 'wechat' | 'qq'; card: SharedC
 )
 const showMiniProgram = risingPage<{ path: string; id: string }, Outcome>(() => import('~backend/otherApps/MiniProgramPage'))
 const showChat = page<{ profile: ProfileEntry[]; goods?: ChatGoods }>(() => import('~backend/otherApps/chat/ChatPage'))
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 const ownMiniProgram = 'gh_chengxiu'
 
@@ -40,6 +43,8 @@ export async function openCustomerServiceChat(entries: ProfileEntry[] = [], good
     showToastMessage('客服初始化失败，请稍后重试')
     return false
   }
+  // The app asks who the user is only once he looks at his own tab.
+  if (!personalCenter.value) await withLoading(() => Promise.race([personalCenter.refresh().catch(() => {}), pause(3000)]))
   const { visitorProfile } = await import('./visitor')
   void showChat({ profile: visitorProfile(entries), goods })
   return true

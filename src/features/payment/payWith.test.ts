@@ -74,7 +74,7 @@ test.each<[channel: Channel, outcome: Outcome, isPaid: boolean, says?: string, a
   ['wechat', 'failed', false, undefined, '支付错误！'],
   ['wechat', 'silent', false, undefined, '支付超时异常！'],
   ['alipay', 'done', true, '支付成功'],
-  ['alipay', 'cancelled', false, undefined, '支付错误！'],
+  ['alipay', 'cancelled', false],
   ['alipay', 'silent', false, undefined, '支付超时!'],
 ])('%s, %s: paid %s', async (channel, outcome, isPaid, says, asksBecause) => {
   feedback.toast = undefined

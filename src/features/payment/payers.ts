@@ -69,6 +69,7 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
     }
     // A return link that arrives while the user is still in the payment app means nothing, so the app goes on waiting.
   } while (!foreground.isActive)
+  if (back.isCancelled) return paymentResult('cancelled')
   // The money may need a few seconds more than the user.
   if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
   report('ali', 'server', { ext: link, pos: back.message })

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { SaidError } from '~/device/SaidError'
-import { logErrorToUserLog } from '~/device/userLog'
+import { logErrorToUserLog, writeUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
 type Toast = { id: number; text: string }
@@ -63,9 +63,12 @@ export function speak(text: string) {
   }, 100)
 }
 
-/** What a failure says to the user. */
+/** What a failure says to the user. How a request failed, such as by a status, goes to the log. */
 export function messageOf(error: unknown) {
-  if (error instanceof SaidError && error.message) return error.message
+  const message = error instanceof SaidError ? error.message : ''
+  const said = message.replace(/^(网络请求失败)[：[].*/s, '$1')
+  if (said !== message) writeUserLog(message)
+  if (said) return said
   // Other errors have technical words, which go to the log.
   logErrorToUserLog(error)
   return '出了点问题，请稍后再试'

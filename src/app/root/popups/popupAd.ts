@@ -7,7 +7,6 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { doneWithLoading } from '~/ui/feedback/feedback'
-import { showUnasked } from '~/ui/feedback/queue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { OverTabs } from './startupPopups'
 
@@ -63,10 +62,10 @@ export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   if (tapped) await keepPromise(showing, tapped)
 }
 
-/** Says with the second picture that all went well, whether or not that picture came. */
+/** Says with the second picture that all went well, whether or not that picture came. It answers a tap, and so it comes at once. */
 async function showSecond(ad: PopupAdConfig) {
   const showing: AdShowing = { ad, stage: 2 }
-  const tapped = await showUnasked(() => showAd(showing))
+  const tapped = await showAd(showing)
   if (tapped) await keepPromise(showing, tapped)
 }
 

@@ -26,7 +26,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
         <div className="flex min-h-56 flex-col justify-center py-12">
           {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
         </div>
-        <MonthlyCouponsEntry />
+        <MonthlyCouponsEntry isMember={person?.user_vip_info.level !== 0} />
       </Panel>
       <Counters />
     </Section>

@@ -3,8 +3,8 @@ import { ChevronRight } from 'lucide-react'
 import { openMembershipPage } from '~/features/membership/openers'
 import './pulse.css'
 
-/** Leads to the coupons that members get each month. */
-export const MonthlyCouponsEntry = () => (
+/** Leads to the coupons that members get each month. A first order makes one a member. */
+export const MonthlyCouponsEntry = ({ isMember }: { isMember: boolean }) => (
   <button
     className="flex min-h-44 w-full flex-wrap items-center gap-x-6 border-line border-t py-9 text-left text-13 leading-20 active:opacity-60"
     onClick={() => openMembershipPage()}
@@ -12,7 +12,7 @@ export const MonthlyCouponsEntry = () => (
     <img src={ticket} alt="" className="size-20" />
     <span className="text-grape">会员专享</span> 月月大额券
     <span className="pulse -mr-4 ml-auto flex items-center text-12">
-      立即领取
+      {isMember ? '立即领取' : '下单后领取'}
       <ChevronRight className="text-ash" size={16} strokeWidth={1.5} aria-hidden />
     </span>
   </button>

@@ -1,12 +1,18 @@
-import { coinPrizeReceived, coinPrizeSetAddress } from '~/api/activities/coinPrizes'
+import { coinPrizeReceived, coinPrizeSetAddress, PrizeStatus } from '~/api/activities/coinPrizes'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { statusName } from './names'
 
 /** Lets the user choose where a prize goes. Answers whether that is settled now, and nothing if it failed. */
 export async function claimPrize(id: string) {
   const address = await chooseAddress()
   if (!address || !id) return false
-  return withLoading(() => coinPrizeSetAddress({ id, addr_id: address.id }).then(() => true))
+  return withLoading(async () => {
+    await coinPrizeSetAddress({ id, addr_id: address.id })
+    // The prize leaves the list of those that nobody has claimed.
+    showToastMessage(`领取成功，可在“${statusName(PrizeStatus.waiting)}”里查看`)
+    return true
+  })
 }
 
 /** Says that a prize has come. */
