@@ -31,6 +31,8 @@ export interface Goods {
   priceBefore?: number
   /** What the service takes for buying it is in its price. */
   hasFeeInPrice?: boolean
+  /** Its seller may send it in several ways, and says only afterwards in which. */
+  hasOpenShipping?: boolean
   /** How many pieces the site sells at once, where it isn't one. */
   step?: number
   isNew: boolean

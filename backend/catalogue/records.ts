@@ -5,7 +5,7 @@ import type { Sent } from '../family.ts'
 import { auctionSeen, canBidLate, isAuction, priceNow } from './auctions.ts'
 import { type Goods, onSaleBy } from './goods.ts'
 import { postsOnSeller } from './posts/posts.ts'
-import { domesticShipping } from './prices/fees.ts'
+import { isShippingFree } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
 import { othersWith } from './search/search.ts'
 import { ratingsOf, type Seller } from './sellers.ts'
@@ -98,7 +98,7 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
     end_time: timeText(endsAt),
     auction_end_time: Math.round(endsAt / 1000),
     is_new_arrival: Number(now() - goods.listedAt < 2 * day),
-    is_shipping_free: Number(domesticShipping(goods) === 0),
+    is_shipping_free: Number(isShippingFree(goods)),
     is_day_end: endsAt - now() < day,
     allow_future_bid: canBidLate(endsAt),
   }

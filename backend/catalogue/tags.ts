@@ -1,7 +1,7 @@
 import type { GoodsTag } from '../../src/api/lists/goodsListItem.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Goods } from './goods.ts'
-import { domesticShipping } from './prices/fees.ts'
+import { isShippingFree } from './prices/fees.ts'
 
 export type Tag = Partial<GoodsTag>
 
@@ -17,7 +17,7 @@ export function tagsOf(goods: Goods): Tag[] {
   const tags = [
     presaleTime && rare('预售'),
     isNew ? good('全新') : plain(condition.nameZh),
-    !page && !domesticShipping(goods) && good('免日本运费'),
+    isShippingFree(goods) && good('免日本运费'),
     !page && seller.isBusiness && plain('专业卖家'),
     stock === 1 && siteId !== siteIds.yahooAuctions && rare('仅此一件'),
   ]

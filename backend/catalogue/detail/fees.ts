@@ -9,7 +9,7 @@ import { chanceOf } from '../chance.ts'
 import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
 import { billOf, billTitles } from '../prices/bill.ts'
-import { domesticShipping, feeRule, guardFee, includesFee } from '../prices/fees.ts'
+import { domesticShipping, feeRule, guardFee, includesFee, paysShippingLater } from '../prices/fees.ts'
 import { inYen, yuanText } from '../prices/money.ts'
 import { fullTimeText } from '../time.ts'
 
@@ -23,12 +23,14 @@ const row = (text: string, value: string, explain?: string, more?: NonNullable<R
 /** The fee for which the seller of an auction sends the goods with a tracking number. */
 export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
   const fee = domesticShipping(goods)
-  return isAuction(goods)
+  return isAuction(goods) && !paysShippingLater(goods)
     ? { express_guard: 1, guard_no_fee_jp: String(fee), guard_yes_fee_jp: String(fee + guardFee) }
     : undefined
 }
 
-export const shippingText = (fee: number) => (fee ? inYen(fee) : '免日本运费')
+/** What is said of a fee for the way to the warehouse. */
+export const shippingText = (goods: Goods, fee: number) =>
+  paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
 /** What the fewest pieces that one may buy cost before they leave Japan, or what is paid beside the price once an auction is won. */
 function dueFirst(goods: Goods, feeShare: number) {
@@ -36,7 +38,7 @@ function dueFirst(goods: Goods, feeShare: number) {
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
   const beside = [
     includesFee(goods) ? row(billTitles.fee, '已包含在商品价格中') : row(billTitles.fee, inYen(bill.fee), feeRule(feeShare)),
-    row(billTitles.shipping, shippingText(bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
+    row(billTitles.shipping, shippingText(goods, bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
     ...(bill.handling ? [row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
   if (isAuction(goods)) return beside

@@ -21,15 +21,25 @@ export const freeShippingFrom = 12_000
 /** Some sellers promise in the name of their goods to send them for free. */
 const promisesFreeShipping = ({ nameZh }: Goods) => /免日本运费|包邮/.test(nameZh)
 
-/** What the seller takes for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
+/**
+ * Whether the way to the warehouse is paid with the one home, since nobody knows before what it costs: for what was asked for by link, and
+ * where the seller has several ways.
+ */
+export const paysShippingLater = ({ page, hasOpenShipping }: Goods) => Boolean(page || hasOpenShipping)
+
+/** What it comes to then, for each seller. */
+export const laterShipping = 480
+
+/** What the seller takes at once for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
 export function domesticShipping(goods: Goods) {
-  // A shop whose goods was asked for by link charges its shipping once the goods have arrived.
-  if (goods.page || promisesFreeShipping(goods)) return 0
+  if (paysShippingLater(goods) || promisesFreeShipping(goods)) return 0
   const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
   if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])
   if (goods.seller.isBusiness && goods.price >= freeShippingFrom) return 0
   return findSite(goods.siteId)?.isSecondHand ? 0 : chance.oneOf([0, 0, 0, 480, 660])
 }
+
+export const isShippingFree = (goods: Goods) => !paysShippingLater(goods) && !domesticShipping(goods)
 
 /** What the protected way through Japan costs beside it. Only who bids has the choice. */
 export const guardFee = 200

@@ -5,7 +5,7 @@ import { type Goods, goodsOfSite } from '../goods.ts'
 import { entryNamed } from '../lists.ts'
 import { hasBrand } from '../making/brands.ts'
 import { asNew, colourNames, usedConditions } from '../making/wording.ts'
-import { domesticShipping } from '../prices/fees.ts'
+import { isShippingFree } from '../prices/fees.ts'
 import { objectionTo, servicesOfKind } from '../prices/services.ts'
 import { sellersOf } from '../sellers.ts'
 import { isInCategory } from './categories.ts'
@@ -58,7 +58,7 @@ const filters = {
   authenticate: (goods, value) =>
     yes(value) === servicesOfKind('authenticate_type').some((service) => !objectionTo(service, goods)),
   discount: (goods, value) => !yes(value) || goods.priceBefore !== undefined,
-  free_shipping: (goods, value) => !yes(value) || !domesticShipping(goods),
+  free_shipping: (goods, value) => !yes(value) || isShippingFree(goods),
   without: (goods, value) => !isAbout(goods, value),
   /** Some sites keep a part of their goods in a tab of its own, beside one that has everything. */
   search_type: (goods, value) => !yes(value) || (partsApart[goods.siteId]?.(goods) ?? true),

@@ -12,7 +12,7 @@ import { translatedDetail, translatedOptions } from '../../catalogue/detail/tran
 import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { colourNames } from '../../catalogue/making/wording.ts'
-import { domesticShipping, serviceFee } from '../../catalogue/prices/fees.ts'
+import { domesticShipping, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
 import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
@@ -152,16 +152,18 @@ export const goods: Family = {
     const found = goodsOrRefuse(pid)
     const fee = domesticShipping(found)
     const ways = [
-      { name: '宅急便', price: String(fee) },
-      { name: '定形外邮件', price: '510' },
+      { name: '宅急便', price: String(fee || 750) },
+      { name: '定形外邮件', price: String(laterShipping) },
       { name: '其他方式', price: '' },
     ]
     const isCutOff = sampleBehind(found)?.name === '无可用日本物流'
     return {
       shipping_fee_jp: String(fee),
-      text: isCutOff ? '无可用日本物流' : shippingText(fee),
+      text: isCutOff ? '无可用日本物流' : shippingText(found, fee),
       ...guardOf(found),
-      methods: isCutOff ? { can_buy: 0, list: [] } : { can_buy: 1, list: ways.slice(0, 1), org_list: ways },
+      methods: isCutOff
+        ? { can_buy: 0, list: [] }
+        : { can_buy: 1, list: ways.slice(0, 1), org_list: paysShippingLater(found) ? ways : ways.slice(0, 1) },
     }
   },
   '/Goods/relation': ({ pid }: FieldsOf<typeof api.goodsRelation>) =>

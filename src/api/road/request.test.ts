@@ -99,7 +99,7 @@ test.each([
   const error = await sendApiRequest('/User/getConfig').catch((error) => error)
   expect(error.constructor).toBe(kind)
   expect(away).toHaveBeenCalledTimes(Number(isAway))
-  await expect(sendApiRequest('/search', { hostPrefix: 'activity' })).rejects.toThrow('网络请求失败')
+  await expect(sendApiRequest('/search', { hostPrefix: 'activity' })).rejects.toThrow(SaidError)
   expect(away).toHaveBeenCalledTimes(Number(isAway))
 })
 

@@ -39,6 +39,7 @@ export const auctions: Sample[] = [
   {
     name: '竞拍，多种日本物流',
     fits: (goods) => isAuction(goods) && goods.stock > 0 && domesticShipping(goods) > 0,
+    hasOpenShipping: true,
     detail: () => ({ async_fetch: { seller: true, store_shipping_fee: true } }),
   },
   {

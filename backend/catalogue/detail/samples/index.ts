@@ -17,6 +17,7 @@ function standIn(sample: Sample): SampleGoods {
   taken.add(goods)
   if (sample.auction) goods.auction = sample.auction(goods)
   if (sample.hasFeeInPrice) goods.hasFeeInPrice = true
+  if (sample.hasOpenShipping) goods.hasOpenShipping = true
   if (sample.step) goods.step = sample.step
   return { ...sample, goods }
 }

@@ -16,6 +16,7 @@ export interface Sample {
   /** Puts it up for auction, on a site that has few. */
   auction?: (goods: Goods) => AuctionPlan
   hasFeeInPrice?: boolean
+  hasOpenShipping?: boolean
   step?: number
   detail?: (goods: Goods) => GoodsReply
   /** What of that is translated. */

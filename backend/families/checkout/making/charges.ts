@@ -4,7 +4,7 @@ import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { billOf, billTitles, joinableOf, messagesPrice, savedBy } from '../../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
-import { feeRule } from '../../../catalogue/prices/fees.ts'
+import { feeRule, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
 import type { Sent } from '../../../family.ts'
@@ -43,7 +43,7 @@ export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
   const { bought, bill, balance } = quote
   const rows = [
     row(billTitles.goods, inYen(bill.goods)),
-    bought.some(({ goods }) => goods.page)
+    bought.some(({ goods }) => paysShippingLater(goods))
       ? row(billTitles.shipping, '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
       : row(billTitles.shipping, inYen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
     bill.handling > 0 && row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),

@@ -1,6 +1,7 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { billTitles } from '../../../catalogue/prices/bill.ts'
+import { laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { type Order, outermost } from '../order.ts'
@@ -29,16 +30,14 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
   shippingFees(order).splice(0, Number.POSITIVE_INFINITY, ...fees.map((fee) => ({ ...fee, order })))
 }
 
-const forEachShop = 480
-
 /**
- * What a shop asked for by link takes, and what the carrier of a goods does, is known once that has arrived. Sellers who send for free pay the
+ * What some sellers take for the way, and what the carrier of a goods does, is known once that has arrived. Sellers who send for free pay the
  * carrier themselves.
  */
 export function learnShippingFees(order: Order) {
   const { items, steps, sn, bill } = order
-  const shops = new Set(items.filter(({ goods }) => goods.page).map(({ goods }) => goods.seller)).size
-  if (shops) return oweShipping(order, ...Array(shops).fill({ title: billTitles.shipping, yen: forEachShop }))
+  const shops = new Set(items.filter(({ goods }) => paysShippingLater(goods)).map(({ goods }) => goods.seller)).size
+  if (shops) return oweShipping(order, ...Array(shops).fill({ title: billTitles.shipping, yen: laterShipping }))
   if (!bill.shipping) return
   const chance = chanceOf(`way of ${sn}`)
   const isWon = steps.some(({ to }) => to === 'won')

@@ -139,10 +139,12 @@ test('goods kept in their box are not bundled', async () => {
 })
 
 test('what a shop takes for sending the goods takes the place of what the goods said', async () => {
-  const goods = await goodsDetail({ pid: sampleNamed('竞拍，多种日本物流').pid }, { pay_src: '' })
+  const known = await goodsDetail({ pid }, { pay_src: '' })
+  const { async_fetch } = goodsModel({ async_fetch: { store_shipping_fee: 1 } })
+  const goods = { ...known, async_fetch }
   let fee: GoodsShippingFee | undefined
   const bid = new AuctionBid(goods, { mode: 'bidding', shippingFee: () => fee })
-  expect([bid.shippingText, bid.canInsure]).toEqual(['750日元', true])
+  expect([bid.shippingText, bid.canInsure]).toEqual([`${known.shipping_fee_jp}日元`, true])
   const again = new AuctionBid(goods, { mode: 'bidding' })
   expect([again.shippingText, again.canInsure]).toEqual(['', false])
   fee = goodsShippingFee({ text: '待定', express_guard: 1, guard_no_fee_jp: '510', guard_yes_fee_jp: '1200' })

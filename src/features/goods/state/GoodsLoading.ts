@@ -2,7 +2,7 @@ import { reaction, when } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { goodsRefusals } from '~/api/goods/refusals'
 import { jsonToObject, jsonToString } from '~/api/road/read'
-import { ApiError, isRefused } from '~/api/road/request'
+import { ApiError, isRefused, refusedInSilence } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
@@ -11,7 +11,6 @@ import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { isTechnical } from '~/ui/state/FailureView'
 import { hasAuctionEnded } from '../rules/auctions'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
@@ -243,7 +242,7 @@ export class GoodsLoading {
       return void showToastMessage(message)
     }
     // A refusal without words is told in those of its reason.
-    const words = reason && isTechnical(message) ? '' : message
+    const words = reason && message === refusedInSilence ? '' : message
     this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(told?.origin_purl) }
   }
 
