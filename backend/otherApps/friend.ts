@@ -1,8 +1,8 @@
 import { jsonToString, record, required } from '../../src/api/road/read'
-import { post } from '../../src/api/road/request'
+import { postQuietly } from '../../src/api/road/request'
 
 /** A friend follows the invitation that a card leads to. Answers who it was. */
-export const friendAccept = post<{ target: string }, { nickname: string }>(
+export const friendAccept = postQuietly<{ target: string }, { nickname: string }>(
   '/Friend/accept',
   required(record({ nickname: jsonToString })),
 )

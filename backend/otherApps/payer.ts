@@ -1,9 +1,9 @@
 import { filled, jsonToString, type RecordOf, record, required } from '../../src/api/road/read'
-import { get, nothing, post } from '../../src/api/road/request'
+import { get, nothing, postQuietly } from '../../src/api/road/request'
 
 const bill = required(record({ title: jsonToString, amount: filled(jsonToString) }))
 export type Bill = RecordOf<typeof bill>
 
 /** What a payment app asks its own provider, which tells the marketplace of each payment. */
 export const payerGetBill = get<{ out_trade_id: string }, Bill>('/Payer/getBill', bill)
-export const payerPay = post<{ out_trade_id: string }, void>('/Payer/pay', nothing)
+export const payerPay = postQuietly<{ out_trade_id: string }, void>('/Payer/pay', nothing)

@@ -1,4 +1,4 @@
-import { atInspection } from '../../../src/api/orders/status.ts'
+import { atDiscarding, atInspection, atReweighing } from '../../../src/api/orders/status.ts'
 import { day } from '../../catalogue/time.ts'
 import { type OrderStage, type StepNews, stages } from './stages.ts'
 
@@ -37,7 +37,7 @@ export const holds: Record<HoldKind, HoldRule> = {
     done: ['拆单完成', '拆出的订单可以分别发货了。'],
   },
   discard: {
-    status: '3',
+    status: atDiscarding,
     title: '弃件中',
     tip: '仓库正在处理不需要的商品',
     days: 2,
@@ -51,7 +51,7 @@ export const holds: Record<HoldKind, HoldRule> = {
     done: ['测量完成，可以选择物流', '航空线路已经可以选择。'],
   },
   reweigh: {
-    status: '5',
+    status: atReweighing,
     title: '称重中',
     tip: '仓库正在重新称重',
     days: 2,

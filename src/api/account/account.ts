@@ -11,7 +11,7 @@ import {
   required,
   requiredList,
 } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing, postQuietly } from '../road/request'
 
 /** Who invited the user. */
 const inviterInfo = record({ nickname: jsonToString, display_name: jsonToString, invite_code: jsonToString })
@@ -76,10 +76,10 @@ const baseInfo = record({ user: required(record({ id: jsonToString, avatar: json
 export const userGetBaseInfo = get<NoParams, RecordOf<typeof baseInfo>>('/User/getBaseInfo', baseInfo)
 
 /** `avatar` is the key of an uploaded picture. */
-export const userUpdateInfoByUid = post<{ nickname?: string; avatar?: string }, void>('/User/updateInfoByUid', nothing)
-export const userBindInviter = post<{ inviter_code: string }, { inviter?: InviterInfo }>(
+export const userUpdateInfoByUid = postQuietly<{ nickname?: string; avatar?: string }, void>('/User/updateInfoByUid', nothing)
+export const userBindInviter = postQuietly<{ inviter_code: string }, { inviter?: InviterInfo }>(
   '/User/bindInviter',
   record({ inviter: orNone(inviterInfo) }),
 )
 /** Ends the account for good. */
-export const userSetDisable = post<NoParams, void>('/User/setDisable', nothing)
+export const userSetDisable = postQuietly<NoParams, void>('/User/setDisable', nothing)

@@ -1,4 +1,4 @@
-import { telling } from '../road/changes'
+import { post } from '../road/changes'
 import {
   jsonToBool,
   jsonToDoubleOrNone,
@@ -12,7 +12,7 @@ import {
   requiredList,
   withDefault,
 } from '../road/read'
-import { get, given, type NoParams, nothing, post } from '../road/request'
+import { get, given, type NoParams, nothing, postQuietly } from '../road/request'
 
 /** Where something is sent to. `shippingAddress({})` is a new one, to be filled in. */
 export const shippingAddress = record({
@@ -89,10 +89,10 @@ const addressRecognition = record({
 export type AddressRecognition = RecordOf<typeof addressRecognition>
 
 export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', requiredList(listOf(shippingAddress)))
-export const userDelAddress = telling('address', post<{ address_id: string }, void>('/User/delAddress', nothing))
-export const userSetDefaultAddress = telling('address', post<{ address_id: string }, void>('/User/setDefaultAddress', nothing))
+export const userDelAddress = post<{ address_id: string }, void>('/User/delAddress', nothing, 'address')
+export const userSetDefaultAddress = post<{ address_id: string }, void>('/User/setDefaultAddress', nothing, 'address')
 /** Finds name, phone and place in a pasted text. */
-export const userParseAddress = post<{ text: string }, AddressRecognition | undefined>(
+export const userParseAddress = postQuietly<{ text: string }, AddressRecognition | undefined>(
   '/User/parseAddress',
   orNone(addressRecognition),
 )
@@ -100,7 +100,7 @@ export const userParseAddress = post<{ text: string }, AddressRecognition | unde
 /** An address as it is saved. Its region goes by codes. */
 export type WrittenAddress = Pick<ShippingAddress, 'consignee' | 'mobile' | 'address' | 'is_default'> &
   Partial<Pick<ShippingAddress, 'id' | 'province' | 'city' | 'district'>>
-const saveAddress = telling('address', post<WrittenAddress, string>('/User/saveAddress', jsonToString))
+const saveAddress = post<WrittenAddress, string>('/User/saveAddress', jsonToString, 'address')
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
 export const userSaveAddress = ({ id, consignee, mobile, address, is_default, province, city, district }: ShippingAddress) =>
   saveAddress({

@@ -1,6 +1,6 @@
-import { changesOrder, telling } from '../road/changes'
+import { changesOrder, post } from '../road/changes'
 import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { given, post } from '../road/request'
+import { given, postQuietly } from '../road/request'
 import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 
 const declaration = record({
@@ -31,14 +31,14 @@ export type Declared = {
 /** The parcel is being packed: its address can't be changed any more. */
 export const addressIsFixed = 4703
 
-export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>(
+export const orderGetOrderAddressList = postQuietly<Declared, DeclaringAddresses>(
   '/Order/getOrderAddressList',
   requiredOrEmpty(declaringAddresses),
 )
 export const orderChooseDeclaringAddress = changesOrder<Declared & { user_address_id: string }>('/Order/chooseDeclaringAddress')
 
 type WrittenDeclaration = Declared & Omit<WrittenAddress, 'consignee'> & { idcard_name: string; idcard_num: string }
-const saveDeclaringAddress = telling('address', post<WrittenDeclaration, string>('/Order/saveDeclaringAddress', jsonToString))
+const saveDeclaringAddress = post<WrittenDeclaration, string>('/Order/saveDeclaringAddress', jsonToString, 'address')
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
 export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAddress) => {
   const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry

@@ -1,5 +1,5 @@
 import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing, postQuietly } from '../road/request'
 
 /** Who somebody is for the customs. */
 export const realNameRecord = record({
@@ -18,13 +18,13 @@ export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
   '/User/getUserAuthListByUid',
   listOrMembersOf(realNameRecord),
 )
-export const userDelUserAuthById = post<{ id: string }, void>('/User/delUserAuthById', nothing)
+export const userDelUserAuthById = postQuietly<{ id: string }, void>('/User/delUserAuthById', nothing)
 
 /** What there is to say about a reward, if there was one. */
 const saved = record({ reward_text: jsonToString })
 type SentRealName = { idcard_name: string; idcard_num: string; is_default: number; idcard_imgs: string }
-const addAuth = post<SentRealName, RecordOf<typeof saved>>('/User/userAddAuth', saved)
-const updateAuth = post<SentRealName & { id?: string }, RecordOf<typeof saved>>('/User/updateUserAuth', saved)
+const addAuth = postQuietly<SentRealName, RecordOf<typeof saved>>('/User/userAddAuth', saved)
+const updateAuth = postQuietly<SentRealName & { id?: string }, RecordOf<typeof saved>>('/User/updateUserAuth', saved)
 
 interface RealName {
   idcard_name: string

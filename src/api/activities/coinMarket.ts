@@ -15,7 +15,7 @@ import {
   required,
   requiredList,
 } from '../road/read'
-import { get, type NoParams, onActivityHost, type Params, post } from '../road/request'
+import { get, type NoParams, onActivityHost, type Params, postQuietly } from '../road/request'
 
 const coinGoods = record({
   id: jsonToId,
@@ -87,7 +87,7 @@ export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
   required(coinRaffle),
   onActivityHost,
 )
-const drawOnce = post<{ activity_id: string } & Once, CoinDraw>('/Pomel/Raffle', required(coinDraw), onActivityHost)
+const drawOnce = postQuietly<{ activity_id: string } & Once, CoinDraw>('/Pomel/Raffle', required(coinDraw), onActivityHost)
 /** Pays for one draw, which always wins something. */
 export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(drawOnce)
 
@@ -97,7 +97,7 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
   onActivityHost,
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
-const exchangeOnce = post<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
+const exchangeOnce = postQuietly<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
 /** Answers what the prize is called by from now on. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(exchangeOnce)
 

@@ -11,7 +11,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, nothing, onActivityHost, post } from '../road/request'
+import { get, nothing, onActivityHost, postQuietly } from '../road/request'
 
 /** How far a prize is, and for lists which of them are wanted. */
 export const PrizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
@@ -48,6 +48,6 @@ export const coinPrizes = get<{ status: number; page: number }, { next_page_url:
 export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), onActivityHost)
 /** Says where a prize goes. */
 export const coinPrizeSetAddress = untilHeard(
-  post<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, onActivityHost),
+  postQuietly<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, onActivityHost),
 )
-export const coinPrizeReceived = untilHeard(post<{ id: string }, void>('/Pomel/Award/Received', nothing, onActivityHost))
+export const coinPrizeReceived = untilHeard(postQuietly<{ id: string }, void>('/Pomel/Award/Received', nothing, onActivityHost))

@@ -14,7 +14,7 @@ import {
   required,
   withDefault,
 } from '../road/read'
-import { get, type NoParams, onActivityHost, post } from '../road/request'
+import { get, type NoParams, onActivityHost, postQuietly } from '../road/request'
 import { diceTheme } from './diceTheme'
 
 const diceUser = record({
@@ -74,9 +74,9 @@ const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
 
 /** The board as it lies. Asked for by somebody who has reached its end, it begins the next round. */
 export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', required(diceBoard), onActivityHost)
-export const monopolySignDay = post<NoParams, RecordOf<typeof diceSignIn> | undefined>(
+export const monopolySignDay = postQuietly<NoParams, RecordOf<typeof diceSignIn> | undefined>(
   '/Monopoly/signDay',
   ifSent(diceSignIn),
   onActivityHost,
 )
-export const monopolyDice = post<NoParams, DiceThrow>('/Monopoly/dice', required(diceThrow), onActivityHost)
+export const monopolyDice = postQuietly<NoParams, DiceThrow>('/Monopoly/dice', required(diceThrow), onActivityHost)

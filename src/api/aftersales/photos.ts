@@ -1,4 +1,4 @@
-import { telling, untilHeard } from '../road/changes'
+import { tellingOrder, untilHeard } from '../road/changes'
 import {
   defaultsUnlessSent,
   filled,
@@ -17,7 +17,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { get, nothing, type Params, post } from '../road/request'
+import { get, nothing, type Params, postQuietly } from '../road/request'
 
 const unboxingPhoto = record({
   id: jsonToInt,
@@ -88,11 +88,7 @@ export const orderGoodsGetPicListByOrderGoodsIdV1 = get<OfGoods, UnboxingRecord>
 )
 export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', ifSent(goodsFeedback))
 
-/** An operation on a goods of an order. The back end isn't told the order's number, but the pages that show it are. */
-const onGoods = <Asked extends Params>(path: string) => {
-  const send = post<Params, void>(path, nothing)
-  return telling('order', ({ order_sn: _, ...asked }: Asked & { order_sn: string }) => send(asked))
-}
+const onGoods = <Asked extends Params>(path: string) => tellingOrder<Asked, void>(postQuietly(path, nothing))
 
 export const orderGoodsConfirmPicByOrderGoodsId = untilHeard(
   onGoods<{ order_goods_id: string }>('/OrderGoods/confirmPicByOrderGoodsId'),

@@ -1,4 +1,5 @@
 import { goodsTag } from '../lists/goodsListItem'
+import { post } from '../road/changes'
 import {
   jsonToBool,
   jsonToInt,
@@ -12,7 +13,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, given, post } from '../road/request'
+import { get, given } from '../road/request'
 
 const splitGoodsLine = record({
   order_goods_id: jsonToString,
@@ -88,9 +89,13 @@ type NewPackage =
   | { package_kind: 2; from_order_goods_id: string; goods_amount_jp: number; package_desc: string; mark_images: string }
 /** What changes the packages answers how they are then. */
 const changed = orNone(splitDetail)
-export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed)
-export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDetail | undefined>('/Split/removePackage', changed)
-export const splitClearPackages = post<OfOrder, undefined>('/Split/clearPackages', () => undefined)
+export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')
+export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDetail | undefined>(
+  '/Split/removePackage',
+  changed,
+  'order',
+)
+export const splitClearPackages = post<OfOrder, undefined>('/Split/clearPackages', () => undefined, 'order')
 
 const singleSplitDetail = record({
   pimgs: jsonToPictures,

@@ -17,7 +17,7 @@ import {
   record,
   requiredOrEmpty,
 } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing, postQuietly } from '../road/request'
 import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
 
 /** A goods as it lies in the cart. */
@@ -122,7 +122,7 @@ type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
   user_options?: string
   vas_options?: object
 }
-const userAddCart = post<SentGoods, void>('/Cart/userAddCart', nothing)
+const userAddCart = postQuietly<SentGoods, void>('/Cart/userAddCart', nothing)
 /** The refusals of the cart that say more than a toast has time for. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
 /** `pay_src` tells where the goods was found. */
@@ -139,26 +139,26 @@ export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoo
 
 /** A list of numbers in JSON. */
 const ofAll = (ids: string[]) => `[${ids.join()}]`
-const userDelByIds = post<{ ids: string }, void>('/Cart/userDelByIds', nothing)
+const userDelByIds = postQuietly<{ ids: string }, void>('/Cart/userDelByIds', nothing)
 export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })
-const batchOperation = post<{ ids: string; selected: boolean }, void>('/Cart/batchOperation', nothing)
+const batchOperation = postQuietly<{ ids: string; selected: boolean }, void>('/Cart/batchOperation', nothing)
 /** Ticks some of the goods, or takes their ticks away. */
 export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
 /** `buy_count` tells by how many steps. */
-export const cartModifyBuyCountById = post<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
+export const cartModifyBuyCountById = postQuietly<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
   '/Cart/modifyBuyCountById',
   nothing,
 )
 /** Has prices and stock read anew from the sites, which takes some minutes. */
 export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', nothing)
-const choosePicType = post<{ id: string; pic_type: 0 }, void>('/Cart/choosePicType', nothing)
+const choosePicType = postQuietly<{ id: string; pic_type: 0 }, void>('/Cart/choosePicType', nothing)
 /** Does without photos of some goods. */
 export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join(), pic_type: 0 })
-const attachValueAddService = post<{ id: string; vas_options: object }, void>('/Cart/attachValueAddService', nothing)
+const attachValueAddService = postQuietly<{ id: string; vas_options: object }, void>('/Cart/attachValueAddService', nothing)
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
 /** Chooses services for several goods at once. Whether they are authenticated stays as it was. */
-const batchAttachValueAddService = post<{ attach_list: string }, void>('/Cart/batchAttachValueAddService', nothing)
+const batchAttachValueAddService = postQuietly<{ attach_list: string }, void>('/Cart/batchAttachValueAddService', nothing)
 export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
   batchAttachValueAddService({
     attach_list: JSON.stringify(

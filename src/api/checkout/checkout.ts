@@ -3,6 +3,7 @@ import { orderGoodsLines } from '../orders/orderGoods'
 import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
 import { couponsOffered, userCoupon } from '../rewards/userCoupon'
 import { telling } from '../road/changes'
+
 import {
   filled,
   jsonToBool,
@@ -21,7 +22,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { given, type Params, post } from '../road/request'
+import { given, type Params, postQuietly } from '../road/request'
 import { eachKind } from './serviceKinds'
 
 /** What a common purchase saves, in yen: the fees of the goods without it, and with it. A missing figure is unknown, not 0. */
@@ -111,7 +112,7 @@ const submittedOrder = record({ order_sn: jsonToString, id: jsonToString })
 export type SubmittedOrder = RecordOf<typeof submittedOrder>
 
 export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
-  const send = post<Asked, T>(path, read)
+  const send = postQuietly<Asked, T>(path, read)
   return (asked: Asked, pay_src?: string) => send(given(asked), pay_src === undefined ? {} : { pay_src })
 }
 
@@ -228,7 +229,7 @@ const recommendedServices = record({
 export type RecommendedServices = RecordOf<typeof recommendedServices>
 
 /** `goods_list` names the `pid` and the chosen `service_type` of each goods, in JSON. */
-export const valueAddServiceGetRecommendValueAddServiceByGoodsList = post<
+export const valueAddServiceGetRecommendValueAddServiceByGoodsList = postQuietly<
   { goods_list: string; apply_bundle: boolean },
   RecommendedServices | undefined
 >('/ValueAddService/getRecommendValueAddServiceByGoodsList', orNone(recommendedServices))

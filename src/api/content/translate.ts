@@ -1,8 +1,11 @@
 import { buildAiSearchHostUrl } from '../road/hosts'
 import { jsonToStringList, record } from '../road/read'
-import { post, sendApiRequest } from '../road/request'
+import { postQuietly, sendApiRequest } from '../road/request'
 
-const getTextToZh = post<{ data: string }, { list: string[] }>('/Translate/getTextToZh', record({ list: jsonToStringList }))
+const getTextToZh = postQuietly<{ data: string }, { list: string[] }>(
+  '/Translate/getTextToZh',
+  record({ list: jsonToStringList }),
+)
 
 /** Japanese texts in Chinese, in the same order. */
 export const translateGetTextToZh = async (texts: string[]) => (await getTextToZh({ data: JSON.stringify(texts) })).list

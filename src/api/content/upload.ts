@@ -1,7 +1,7 @@
 import { SaidError } from '~/device/SaidError'
 import { buildAiSearchHostUrl } from '../road/hosts'
 import { jsonToString, type Reader, type RecordOf, record } from '../road/read'
-import { type NoParams, post } from '../road/request'
+import { type NoParams, postQuietly } from '../road/request'
 
 const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** A picture at the back end. Later requests name it by its `key`. */
@@ -19,7 +19,7 @@ const upload =
   (picture: Blob) => {
     const data = new FormData()
     data.append('file', picture, nameOf(picture))
-    return post<NoParams, Answer>(path, read, { data, baseUrl })({})
+    return postQuietly<NoParams, Answer>(path, read, { data, baseUrl })({})
   }
 
 /** A picture without a key is lost, whatever else the answer says. One without an address is shown as the phone has it. */

@@ -1,7 +1,7 @@
 import { type CheckoutPreview, checkoutPreview, type OrderForm, type PreviewChoices, postGiven } from '../checkout/checkout'
 import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { telling } from '../road/changes'
-import { nothing, post } from '../road/request'
+import { nothing, postQuietly } from '../road/request'
 
 /** An application takes any remark, and nobody asks yet what breaks easily. */
 const applicationPreview = (json: unknown): CheckoutPreview => ({
@@ -28,7 +28,10 @@ export const freePurchaseSubmitReview = telling(
   postGiven<Application, void>('/FreePurchase/submitReview', nothing),
 )
 
-const attachValueAddService = post<{ id: string; vas_options: object }, void>('/FreePurchase/attachValueAddService', nothing)
+const attachValueAddService = postQuietly<{ id: string; vas_options: object }, void>(
+  '/FreePurchase/attachValueAddService',
+  nothing,
+)
 export const freePurchaseAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
 

@@ -17,7 +17,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { get, nothing, post } from '../road/request'
+import { get, nothing, postQuietly } from '../road/request'
 import { siteEntry } from '../sellers/sites'
 
 /** Goods of a shop that the service buys from only on request, as the user describes them. */
@@ -135,16 +135,16 @@ const getList = get<{ page: 1; count: 10 }, WishList>('/FreePurchase/getList', w
 /** The whole list, by shop. */
 export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 
-const batchOperation = post<{ ids: string; selected: 0 | 1 }, void>('/FreePurchase/batchOperation', nothing)
+const batchOperation = postQuietly<{ ids: string; selected: 0 | 1 }, void>('/FreePurchase/batchOperation', nothing)
 /** Ticks some of the list, or takes their ticks away. */
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
   batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })
 
-const userDelByIds = post<{ ids: string }, void>('/FreePurchase/userDelByIds', nothing)
+const userDelByIds = postQuietly<{ ids: string }, void>('/FreePurchase/userDelByIds', nothing)
 export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids: JSON.stringify(ids) })
 
 /** `buy_count` tells by how many pieces. */
-export const freePurchaseModifyBuyCountById = post<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
+export const freePurchaseModifyBuyCountById = postQuietly<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
   '/FreePurchase/modifyBuyCountById',
   nothing,
 )

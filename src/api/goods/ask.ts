@@ -1,4 +1,4 @@
-import { telling } from '../road/changes'
+import { post } from '../road/changes'
 import {
   jsonToInt,
   jsonToIntOrNone,
@@ -11,7 +11,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, nothing, post } from '../road/request'
+import { get, nothing } from '../road/request'
 
 const inputField = record({ key: jsonToString, title: jsonToString, default: jsonToString, min: jsonToIntOrNone })
 const inputFields = orEmpty(listOrMembersOf(inputField))
@@ -41,10 +41,7 @@ export type GoodsAskConfig = RecordOf<typeof askConfig>
 /** What can be asked of a seller. */
 export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
-const sendMsg = telling(
-  'message',
-  post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing),
-)
+const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing, 'message')
 export const goodsAskSendMsg = (pid: string, tpl_type: string, values: Record<string, string>) =>
   sendMsg({ pid, tpl_type, inputs_values: JSON.stringify(values) })
 

@@ -17,7 +17,7 @@ import {
   required,
   requiredList,
 } from '../road/read'
-import { get, nothing, post, sendApiRequest } from '../road/request'
+import { get, nothing, postQuietly, sendApiRequest } from '../road/request'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type GoodsDescription, goodsDescription } from './description'
 import { type GoodsShippingFee, goodsShippingFee } from './fees'
@@ -99,7 +99,7 @@ export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
 
 /** What a shopper is about to do with a goods, as the back end names it. */
 export type PurchaseActionKind = 'add_cart' | 'buy_now' | 'auction' | 'bargain'
-export const largeGoodsSetMark = post<{ pid: string; scene: PurchaseActionKind; choice: number }, void>(
+export const largeGoodsSetMark = postQuietly<{ pid: string; scene: PurchaseActionKind; choice: number }, void>(
   '/LargeGoods/setMark',
   nothing,
 )

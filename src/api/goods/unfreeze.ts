@@ -1,5 +1,5 @@
 import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required, requiredOrEmpty } from '../road/read'
-import { get, nothing, post } from '../road/request'
+import { get, nothing, postQuietly } from '../road/request'
 
 const goodsBaseInfo = record({
   /** 0 says that somebody has asked for it already. */
@@ -23,7 +23,7 @@ type Application = {
   /** Why it is withheld. */
   disable_desc: string
 }
-const applyCreate = post<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(nothing))
+const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(nothing))
 /** Asks for a goods to be released. */
 export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })
 

@@ -11,7 +11,7 @@ import {
   record,
   requiredList,
 } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing, postQuietly } from '../road/request'
 import { sellerInfo } from '../sellers/sellerInfo'
 import { goodsAuctionInfo, goodsListItem, goodsListItemFields } from './goodsListItem'
 
@@ -54,9 +54,9 @@ export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string 
 export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(3, favouriteAuction)
 
 /** `value` is the `pid` of goods, or a seller's `id`. What is a favourite already stays one. */
-export const collectCollect = untilHeard(post<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing))
+export const collectCollect = untilHeard(postQuietly<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing))
 export const collectCancelCollect = untilHeard(
-  post<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing),
+  postQuietly<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing),
 )
 
 const filterOptions = record({

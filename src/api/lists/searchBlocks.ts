@@ -1,8 +1,8 @@
-import { telling } from '../road/changes'
+import { post } from '../road/changes'
 import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
-import { get, nothing, type Params, post } from '../road/request'
+import { get, nothing, type Params } from '../road/request'
 
-const blocking = <Thing extends Params>(path: string) => telling('block', post<Thing & { page: 0 | 1 }, void>(path, nothing))
+const blocking = <Thing extends Params>(path: string) => post<Thing & { page: 0 | 1 }, void>(path, nothing, 'block')
 
 type GoodsToBlock = {
   pid: string

@@ -11,7 +11,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { get, type NoParams, nothing, post, requestSettings, sendApiRequest } from '../road/request'
+import { get, type NoParams, nothing, postQuietly, requestSettings, sendApiRequest } from '../road/request'
 
 /** What a subscription is for: the goods of a seller, or those that a search finds. */
 export const watchedSeller = record({ seller_id: jsonToId, /** 1 counts goods that are sold out, too. */ status: jsonToInt })
@@ -112,7 +112,8 @@ export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, 
   return subscribe({ site_id: site, seller_id: 0, shop_id: '0' }, { get: Object.fromEntries(common), post })
 }
 
-const change = (what: 'stop' | 'reopen' | 'delete') => post<{ subscribe_id: string }, void>(`/NewGoodsSubscribe/${what}`, nothing)
+const change = (what: 'stop' | 'reopen' | 'delete') =>
+  postQuietly<{ subscribe_id: string }, void>(`/NewGoodsSubscribe/${what}`, nothing)
 export const newGoodsSubscribeStop = change('stop')
 export const newGoodsSubscribeReopen = change('reopen')
 export const newGoodsSubscribeDelete = change('delete')

@@ -63,6 +63,10 @@ export const auctionOrder = record({
 })
 export type AuctionOrder = RecordOf<typeof auctionOrder>
 
+/** The number of the order in which a won goods travels together with others, once they are bundled. */
+export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
+  bundle_detail?.bundle_status === isBundled ? bundle_detail.bundle_order_sn : undefined
+
 /** How bids can be sorted: of their own time, "asc" begins with the latest. */
 export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'end_time'}_${'asc' | 'desc'}`
 

@@ -1,7 +1,7 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../road/changes'
 import { jsonToFlag, jsonToString, listOrMembersOf, orNone, part, type Reader, type RecordOf, record } from '../road/read'
-import { ApiError, get, LostAnswer, mayHaveArrived, onActivityHost, type Params, post } from '../road/request'
+import { ApiError, get, LostAnswer, mayHaveArrived, onActivityHost, type Params, postQuietly } from '../road/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
 import { type Order, orderOrNone } from './order'
@@ -123,7 +123,7 @@ export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, Warehouse
 )
 
 /** Whether a game belongs to the order now that it is paid: answers the link that leads there. */
-export const spinsCheck = post<OfOrder & { uid: string }, { action: string } | undefined>(
+export const spinsCheck = postQuietly<OfOrder & { uid: string }, { action: string } | undefined>(
   '/Spins/check',
   orNone(record({ action: jsonToString })),
   onActivityHost,

@@ -25,6 +25,9 @@ export const orderStatus = {
 } as const
 export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
 
+/** The `status` of an order while the warehouse throws something of it away, and while it weighs it once more. */
+export const atDiscarding = '3'
+export const atReweighing = '5'
 /** The `status` of a parcel that the customs look into, which can't have been received yet. */
 export const atInspection = '6'
 

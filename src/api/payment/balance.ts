@@ -10,7 +10,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing, postQuietly } from '../road/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
 export const balanceInfo = record({
@@ -64,10 +64,10 @@ export const userBalanceGetUserBalanceLogs = get<{ last_id: string }, BalanceLog
   part('list', listOrMembersOf(balanceLogEntry)),
 )
 /** Pays back all that can be. */
-export const userBalanceApplyRefund = post<NoParams, void>('/UserBalance/applyRefund', nothing)
+export const userBalanceApplyRefund = postQuietly<NoParams, void>('/UserBalance/applyRefund', nothing)
 export const userBalanceRechargeIndex = get<NoParams, RechargeInfo>('/UserBalance/rechargeIndex', required(rechargeInfo))
 /** Begins the payment of so many yen. */
-export const userBalanceRecharge = post<{ charge_amount: number; pay_id: string }, PayParams | undefined>(
+export const userBalanceRecharge = postQuietly<{ charge_amount: number; pay_id: string }, PayParams | undefined>(
   '/UserBalance/recharge',
   payParams,
 )

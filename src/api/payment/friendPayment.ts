@@ -1,7 +1,7 @@
 import { orderAddress } from '../account/address'
 import { orderGoodsList } from '../orders/orderGoods'
 import { filled, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
-import { get, post } from '../road/request'
+import { get, postQuietly } from '../road/request'
 
 export const friendPaymentInfo = record({
   /** Its end, in seconds since 1970, what was bought, and where it goes. */
@@ -22,7 +22,7 @@ type Asked = { order_id: string; pay_type: 'order' | 'express' }
 
 export const orderGetFriendPaymentInfo = get<Asked, FriendPaymentInfo>('/Order/getFriendPaymentInfo', required(friendPaymentInfo))
 /** Answers the page of the mini-program where the friend pays. */
-export const orderCreateFriendPayment = post<Asked & { friend_payment_message: string }, { jump_miniprogram_url: string }>(
+export const orderCreateFriendPayment = postQuietly<Asked & { friend_payment_message: string }, { jump_miniprogram_url: string }>(
   '/Order/createFriendPayment',
   required(record({ jump_miniprogram_url: jsonToString })),
 )

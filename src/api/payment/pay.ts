@@ -14,7 +14,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { get, nothing, post } from '../road/request'
+import { get, nothing, postQuietly } from '../road/request'
 
 const payFields = record({
   /** The payment's own number, of the many that an order may see. */
@@ -83,7 +83,7 @@ interface PaymentQuestion extends Record<string, string> {
   pay_type: string
 }
 
-export const payPayOrder = post<{ order_sn: string; pay_id: string }, PayParams | undefined>('/Pay/payOrder', payParams)
+export const payPayOrder = postQuietly<{ order_sn: string; pay_id: string }, PayParams | undefined>('/Pay/payOrder', payParams)
 
 /** Whether it is paid. */
 export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/checkOrderPayment', (json) =>
@@ -100,5 +100,8 @@ export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'ord
 /** Whether an order, or what `pay_type` names of it, is paid by now. */
 export const isOrderPaid = (order_sn: string, pay_type = 'order') => isPaid({ order_sn, pay_type })
 
-export const payCancelPay = post<PaymentQuestion, void>('/Pay/cancelPay', nothing)
-export const payCancelPayValueAddServicePic = post<{ out_trade_id: string }, void>('/Pay/cancelPayValueAddServicePic', nothing)
+export const payCancelPay = postQuietly<PaymentQuestion, void>('/Pay/cancelPay', nothing)
+export const payCancelPayValueAddServicePic = postQuietly<{ out_trade_id: string }, void>(
+  '/Pay/cancelPayValueAddServicePic',
+  nothing,
+)

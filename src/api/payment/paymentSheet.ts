@@ -10,7 +10,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, post } from '../road/request'
+import { get, postQuietly } from '../road/request'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from './pay'
 
 const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToString })
@@ -45,8 +45,8 @@ export const freePurchaseRealOrderCheck = get<OrderQuestion, PaymentDue>('/FreeP
 
 /** A charge that the back end describes: `params`, in JSON, are the scene's own, and whether and how it is paid. */
 type Scene = { scene: string; params: string }
-export const unifiedPayOrderCheck = post<Scene, PaymentDue>('/UnifiedPay/orderCheck', readDue)
-export const unifiedPayPay = post<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
+export const unifiedPayOrderCheck = postQuietly<Scene, PaymentDue>('/UnifiedPay/orderCheck', readDue)
+export const unifiedPayPay = postQuietly<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
 
 /** Services for one goods of an order that exists. `vas_options` names them, in JSON. */
 type GoodsServices = { order_goods_id: string; vas_options: string }
@@ -54,7 +54,7 @@ export const valueAddServiceOrderCheck = get<GoodsServices & { use_balance_deduc
   '/ValueAddService/orderCheck',
   readServicesDue,
 )
-export const payPayValueAddServicePic = post<
+export const payPayValueAddServicePic = postQuietly<
   GoodsServices & { order_sn: string; pay_id: string; use_balance_deduct?: 1 },
   PayParams | undefined
 >('/Pay/payValueAddServicePic', payParams)
@@ -69,7 +69,7 @@ export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_
   reweighOffer,
 )
 /** `service_type` holds the numbers of the services, joined by commas. */
-export const valueAddServicePayValueAddService = post<
+export const valueAddServicePayValueAddService = postQuietly<
   { order_sn: string; pay_id: string; service_type: string; use_balance_deduct?: 1 },
   PayParams | undefined
 >('/ValueAddService/payValueAddService', payParams)

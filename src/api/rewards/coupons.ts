@@ -1,6 +1,6 @@
-import { telling } from '../road/changes'
+import { post, telling } from '../road/changes'
 import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing } from '../road/request'
 import { userCoupons } from './userCoupon'
 
 /** A coupon that cards offer, and how many of it the user has got. */
@@ -42,4 +42,4 @@ export type MyCouponLists = RecordOf<typeof myCouponLists>
 export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)
 
 /** Changes a coupon of the kind `score` into points. */
-export const couponCouponExchangePoint = post<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', nothing)
+export const couponCouponExchangePoint = post<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', nothing, 'coupon')

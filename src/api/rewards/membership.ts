@@ -1,5 +1,5 @@
 import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
-import { changesOrder } from '../road/changes'
+import { changesOrder, post } from '../road/changes'
 import {
   defaultsUnlessSent,
   jsonToBool,
@@ -12,7 +12,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, type NoParams, post } from '../road/request'
+import { get, type NoParams } from '../road/request'
 
 const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
 /** What changed a member's active value, and by how much. */
@@ -29,7 +29,11 @@ export const userVipGetValueList = get<{ max_id: string }, RecordOf<typeof activ
   activeValueList,
 )
 /** Answers whether the coupons were handed out. */
-export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>('/UserVip/receiveMonthCoupon', jsonToBool)
+export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
+  '/UserVip/receiveMonthCoupon',
+  jsonToBool,
+  'coupon',
+)
 
 /** What the user's level allows: 1 for orders that are bought first, 7 for subscriptions to new goods. Each has fields of its own. */
 export const userVipGetUserPrivilege = get<{ privilege_type: 1 | 7 }, unknown>('/UserVip/getUserPrivilege', (json) => json)

@@ -1,5 +1,5 @@
 import { ifSent, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
-import { get, onActivityHost, post } from '../road/request'
+import { get, onActivityHost, postQuietly } from '../road/request'
 
 const signActivityDay = record({
   day_index: jsonToInt,
@@ -30,4 +30,8 @@ export const signActivityGetInfo = get<Activity, SignActivityInfo | undefined>(
   signActivityInfo,
   onActivityHost,
 )
-export const signActivitySign = post<Activity, RecordOf<typeof signReward>>('/SignActivity/sign', signReward, onActivityHost)
+export const signActivitySign = postQuietly<Activity, RecordOf<typeof signReward>>(
+  '/SignActivity/sign',
+  signReward,
+  onActivityHost,
+)

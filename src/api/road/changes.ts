@@ -2,7 +2,7 @@ import { stopwatch } from '~/device/clock'
 import { appEvents, type Changes } from './events'
 import { numbersIn } from './orderNumbers'
 import type { Reader } from './read'
-import { ApiError, mayHaveArrived, nothing, type Params, post } from './request'
+import { ApiError, mayHaveArrived, nothing, type Params, postQuietly } from './request'
 
 /** Lets an operation tell what it has changed, or may have changed when its answer was lost. */
 export const telling =
@@ -17,6 +17,14 @@ export const telling =
       throw error
     }
   }
+
+/** An operation that changes something. `type` says which pages, in other windows, too, hear of it. */
+export const post = <Asked extends Params, T>(path: string, read: Reader<T>, type: keyof Changes) =>
+  telling(type, postQuietly<Asked, T>(path, read))
+
+/** For what is done to goods of an order: the back end isn't told the order's number, but the pages that show the order are. */
+export const tellingOrder = <Asked extends Params, T>(send: (asked: Params) => Promise<T>) =>
+  telling('order', ({ order_sn: _, ...asked }: Asked & { order_sn: string }) => send(asked))
 
 /** A request that failed after so many milliseconds isn't sent a second time, since the user has waited long enough. */
 const patience = 10_000
@@ -48,7 +56,7 @@ export const unlessDone = (code: number) => (refusal: unknown) => {
 const changes =
   (type: keyof Changes) =>
   <Asked extends Params = { order_sn: string }, T = void>(path: string, read = nothing as Reader<T>) =>
-    telling(type, untilHeard(post<Asked, T>(path, read)))
+    telling(type, untilHeard(postQuietly<Asked, T>(path, read)))
 
 /** An operation that changes orders: `export const orderCancelOrder = changesOrder('/Order/cancelOrder')`. */
 export const changesOrder = changes('order')

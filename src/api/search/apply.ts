@@ -1,5 +1,5 @@
 import { requiredOrEmpty } from '../road/read'
-import { nothing, post } from '../road/request'
+import { nothing, postQuietly } from '../road/request'
 
 type Application = {
   /** Why it should be allowed, in the user's words. */
@@ -8,7 +8,7 @@ type Application = {
   org_keyword: string
   trans_keyword: string
 }
-const applyCreate = post<Application & { image_key: null }, void>('/Search/applyCreate', requiredOrEmpty(nothing))
+const applyCreate = postQuietly<Application & { image_key: null }, void>('/Search/applyCreate', requiredOrEmpty(nothing))
 /** Asks for a refused keyword to be allowed. */
 export const searchApplyCreate = (application: Application) => applyCreate({ ...application, image_key: null })
 

@@ -8,7 +8,7 @@ import {
   required,
   requiredOrEmpty,
 } from '../road/read'
-import { get, type NoParams, nothing, post } from '../road/request'
+import { get, type NoParams, nothing, postQuietly } from '../road/request'
 
 /** Goes back with its answer, and otherwise as it came. */
 const question = record({
@@ -41,4 +41,4 @@ type Feedback = {
   /** Or `all`. */
   site_id: string
 }
-export const searchResFeedbackCreate = post<Feedback, void>('/Search/resFeedbackCreate', requiredOrEmpty(nothing))
+export const searchResFeedbackCreate = postQuietly<Feedback, void>('/Search/resFeedbackCreate', requiredOrEmpty(nothing))

@@ -1,4 +1,4 @@
-import { unlessDone, untilHeard } from '../road/changes'
+import { tellingOrder, unlessDone, untilHeard } from '../road/changes'
 import {
   jsonToDouble,
   jsonToInt,
@@ -10,7 +10,7 @@ import {
   record,
   requiredOrEmpty,
 } from '../road/read'
-import { ApiError, get, type Params, post } from '../road/request'
+import { ApiError, get, type Params, postQuietly } from '../road/request'
 
 /** What the customs take for a goods, as far as that is known. */
 const filingInfo = record({
@@ -49,16 +49,16 @@ export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_t
   requiredOrEmpty(filingDetail),
 )
 
-/** All goods are filed, or wait for an answer. */
+/** All goods are filed, or wait for an answer: what was wanted is done, be it by another window or by a request whose answer was lost. */
 export const nothingToFile = 4601
 
 /** Asks the customs about goods. The back end says no with a plain `false`, too. */
 function files<Asked extends Params>(path: string) {
-  const send = post<Asked, boolean>(path, (json) => json !== false)
-  const file = async (asked: Asked) => {
-    if (!(await send(asked))) throw new ApiError('申请未提交，请稍后重试', 0)
+  const send = postQuietly<Params, boolean>(path, (json) => json !== false)
+  const refuse = (isTaken: boolean) => {
+    if (!isTaken) throw new ApiError('申请未提交，请稍后重试', 0)
   }
-  return untilHeard(file, unlessDone(nothingToFile))
+  return tellingOrder<Asked, void>(untilHeard((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
 }
 
 /** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */

@@ -4,7 +4,7 @@ import { shippingCharges } from '../orders/chargeRow'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
 import { couponsOffered } from '../rewards/userCoupon'
 import { filled, jsonToBool, jsonToFlag, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
-import { get, given, type Params, post } from '../road/request'
+import { get, given, type Params, postQuietly } from '../road/request'
 import { reminders } from './reminders'
 
 const freightBill = record({
@@ -68,7 +68,7 @@ export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclar
 export const expressExpressPayInfo = (asked: Asked, agreed: Params = {}) =>
   payInfo(given({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
 
-const payExpress = post<Asked, PayParams | undefined>('/Pay/payExpress', payParams)
+const payExpress = postQuietly<Asked, PayParams | undefined>('/Pay/payExpress', payParams)
 export const payPayExpress = (asked: Asked) => payExpress(given(asked))
 
 type ParcelAsked = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>

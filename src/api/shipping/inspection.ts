@@ -11,7 +11,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { ApiError, get, nothing, post } from '../road/request'
+import { ApiError, get, nothing, postQuietly } from '../road/request'
 
 const declaredLine = record({
   /** Of all its pieces, in yuan. */
@@ -81,5 +81,5 @@ export const notHeld = 4602
 /** Newer papers take the place of the old ones. */
 export const expressUploadCustomsInspectionInfo = telling(
   'order',
-  untilHeard(post<Papers, void>('/Express/uploadCustomsInspectionInfo', nothing), unlessDone(notHeld)),
+  untilHeard(postQuietly<Papers, void>('/Express/uploadCustomsInspectionInfo', nothing), unlessDone(notHeld)),
 )

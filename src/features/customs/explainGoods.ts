@@ -6,14 +6,15 @@ import { showNotice } from '~/ui/feedback/notice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 
 /** Lets the user say more exactly what a goods is, after its filing was refused. Answers whether that was sent; else it is kept. */
-export async function explainGoods({ pname, order_goods_id }: OrderGoods) {
+export async function explainGoods({ pname, order_goods_id }: OrderGoods, order_sn: string) {
   const draft = `what ${order_goods_id} is`
   const written = draftOf<{ advice?: FilingAdvice }>(draft, () => ({}))
   const advice = await showFilingAdviceSheet({ pname, advice: written.advice, isRequired: true })
   if (!advice) return false
   written.advice = advice
   const { name, model } = advice
-  if (!(await doneWithLoading(() => expressUserEditFilingInfo({ order_goods_id, brand: name, spu: model })))) return false
+  if (!(await doneWithLoading(() => expressUserEditFilingInfo({ order_sn, order_goods_id, brand: name, spu: model }))))
+    return false
   forgetDraft(draft)
   const content = `已填写商品信息，请等待重新申请备案 通常需要4～7个工作日\n建议品名: ${name}\n建议规格型号:${model}`
   await showNotice(content, { title: '提交成功', confirmText: '我知道了', align: 'start' })

@@ -8,9 +8,17 @@ const reasons: Record<string, string> = {
   filing_notfound: '备案通常需要额外7个工作日，请确认是否继续申请？',
 }
 
+interface Refiling {
+  /** Numbers of the orders, with a comma between them. */
+  order_sn: string
+  pids: string[]
+  express_type: string
+  err_no: string
+}
+
 /** Has all goods of a parcel filed at one port, so that they can go together. Answers whether that was asked for. */
-export async function refileAtOnePort({ err_no, express_type, pids }: { err_no: string; express_type: string; pids: string[] }) {
+export async function refileAtOnePort({ err_no, pids, ...asked }: Refiling) {
   if (!(await showConfirmDialog({ title: '注意', content: reasons[err_no] }))) return false
   const filing_list = JSON.stringify(pids.map((pid) => ({ pid })))
-  return doneWithLoading(() => expressUserApplyFilingInfo({ filing_list, express_type }))
+  return doneWithLoading(() => expressUserApplyFilingInfo({ ...asked, filing_list }))
 }

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { hasAnyService } from '~/api/checkout/serviceKinds'
 import type { EntryCheck, OrderGoods } from '~/api/orders/orderGoods'
 import { type OrderStatus, orderStops } from '~/api/orders/status'
-import { appEvents } from '~/api/road/events'
 import { DiscardRecordTag } from '~/features/aftersales/DiscardRecordTag'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { explainGoods } from '~/features/customs/explainGoods'
@@ -38,9 +37,6 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
 /** A goods of an order, and what the warehouse did with it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   const { line, order_sn, start, onClick, showsLosses, showsGoodsPrice, children } = props
-  const explainFiling = async () => {
-    if (await explainGoods(line)) appEvents.publish('order', [order_sn])
-  }
   return (
     <article>
       <OrderGoodsLineCard
@@ -49,7 +45,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         onClick={onClick}
         scene={{ kind: 'orderDetail' }}
         firstTag={insuranceTag(line)}
-        onTagButton={({ type }) => type === 'edit' && explainFiling()}
+        onTagButton={({ type }) => type === 'edit' && explainGoods(line, order_sn)}
         price={showsGoodsPrice ? line.goods_price_jp : line.price_jp}
         count={line.buy_count}
         losses={

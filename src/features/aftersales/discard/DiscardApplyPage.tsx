@@ -16,42 +16,47 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LongRows } from '~/ui/list/rows/LongRows'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { sampleStoredLine } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
+import { HandedIn } from '../orUnderWay'
 import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
 
 /** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
 export default observer(function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
-  useEvents('order', discarding.askPrice)
+  useOrderChanges(discarding.askPrice)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />
       <LoadedView of={discarding.orders} instead={toOrder(order_sn)} sample={sample}>
-        {(orders) => (
-          <>
-            {orders.map((order) => (
-              <Section key={order.order_sn} className="py-10">
-                <div className="px-15">
-                  <Fact label="订单编号：" value={order.order_sn} />
-                </div>
-                <LongRows
-                  rows={order.order_goods_list.map((line) => (
-                    <Line key={line.order_goods_id} order={order} line={line} discarding={discarding} />
-                  ))}
-                />
+        {(orders) =>
+          orders ? (
+            <>
+              {orders.map((order) => (
+                <Section key={order.order_sn} className="py-10">
+                  <div className="px-15">
+                    <Fact label="订单编号：" value={order.order_sn} />
+                  </div>
+                  <LongRows
+                    rows={order.order_goods_list.map((line) => (
+                      <Line key={line.order_goods_id} order={order} line={line} discarding={discarding} />
+                    ))}
+                  />
+                </Section>
+              ))}
+              <DiscardCosts discarding={discarding} />
+              <Section>
+                <Head title="注意：" />
+                <Notes notes={notes} className="mt-9 *:last:font-medium *:last:text-red" />
               </Section>
-            ))}
-            <DiscardCosts discarding={discarding} />
-            <Section>
-              <Head title="注意：" />
-              <Notes notes={notes} className="mt-9 *:last:font-medium *:last:text-red" />
-            </Section>
-            <Bar discarding={discarding} onCancel={() => close()} />
-          </>
-        )}
+              <Bar discarding={discarding} onCancel={() => close()} />
+            </>
+          ) : (
+            <HandedIn text="弃件申请已提交" order_sn={order_sn} />
+          )
+        }
       </LoadedView>
     </Page>
   )

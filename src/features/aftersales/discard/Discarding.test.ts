@@ -4,6 +4,7 @@ import type { DiscardableOrder } from '~/api/aftersales/discard'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isLoose } from '~backend/people/orders/order'
@@ -106,6 +107,22 @@ test('what another window has thrown away is no longer chosen', async () => {
   if (item) item.discarded = item.count
   await discarding.orders.refresh()
   expect([discarding.chosen, discarding.draft.applications.size]).toEqual([[], 1])
+})
+
+test('what another window has paid for is handed in here, too, until the warehouse has done it', async () => {
+  const { discarding } = await opened()
+  const [shopper] = market.shoppers.values()
+  if (!shopper) throw new Error('nobody is there')
+  const orders = ordersOf(shopper)
+  orders.hold(orders.find(order_sn), 'discard')
+  await discarding.orders.refresh()
+  expect(discarding.orders.value).toBe(null)
+  market.ahead += 3 * minute
+  await discarding.orders.refresh()
+  expect(discarding.orders.value).toHaveLength(1)
+  market.faults = [{ path: '/OrderGoods/getDiscardOrderGoodsList', kind: 'refuse' }]
+  await discarding.orders.refresh()
+  expect(discarding.orders).toMatchObject({ value: undefined, failure: expect.any(String) })
 })
 
 test.each<[desc: string, count: string, lack: string]>([

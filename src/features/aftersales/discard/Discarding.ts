@@ -9,6 +9,7 @@ import {
   orderGoodsGetDiscardPrice,
 } from '~/api/aftersales/discard'
 import type { OrderGoods } from '~/api/orders/orderGoods'
+import { atDiscarding } from '~/api/orders/status'
 import { makeState } from '~/device/makeState'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -18,6 +19,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { amountOf } from '~/ui/text/price/amounts'
+import { orUnderWay } from '../orUnderWay'
 import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
 
@@ -46,7 +48,8 @@ class Draft {
 
 /** Has goods thrown away before their parcel leaves: which, what that costs, and the payment. */
 export class Discarding {
-  readonly orders: Loaded<DiscardableOrder[]>
+  /** Nothing can be chosen while the warehouse is throwing something away already. */
+  readonly orders: Loaded<DiscardableOrder[] | null>
   readonly draft: Draft
   /** What discarding costs without the photos. Nothing while it is asked for. */
   price?: DiscardPrice
@@ -60,7 +63,9 @@ export class Discarding {
   ) {
     this.draft = draftOf(this.name, () => new Draft())
     makeState(this)
-    this.orders = new Loaded(async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list)
+    this.orders = new Loaded(() =>
+      orUnderWay(order_sn, atDiscarding, async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list),
+    )
     void this.askPrice()
   }
 

@@ -12,6 +12,7 @@ import { Panel } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { yenText } from '~/ui/text/price/amounts'
+import { HandedIn } from '../orUnderWay'
 import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
@@ -23,32 +24,36 @@ export default observer(function ReweighPage({ order_sn, close }: Opened<OrderAr
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
       <LoadedView of={reweighing.offer} instead={toOrder(order_sn)} sample={sample}>
-        {(offer) => (
-          <>
-            <ServiceOffer
-              order_sn={order_sn}
-              offer={offer}
-              weight={
-                <Panel className="mt-4 mb-5 flex items-baseline justify-between gap-12 px-12 py-9 text-14">
-                  <span className="text-slate">入库重量</span>
-                  <Grams className="text-24 leading-30">{offer.order_info.goods_weight}</Grams>
-                </Panel>
-              }
-              title="重新称重示例图"
-            />
-            <BottomBar>
-              <PaySum
-                yen={offer.pay_amount_jp || '-'}
-                yuan={offer.pay_amount_rmb || '-'}
-                rate={offer.exchange_rate || '-'}
-                note={offer.deducted > 0 && `（已抵扣${yenText(offer.deducted)}）`}
+        {(offer) =>
+          offer ? (
+            <>
+              <ServiceOffer
+                order_sn={order_sn}
+                offer={offer}
+                weight={
+                  <Panel className="mt-4 mb-5 flex items-baseline justify-between gap-12 px-12 py-9 text-14">
+                    <span className="text-slate">入库重量</span>
+                    <Grams className="text-24 leading-30">{offer.order_info.goods_weight}</Grams>
+                  </Panel>
+                }
+                title="重新称重示例图"
               />
-              <Button size="large" onClick={reweighing.pay}>
-                申请重新称重
-              </Button>
-            </BottomBar>
-          </>
-        )}
+              <BottomBar>
+                <PaySum
+                  yen={offer.pay_amount_jp || '-'}
+                  yuan={offer.pay_amount_rmb || '-'}
+                  rate={offer.exchange_rate || '-'}
+                  note={offer.deducted > 0 && `（已抵扣${yenText(offer.deducted)}）`}
+                />
+                <Button size="large" onClick={reweighing.pay}>
+                  申请重新称重
+                </Button>
+              </BottomBar>
+            </>
+          ) : (
+            <HandedIn text="重新称重申请已提交" order_sn={order_sn} />
+          )
+        }
       </LoadedView>
     </Page>
   )

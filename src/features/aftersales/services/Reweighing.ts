@@ -1,8 +1,10 @@
+import { atReweighing } from '~/api/orders/status'
 import { valueAddServiceReweighServicePreview } from '~/api/payment/paymentSheet'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { Loaded } from '~/ui/state/Loaded'
+import { orUnderWay } from '../orUnderWay'
 
 /** Has an order weighed once more. */
 export class Reweighing {
@@ -13,11 +15,12 @@ export class Reweighing {
     private readonly order_sn: string,
     private readonly close: () => void,
   ) {
-    this.offer = new Loaded(async () => {
+    const ask = async () => {
       const { usesBalance } = this
       const offer = await valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance })
       return { ...offer, deducted: usesBalance ? (offer.user_balance_info?.can_deduct_jp ?? 0) : 0 }
-    })
+    }
+    this.offer = new Loaded(() => orUnderWay(order_sn, atReweighing, ask))
   }
 
   readonly pay = oneAtATime(async () => {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { appEvents } from '~/api/road/events'
 import { expressGetUserApplyFilingDetail } from '~/api/shipping/filing'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
-import { feedback } from '~/ui/feedback/feedback'
 import { yenText } from '~/ui/text/price/amounts'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
@@ -56,8 +56,10 @@ test('goods are filed under the name that the user gives them, once, and pass af
   loseAnswerOf('/Express/userApplyFilingInfo')
   await Promise.all([filing.apply(), filing.apply()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
+
+  // What another window has filed meanwhile is filed here, too.
   await filing.apply()
-  expect(feedback.toast?.text).toBe('没有需要备案的商品')
+  expect(close).toHaveBeenCalledTimes(2)
 
   market.ahead += 3 * minute
   expect((await opened(order_sn)).detail.value).toMatchObject({ wait_goods_list: [], passed_goods_list: [{ pid: goods.pid }] })
@@ -70,11 +72,24 @@ test('a goods that customs sent back is explained from its order', async () => {
   const advice = { name: '毛绒玩具', model: 'A-1' }
   vi.mocked(showFilingAdviceSheet).mockResolvedValue(advice)
   market.faults = [{ path: '/Express/userEditFilingInfo', kind: 'error', times: 2 }]
-  expect(await explainGoods(line)).toBe(false)
-  expect(await explainGoods(line)).toBe(true)
+  expect(await explainGoods(line, order_sn)).toBe(false)
+  expect(await explainGoods(line, order_sn)).toBe(true)
   expect(showFilingAdviceSheet).toHaveBeenLastCalledWith({ pname: line.pname, advice, isRequired: true })
   const [after] = (await orderGetDetailV2({ order_sn })).order_goods_list
   expect(after?.tags_v2.some(({ button }) => button.length)).toBe(false)
+})
+
+test('what was filed though both answers were lost is no longer shown as refused', async () => {
+  const { order_sn, order_goods_list } = await refusedOrder()
+  const [line] = order_goods_list
+  if (!line) throw new Error('nothing was ordered')
+  const news = appEvents.follow('order')
+  vi.mocked(showFilingAdviceSheet).mockResolvedValue({ name: '毛绒玩具', model: 'A-1' })
+  loseAnswerOf('/Express/userEditFilingInfo', 2)
+  expect(await explainGoods(line, order_sn)).toBe(false)
+  expect(news()).toEqual([order_sn])
+  expect(await explainGoods(line, order_sn)).toBe(true)
+  expect(news()).toEqual([order_sn])
 })
 
 test('a goods that was sent back only as trade is explained there, and not asked about once it is on its way', async () => {
@@ -95,7 +110,7 @@ test('a goods that was sent back only as trade is explained there, and not asked
   order.stage = stage
   expect(await isAskedAbout()).toBe(true)
   vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '毛绒玩具', model: '' })
-  expect(await explainGoods(line)).toBe(true)
+  expect(await explainGoods(line, order.sn)).toBe(true)
   market.ahead += 3 * minute
   expect(await isAskedAbout()).toBe(false)
   expect(item.filings).toEqual({ ...known, NBHTT_BC: 2 })

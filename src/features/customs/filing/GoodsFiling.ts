@@ -40,7 +40,8 @@ export class GoodsFiling {
       const { name = '', model = '' } = this.advice.get(pid) ?? {}
       return { pid, advice_name: name, advice_model: model }
     })
-    const asked = { filing_list: JSON.stringify(filing_list), express_type: this.args.express_type }
+    const { order_sn, express_type } = this.args
+    const asked = { order_sn, filing_list: JSON.stringify(filing_list), express_type }
     if (!(await doneWithLoading(() => expressUserApplyFilingInfo(asked)))) return
     forgetDraft(this.name)
     this.close(true)

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { cardPages } from '~/api/content/cardPages'
-import { type AuctionOrder, auctionBundleApply, auctionBundleApplyReview } from '~/api/orders/auctions'
+import { type AuctionOrder, auctionBundleApply, auctionBundleApplyReview, bundledIn } from '~/api/orders/auctions'
 import { openCardPage } from '~/features/cards/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -37,13 +37,14 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
     <Page ground="bg-ground">
       <TitleBar title="可同捆发货的商品" />
       <LoadedView of={together} instead={toOrder(order_sn)} sample={[sampleAuction, sampleAuction]}>
-        {(auctions) =>
-          auctions.length ? (
-            <Together auctions={auctions} onApply={() => apply(auctions)} />
-          ) : (
-            <EmptyStateView text="没有可同捆的商品" action={toOrder(order_sn)} />
-          )
-        }
+        {(auctions) => {
+          const [own] = auctions
+          // Another window may have bundled it, or a request whose answer was lost.
+          const bundle = own && bundledIn(own)
+          if (bundle) return <EmptyStateView text="已同捆发货" action={toOrder(bundle)} />
+          if (!own) return <EmptyStateView text="没有可同捆的商品" action={toOrder(order_sn)} />
+          return <Together auctions={auctions} onApply={() => apply(auctions)} />
+        }}
       </LoadedView>
     </Page>
   )

@@ -5,7 +5,7 @@ import {
   auctionStatus,
   auctionSyncBidInfo,
   auctionUserCancelBundle,
-  isBundled,
+  bundledIn,
 } from '~/api/orders/auctions'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { appEvents } from '~/api/road/events'
@@ -42,8 +42,7 @@ const bidAgain = ({ pid, others }: AuctionOrder) =>
   openAuctionBidSheet({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard === '1', scene })
 
 /** What was bundled is one order with the others. */
-const openOrder = ({ order_sn, bundle_detail }: AuctionOrder) =>
-  openOrderDetailPage({ order_sn: bundle_detail?.bundle_status === isBundled ? bundle_detail.bundle_order_sn : order_sn })
+const openOrder = (auction: AuctionOrder) => openOrderDetailPage({ order_sn: bundledIn(auction) ?? auction.order_sn })
 
 async function buyAtOnce({ order_sn, purchase_credit_second_info: info }: AuctionOrder) {
   if (info && (await showCreditSecondSheet({ info })))

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { splitClearPackages, splitSavePackage } from '~/api/aftersales/split'
 import { noServices } from '~/api/checkout/serviceKinds'
+import type { PaymentDue } from '~/api/payment/paymentSheet'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -95,6 +97,7 @@ test('a weighing begins with what its page shows, and says in its own words that
   market.faults = [{ path: '/ValueAddService/reweighServicePreview', kind: 'refuse' }]
   const sheet = new PaymentSheet({ mode: 'reweigh', order_sn: inWarehouse().sn, due, usesBalance: true, onUseBalance }, close)
   expect([sheet.due, sheet.method?.pay_type, sheet.isStale]).toEqual([due, 'wechat', false])
+  market.faults = []
   await sheet.submit()
   expect(close).toHaveBeenCalledOnce()
   expect(feedback.toast?.text).toBe('支付成功')
@@ -117,6 +120,26 @@ test('what another window has paid meanwhile cannot be paid again', async () => 
   close.mockClear()
   await sheet.load()
   expect(sheet).toMatchObject({ due: undefined, failure: '所选服务已经支付' })
+})
+
+test('the balance pays no more than the sheet has shown, whatever another phone adds', async () => {
+  const order = inWarehouse()
+  const [first] = order.items
+  if (first) first.count = 3
+  const deal = (average_count: number) => splitSavePackage({ order_sn: order.sn, average_count })
+  await deal(2)
+  const sheet = await opened({ mode: 'payAction', scene: 'split_order', params: { order_sn: order.sn } })
+  await sheet.useBalance(true)
+  const { service_list } = sheet.due as PaymentDue
+  await splitClearPackages({ order_sn: order.sn })
+  await deal(3)
+  const before = balanceOf(shopper).total
+  await sheet.submit()
+  expect([balanceOf(shopper).total, close.mock.calls.length]).toEqual([before, 0])
+  expect(sheet.due?.service_list).not.toEqual(service_list)
+  await sheet.submit()
+  expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
+  expect(balanceOf(shopper).total).toBeLessThan(before)
 })
 
 test('amounts of an earlier choice cannot be paid', async () => {

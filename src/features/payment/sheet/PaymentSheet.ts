@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
 import { isRefused } from '~/api/road/request'
@@ -5,7 +6,7 @@ import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { PaymentSheetRequest } from '../openers'
 import { payWith } from '../payWith'
 import { chargeOf } from './charges'
@@ -102,7 +103,30 @@ export class PaymentSheet {
     if (!due || this.isStale) return
     if (!method) return void showToastMessage('请选择支付方式')
     const payment = this.charge.payment?.(due, this.usesBalance)
-    if (!payment || (await payWith(method, payment))) this.close(method)
-    else await this.load()
+    if (payment && this.usesBalance && !(await this.isStillDue(due))) return
+    if (!payment || (await payWith(method, payment))) return this.close(method)
+    await this.load()
+    // Its answer may have been lost: the page behind knows whether the parcel is being weighed.
+    if (this.failure && this.request.mode === 'reweigh') this.close()
+  }
+
+  /**
+   * The balance pays without another question, and what is paid for may have changed on another phone. Then the sheet shows the new sum, and
+   * waits for another tap.
+   */
+  private async isStillDue(known: PaymentDue) {
+    await withLoading(this.load)
+    const { due } = this
+    if (!due || due === known) return false
+    if (compareStructural(sumOf(due), sumOf(known))) return true
+    showToastMessage('金额有变化，请确认后再支付')
+    return false
   }
 }
+
+/** What it costs, and how much of that the balance can pay. */
+const sumOf = ({ pay_amount_jp, service_list, user_balance_info }: PaymentDue) => [
+  pay_amount_jp,
+  service_list,
+  user_balance_info?.can_deduct_jp,
+]

@@ -127,7 +127,8 @@ export class Merging {
     if (!line || !shown) return
     // The back end may say only of the line, and not of each port, what keeps the goods apart.
     const err_no = shown.err_no || line.err_no
-    if (!(await refileAtOnePort({ err_no, express_type: shown.type, pids }))) return
+    const order_sn = this.chosen.map((order) => order.order_sn).join()
+    if (!(await refileAtOnePort({ order_sn, err_no, express_type: shown.type, pids }))) return
     await this.pricing.refresh()
   }
 
