@@ -31,6 +31,16 @@ export class ShownCart {
     return this.shops.flatMap(({ list }) => list)
   }
 
+  /** The goods that lie below another one of their shop. */
+  get lower() {
+    return new Set(this.shops.flatMap(({ list }) => list.slice(1)))
+  }
+
+  /** The goods that lie above another one of their shop. */
+  get upper() {
+    return new Set(this.shops.flatMap(({ list }) => list.slice(0, -1)))
+  }
+
   get ticked() {
     return this.goods.filter(this.cart.isTicked)
   }

@@ -18,15 +18,16 @@ interface CartGoodsRowProps {
   shown: ShownCart
 }
 
-const lastOfShop = 'last:rounded-b-16 not-has-[+.goods]:rounded-b-16'
-const lineAbove =
-  '[.goods+&]:before:absolute [.goods+&]:before:inset-x-15 [.goods+&]:before:top-0 [.goods+&]:before:z-1 [.goods+&]:before:h-px [.goods+&]:before:bg-fog'
+const lineAbove = 'before:absolute before:inset-x-15 before:top-0 before:z-1 before:h-px before:bg-fog'
 
 export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: CartGoodsRowProps) {
-  const { cart, removeOne } = shown
+  const { cart, removeOne, lower, upper } = shown
   const { goods, pname, save_price } = entry
   return (
-    <RemovableRow className={`goods ${lastOfShop} ${lineAbove}`} onRemove={() => removeOne(entry)}>
+    <RemovableRow
+      className={`${lower.has(entry) ? lineAbove : ''} ${upper.has(entry) ? '' : 'rounded-b-16'}`}
+      onRemove={() => removeOne(entry)}
+    >
       <OrderGoodsLineCard
         goods={goods}
         name={pname}

@@ -31,9 +31,10 @@ export function useDrawn<Item extends object>(draw: DrawItem<Item>): DrawItem<It
       if (known?.index === index) return known.element
       const card = draw(item, index)
       const element = (
-        <li key={card.key} className="grid grid-cols-1">
+        // biome-ignore lint/a11y/useSemanticElements: its list holds it within a row or a column, where HTML allows no `li`
+        <div key={card.key} role="listitem" className="grid grid-cols-1">
           {card}
-        </li>
+        </div>
       )
       drawn.set(item, { index, element })
       return element
