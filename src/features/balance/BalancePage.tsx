@@ -56,7 +56,7 @@ const Summary = (props: SummaryProps) => (
     <Amounts {...props} />
     <Section>
       <Head title="余额使用规则" />
-      <HtmlContentView html={props.info.tips} className="phrased mt-6 text-12 text-slate leading-18" />
+      <HtmlContentView html={props.info.tips} className="mt-6 text-12 text-slate leading-18" />
     </Section>
   </>
 )

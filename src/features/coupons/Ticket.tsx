@@ -16,9 +16,9 @@ interface TicketProps {
 export const Ticket = ({ coupon, grey, children }: TicketProps) => (
   <article className={`mt-8 drop-shadow-[0_2px_6px_rgb(25_25_25/0.05)] ${grey ? 'text-slate' : ''}`}>
     <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white torn-down-108">
-      <div className="flex flex-col items-center justify-center gap-4 border-line border-r border-dashed px-6 py-15 text-center">
+      <div className="flex flex-col items-center justify-center gap-4 border-line border-r border-dashed px-10 py-15 text-center">
         <p
-          className={`flex flex-wrap items-baseline justify-center font-digit font-semibold gap-y-4 text-[24px] leading-none tabular-nums ${grey ? '' : 'text-green'}`}
+          className={`flex flex-wrap items-baseline justify-center font-digit font-semibold gap-y-4 text-[22px] leading-none tabular-nums ${grey ? '' : 'text-green'}`}
         >
           <CouponValue coupon={coupon} />
         </p>
@@ -27,7 +27,7 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
       <div className="flex min-w-0 flex-col gap-3 py-12 pr-15 pl-14">
         <h2 className="truncate font-semibold text-16">{coupon.title}</h2>
         <div className="flex justify-between gap-8 text-12 text-slate leading-17">
-          <p className="phrased line-clamp-2">{coupon.content}</p>
+          <p className="line-clamp-2">{coupon.content}</p>
           <Help label={coupon.title} help={() => explain(coupon)} />
         </div>
         <Stacking coupon={coupon} grey={grey} />

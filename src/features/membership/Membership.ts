@@ -59,6 +59,11 @@ export class Membership {
     return Math.max(1, this.progress?.level ?? lastLevel.value)
   }
 
+  /** Not at the first visit, until the back end has answered. */
+  get isLevelKnown() {
+    return Boolean(this.progress || lastLevel.value)
+  }
+
   get levels() {
     return (this.config.value ?? this.sample).level.filter(({ level }) => level >= 1)
   }

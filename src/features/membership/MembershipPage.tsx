@@ -22,7 +22,7 @@ export default observer(function MembershipPage() {
   return (
     <Page ground="bg-ground" className="isolate">
       <TitleBar transparent title="会员中心" />
-      <Sky level={level} />
+      <Sky level={membership.isLevelKnown ? level : undefined} />
       <div className="h-[calc(env(safe-area-inset-top)+44px)]" />
       <LoadedView of={config} sample={membership.sample}>
         {(vip) => (
@@ -46,13 +46,13 @@ const bands = [1, 4, 7, 10].map(vipLevelStyle)
 
 /**
  * The colours of the level behind the top of the page. Those of another level fade in. The page opens in those that the user's level
- * had when it was last asked for.
+ * had when it was last asked for, and without any while that isn't known.
  */
-const Sky = ({ level }: { level: number }) =>
+const Sky = ({ level }: { level?: number }) =>
   bands.map((look) => (
     <i
       key={look.sky}
-      className={`-z-1 absolute inset-x-0 top-0 h-260 transition-opacity duration-300 ${look === vipLevelStyle(level) ? '' : 'opacity-0'}`}
+      className={`-z-1 absolute inset-x-0 top-0 h-260 transition-opacity duration-300 ${level && look === vipLevelStyle(level) ? '' : 'opacity-0'}`}
       style={{ background: `linear-gradient(${look.sky}, var(--color-ground))` }}
     />
   ))

@@ -45,12 +45,12 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
   }
 }
 
-/** Pays an order that exists already. */
+/** Pays an order that exists already. Its page says that it is paid, so nothing else does unless it is given words for that. */
 export const payOrder = (
   order_sn: string,
   method?: PaymentMethodOption,
   words: Pick<Payment, 'confirmsCancelling' | 'paidText'> = {},
-) => payWith(method, { kind: 'order', order_sn, ...words, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
+) => payWith(method, { kind: 'order', order_sn, paidText: '', ...words, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
 
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
   const earlier = begunPaymentFor(payment)

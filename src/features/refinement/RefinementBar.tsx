@@ -16,7 +16,7 @@ interface RefinementProps {
 }
 
 /** Scrolls sideways, and fades out where it goes on. */
-const strip = 'flex min-w-0 flex-1 items-center sideways pr-24 pl-15 mask-r-from-[calc(100%-24px)]'
+const strip = 'flex min-w-0 flex-1 items-center sideways fades-at-start pr-24 pl-15 mask-r-from-[calc(100%-24px)]'
 
 const currency = <DisplayCurrencySwitch className="mr-15" />
 

@@ -1,3 +1,4 @@
+import { ArrowUp, ChevronRight, EllipsisVertical, type LucideIcon } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
 import { glideToTop } from './glide'
@@ -18,8 +19,8 @@ export const FloatingTool = ({ name, art, isOn, onClick }: FloatingToolProps) =>
 )
 
 /**
- * Round buttons at the lower right of the list that they stand beside. Several wait behind one that shows them, and the last leads
- * back to the top. They step aside while the list scrolls.
+ * Round buttons at the lower right of the list that they stand beside. Several wait behind a narrow one at the very edge, where it covers
+ * no price, and another one there leads back to the top. They step aside while the list scrolls.
  */
 export function FloatingTools({ children }: { children: (ReactNode | false)[] }) {
   const column = useRef<HTMLElement>(null)
@@ -34,21 +35,37 @@ export function FloatingTools({ children }: { children: (ReactNode | false)[] })
   return (
     <aside
       ref={column}
-      className={`pointer-events-none absolute right-15 bottom-[calc(28px+env(safe-area-inset-bottom))] z-5 flex flex-col gap-9 transition-transform duration-250 will-change-transform *:pointer-events-auto motion-reduce:transition-none ${isScrolling ? 'translate-x-70' : ''}`}
+      className={`pointer-events-none absolute right-0 bottom-[calc(28px+env(safe-area-inset-bottom))] z-5 flex flex-col items-end gap-9 transition-transform duration-250 will-change-transform *:pointer-events-auto motion-reduce:transition-none ${isScrolling ? 'translate-x-70' : ''}`}
     >
-      {(isOpen || !areMany) && tools}
-      {areMany && (
-        <FloatingTool
-          name={isOpen ? '收起' : '更多'}
-          art="assets/search/more_icon.png"
-          isOn={isOpen}
-          onClick={() => setIsOpen(!isOpen)}
-        />
+      {(isOpen || !areMany) && <div className="mr-15 flex flex-col gap-9">{tools}</div>}
+      {(areMany || isDeep) && (
+        <div className="fade-in rounded-l-12 bg-white shadow-float">
+          {areMany && (
+            <EdgeTool
+              name={isOpen ? '收起' : '更多'}
+              Icon={isOpen ? ChevronRight : EllipsisVertical}
+              isOn={isOpen}
+              onClick={() => setIsOpen(!isOpen)}
+            />
+          )}
+          {isDeep && <EdgeTool name="回到顶部" Icon={ArrowUp} onClick={toTop} />}
+        </div>
       )}
-      {isDeep && <FloatingTool name="回到顶部" art="assets/search/back_top_icon.png" onClick={toTop} />}
     </aside>
   )
 }
+
+/** As wide as the space beside the cards, and a little more. */
+const EdgeTool = ({ name, Icon, isOn, onClick }: Omit<FloatingToolProps, 'art'> & { Icon: LucideIcon }) => (
+  <button
+    className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-20 active:opacity-50"
+    aria-label={name}
+    aria-expanded={isOn}
+    onClick={() => onClick()}
+  >
+    <Icon size={18} strokeWidth={1.75} />
+  </button>
+)
 
 const listBeside = ({ current }: RefObject<HTMLElement | null>) => current?.parentElement?.querySelector<HTMLElement>('.scroller')
 

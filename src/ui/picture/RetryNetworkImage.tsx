@@ -76,7 +76,7 @@ export function RetryNetworkImage({
   )
 }
 
-/** Who waited so long sees the picture fade in. Quicker ones are just there, so that a fling through many costs no more. */
+/** Who waited so long sees the picture come out of its soft place. Quicker ones are just there, so that a fling through many costs no more. */
 const longWait = 250
 const drawnAt = new WeakMap<HTMLImageElement, number>()
 
@@ -86,8 +86,12 @@ function watch(picture: HTMLImageElement | null) {
   else drawnAt.set(picture, performance.now())
 }
 
-function show({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
+async function show({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
   if (picture.dataset.shown === '' || picture.src === emptyPlace) return
+  if (performance.now() - (drawnAt.get(picture) ?? 0) > longWait) {
+    // What has arrived can't be drawn yet: without its soft place there would be a hole meanwhile.
+    await picture.decode().catch(() => {})
+    picture.classList.add('develops')
+  }
   picture.dataset.shown = ''
-  if (performance.now() - (drawnAt.get(picture) ?? 0) > longWait) picture.classList.add('fade-in')
 }

@@ -8,11 +8,12 @@ import './bones.css'
 
 /**
  * Draws real rows without what they say, so that nothing jumps when the answer comes: give it the row with any sample record.
- * It appears only after a moment, as a quick answer isn't worth a flicker. A `BottomBar` at its end stands at the foot of the page.
+ * It appears only after a moment, as a quick answer isn't worth a flicker. One that takes the place of another goes on where that was.
+ * A `BottomBar` at its end stands at the foot of the page.
  */
 export const Bones = ({ count = 1, className, style, children }: BonesProps) => (
   <div role="status" aria-label="加载中">
-    <div className="bones" inert aria-hidden>
+    <div ref={goOn} className="bones" inert aria-hidden>
       <div className={className} style={style}>
         {Array.from({ length: count }, (_, place) => (
           <Fragment key={place}>{children}</Fragment>
@@ -21,6 +22,22 @@ export const Bones = ({ count = 1, className, style, children }: BonesProps) => 
     </div>
   </div>
 )
+
+/** When the bones that left last had begun, and when they left. */
+let before = { start: 0, end: Number.NEGATIVE_INFINITY }
+
+/** React takes away the old bones and draws the new ones within one task. So long it may last on a slow phone, in milliseconds. */
+const oneTask = 200
+
+function goOn(bones: HTMLElement | null) {
+  if (!bones) return
+  const now = performance.now()
+  const start = now - before.end < oneTask ? before.start : now
+  bones.style.setProperty('--since', `${Math.round(start - now)}ms`)
+  return () => {
+    before = { start, end: performance.now() }
+  }
+}
 
 interface SkeletonProps {
   /** How many are drawn: enough to fill a phone when left out. */

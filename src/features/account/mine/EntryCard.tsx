@@ -39,8 +39,9 @@ export const MineEntryTile = ({ label, icon, count, waits, onClick }: MineEntryT
     onClick={onClick}
   >
     <span className="relative isolate">
-      <i className="absolute -right-2 -bottom-1 -z-1 size-17 rounded-full bg-(--dot)" />
-      <Art name={icon} className="size-28" />
+      <Art name={icon} className="peer size-28" />
+      {/* Comes with the drawing. */}
+      <i className="absolute -right-2 -bottom-1 -z-1 size-17 rounded-full bg-(--dot) peer-empty:hidden" />
       <span className="absolute -top-5 left-20">
         <CountBadge count={count} max={Number.POSITIVE_INFINITY} />
       </span>

@@ -27,7 +27,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
             <Fact
               label="合计弃件费用"
               help={() => setShowsFees(!showsFees)}
-              value={total && <PriceText isSum amount={total} size={20} tone="ink" />}
+              value={total && <PriceText isSum amount={total} size={20} />}
             />
           </>
         )}

@@ -41,8 +41,9 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
         />
         <span className="flex shrink-0 items-center gap-8">
           <input
-            className="h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none"
+            className="h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate"
             inputMode="numeric"
+            placeholder="数量"
             aria-label={`${name} 的数量`}
             maxLength={3}
             value={thing.count || ''}

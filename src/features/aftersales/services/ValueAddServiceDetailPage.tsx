@@ -41,7 +41,7 @@ const Payment = (payment: ServicePayment) => {
     <Section className="px-15 py-12">
       <header className="mb-4 flex items-baseline justify-between gap-12">
         <h2 className="min-w-0 font-semibold text-16">{service_name}</h2>
-        <PriceText isSum amount={service_fee_jp} tone="ink" />
+        <PriceText isSum amount={service_fee_jp} />
       </header>
       {type !== 'order_pay' && <Fact label="余额抵扣" value={yenText(balance_deduct_jp)} />}
       <Fact label="支付金额(人民币)" value={`${grouped(pay_amount_rmb)}元`} />

@@ -26,11 +26,11 @@ export default cardKind(strictConf(conf), strictList(line), function NewsCard(pr
   const ink = conf.color ?? 'var(--color-grape)'
   return (
     <button
-      className="block w-full bg-white px-15 pb-15"
+      className="block w-full bg-white px-15 py-6"
       style={{ backgroundColor: conf.bg_color }}
       onClick={() => item && tapCard(props, { item, index, value: item.material_item_id })}
     >
-      <div className="flex h-33 items-center rounded-6 bg-mist" style={{ backgroundColor: conf.bg_main_color }}>
+      <div className="flex min-h-33 items-center rounded-6 bg-mist" style={{ backgroundColor: conf.bg_main_color }}>
         <b className="w-60 shrink-0 truncate" style={{ color: ink }}>
           {conf.name}
         </b>

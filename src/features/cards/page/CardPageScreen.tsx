@@ -21,12 +21,13 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
         info={page.info}
         actions={
           <>
-            <CurrencySwitch isWhite={page.info?.conf.icon_mode === 'white'} className="h-44" />
             {share?.img && (
               <TitleBarButton name="分享" onClick={() => sharePage(share, params)}>
                 <Share2 size={20} />
               </TitleBarButton>
             )}
+            {/* Stays at the end, where nothing that comes with the page pushes it away. */}
+            <CurrencySwitch isWhite={page.info?.conf.icon_mode === 'white'} className="h-44" />
           </>
         }
       />

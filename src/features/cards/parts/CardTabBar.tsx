@@ -43,7 +43,7 @@ export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: Car
   return (
     <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }}>
       <Ground imageUrl={bar.bg_img} />
-      <div ref={strip} className="relative sideways">
+      <div ref={strip} className="relative sideways fades-at-start">
         <div className={`flex min-w-full ${layoutOf(bar, tabs.length)}`}>
           {tabs.map((tab, place) => (
             <Button

@@ -124,7 +124,7 @@ const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDet
   <>
     <p className="flex items-baseline gap-x-4 whitespace-nowrap">
       <b className="font-semibold text-14">合计</b>
-      <PriceText isSum amount={pay_amount_jp} size={20} tone="ink" />
+      <PriceText isSum amount={pay_amount_jp} size={20} />
     </p>
     <p className="text-12 text-slate">{yuanText(pay_amount || '--')}</p>
   </>

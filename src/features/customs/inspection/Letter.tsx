@@ -78,15 +78,14 @@ const Tick = ({ isOn }: { isOn: boolean }) => {
 
 const Signed = observer(function Signed({ papers: { signature } }: Pick<LetterProps, 'papers'>) {
   return (
-    <footer className="mt-12 flex items-end justify-end gap-9">
-      <div className="text-right">
+    <footer className="mt-12 text-right">
+      <p className="flex items-end justify-end gap-6 indent-0!">
         申报人签名：
-        <br />
-        <time className="tabular-nums">{dateToday()}</time>
-      </div>
-      <span className="h-66 w-99 border-ink border-b">
-        <RetryNetworkImage imageUrl={signature?.url} alt="签名" className="size-full bg-transparent! object-contain" />
-      </span>
+        <span className="h-66 w-99 border-ink border-b">
+          <RetryNetworkImage imageUrl={signature?.url} alt="签名" className="size-full bg-transparent! object-contain" />
+        </span>
+      </p>
+      <time className="mt-6 block tabular-nums">{dateToday()}</time>
     </footer>
   )
 })

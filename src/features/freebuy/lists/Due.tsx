@@ -27,7 +27,7 @@ export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
   return (
     <footer className={`mt-12 px-15 pb-12 ${isPayable ? 'bg-butter pt-12' : ''}`}>
       <div className={`flex items-end justify-between gap-12 ${isPayable ? '' : 'border-fog border-t pt-12'}`}>
-        <PriceText isSum amount={order_price_jp} yuan={order_price_rmb} prefix="合计" size={20} tone="ink" />
+        <PriceText isSum amount={order_price_jp} yuan={order_price_rmb} prefix="合计" size={20} />
         <small className="shrink-0 text-12 text-slate">{fullTime(updated_at)}</small>
       </div>
       {bottom_tips_desc && <p className="mt-8 text-13 text-amber leading-19">{bottom_tips_desc}</p>}

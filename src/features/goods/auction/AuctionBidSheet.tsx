@@ -104,8 +104,8 @@ const Price = observer(function Price({ bid }: BidProps) {
       placeholder={`不可低于 ${yenText(bid.proposedLeast)}`}
       notes={
         <>
+          <span className="min-h-[1lh] w-full">{bid.offered > 0 && `约${grouped(bid.yuan)}元人民币`}</span>
           {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}
-          {bid.offered > 0 && <span className="ml-auto">约{grouped(bid.yuan)}元人民币</span>}
         </>
       }
     />

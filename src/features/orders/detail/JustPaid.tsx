@@ -13,7 +13,7 @@ function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order })
   return (
     <>
       <p className="mt-4">
-        <PriceText isSum amount={String(byApp || byBalance)} size={24} tone="ink" />
+        <PriceText isSum amount={String(byApp || byBalance)} size={24} />
       </p>
       {byBalance > 0 && <p className="mt-2 text-13 text-slate">{byApp ? `另用余额抵扣${yenText(byBalance)}` : '已用余额支付'}</p>}
     </>

@@ -128,7 +128,8 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
   return (
     <>
       <Section className="overflow-clip">
-        {isJustPaid && order_status === orderStatus.paid ? (
+        {/* What was known before the payment still calls it unpaid. */}
+        {isJustPaid && order_status <= orderStatus.paid ? (
           <JustPaid order={order} />
         ) : (
           <Place order={order} isComing={isComing} onPress={onPress} />

@@ -60,7 +60,7 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
 }
 
 export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: number }) => (
-  <Fact small label="订单总额" value={<PriceText isSum amount={order.pay_amount_jp} size={size} unitSize={13} tone="ink" />} />
+  <Fact small label="订单总额" value={<PriceText isSum amount={order.pay_amount_jp} size={size} unitSize={13} />} />
 )
 
 /** Leads on from within a fact: to what such a goods costs on its way home, or to the film of how it came into the warehouse. */

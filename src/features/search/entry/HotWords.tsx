@@ -94,7 +94,7 @@ function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
   return (
     <div
       ref={strip}
-      className="relative ml-12 flex min-w-0 gap-16 sideways mask-r-from-[calc(100%-24px)] pr-24 text-13 text-slate"
+      className="relative ml-12 flex min-w-0 gap-16 sideways fades-at-start mask-r-from-[calc(100%-24px)] pr-24 text-13 text-slate"
     >
       {sites.map((site, place) => (
         <button

@@ -7,10 +7,24 @@ import { TranslationNotice } from '../TranslationNotice'
 /** In which words was searched, and in which the goods are named. */
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
-  const { translatedTo, list, query } = session.results ?? {}
+  const { translatedTo, list, query, mayBeTranslated } = session.results ?? {}
+  const isComing = Boolean(list && !list.hasLoaded && !list.failure)
   // Names of goods are Japanese already. Once searched for as it stands, a name needs no offer to do so.
   const soughtFor = translatedTo || (isFindingSimilar && !query?.original && query?.keyword)
-  const offer = Boolean(list?.items.length) && !searchSettings.translatesNames && <NamesOffer />
+  const offer = (isComing || Boolean(list?.items.length)) && !searchSettings.translatesNames && <NamesOffer />
+  // Keeps the place of what comes with the goods.
+  if (isComing)
+    return (
+      <div className="invisible">
+        {soughtFor || mayBeTranslated ? (
+          <TranslationNotice translated={soughtFor || '译文'} isFindingSimilar={isFindingSimilar} onClick={() => {}}>
+            {offer}
+          </TranslationNotice>
+        ) : (
+          offer && <div className="flex px-15 pt-10">{offer}</div>
+        )}
+      </div>
+    )
   // Some words mean something else in Japanese: they can be searched for as they are.
   if (soughtFor)
     return (

@@ -69,6 +69,12 @@ export class SearchResults {
     return translate && !original && this.translated !== keyword ? this.translated : ''
   }
 
+  /** Whether the keyword will be searched for in other words, as far as one can tell before the answer: it is in Chinese. */
+  get mayBeTranslated() {
+    const { keyword, translate, original } = this.query
+    return translate && !original && /\p{Script=Han}/u.test(keyword)
+  }
+
   /** Whether it may help to search for the word as it was typed. A host on a connection makes more of words than the translation it names. */
   get canSearchAsTyped() {
     const { keyword, original } = this.query

@@ -22,9 +22,10 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
   return (
     <section className="mx-15 border-fog border-t py-12">
       <h2 className="font-medium text-14">订单信息</h2>
-      <div className="mt-6 grid grid-cols-[repeat(auto-fit,minmax(155px,1fr))] gap-x-24">
-        <div className="col-span-full">
+      <div className="mt-6 flex flex-wrap gap-x-24 *:flex-[1_1_155px]">
+        <div className="basis-full!">
           <Fact small label="订单编号" value={order_sn} />
+          <Fact small label="结算汇率" value={rate} />
         </div>
         {(isMerged || !countsVolume) && (
           <Fact
@@ -35,7 +36,6 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
           />
         )}
         {isNonZeroNumber(package_weight) && <Fact small label="包材重量" value={`${grouped(package_weight)}g`} />}
-        <Fact small label="结算汇率" value={rate} />
         {countsVolume && (
           <>
             <Fact small label="实际重量" value={`${info.weight || 0}kg`} />

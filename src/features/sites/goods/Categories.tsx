@@ -29,7 +29,7 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
       {/* While all categories show below, the strip only keeps its place, so that none is there twice. */}
       <div
         ref={strip}
-        className={`relative flex min-w-0 flex-1 gap-8 sideways px-15 py-12 mask-r-from-[calc(100%-24px)] ${isOpen ? 'invisible' : ''}`}
+        className={`relative flex min-w-0 flex-1 gap-8 sideways fades-at-start px-15 py-12 mask-r-from-[calc(100%-24px)] ${isOpen ? 'invisible' : ''}`}
       >
         {tiles}
       </div>

@@ -3,7 +3,7 @@ import { type ComponentProps, useEffect, useMemo, useState } from 'react'
 import type { Option } from '~/ui/input/choices/option'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Section } from '~/ui/layout/Section'
-import { LetterList } from '~/ui/list/letters/LetterList'
+import { LetterHead, LetterList } from '~/ui/list/letters/LetterList'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 import type { DrawItem } from '~/ui/list/rows/items'
 import { SearchField } from '~/ui/search/SearchField'
@@ -28,6 +28,9 @@ interface LetterSearchProps<Item> {
   onKind: (kind: string) => void
   children: DrawItem<Item>
 }
+
+/** Stand for the first sections until the names are there. */
+const letters = ['A', 'B', 'C', 'D', 'E', 'F', 'G']
 
 const nothing = <EmptyStateView picture="assets/error/error_apply_goods.png" text="没有找到相关结果" />
 
@@ -54,9 +57,16 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
       <LoadedView
         of={of}
         skeleton={
-          <Section className="">
-            <Bones count={12}>{children(sample, 0)}</Bones>
-          </Section>
+          <div className="overflow-clip pr-24">
+            {letters.map((letter) => (
+              <Section key={letter} className="">
+                <Bones>
+                  <LetterHead letter={letter} />
+                  <div>{children(sample, 0)}</div>
+                </Bones>
+              </Section>
+            ))}
+          </div>
         }
       >
         {() => (

@@ -75,7 +75,7 @@ const keys: [SortKey, string][] = [
 const SortBar = observer(function SortBar({ found: { sort, isDown, sortBy } }: { found: FoundGoods }) {
   const Arrow = isDown ? ArrowDown : ArrowUp
   return (
-    <div className="flex min-h-44 shrink-0 gap-12 sideways whitespace-nowrap px-15 text-13">
+    <div className="flex min-h-44 shrink-0 gap-12 sideways fades-at-start whitespace-nowrap px-15 text-13">
       {keys.map(([key, label]) => (
         <button
           key={key}

@@ -27,7 +27,7 @@ export default {
     330,
     <>
       <Sky width={390} height={330} colors={['#DCCBFB', '#EFE7FD', '#F7F7F9']} />
-      <Peaks width={390} height={330} color="#F7F7F9" opacity={0.8} sun={[302, 118, 34, '#FFF0A0']} />
+      <Peaks width={390} height={330} color="#F7F7F9" opacity={0.8} />
     </>,
     'cut',
   ),

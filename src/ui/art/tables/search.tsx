@@ -3,12 +3,10 @@ import sweat from '@lobehub/fluent-emoji-3d/assets/1f97a.webp'
 import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
 import {
-  ArrowUpToLine,
   BellPlus,
   BrushCleaning,
   ChevronRight,
   Clock,
-  Ellipsis,
   Footprints,
   Gavel,
   Heart,
@@ -39,9 +37,7 @@ export default {
   'assets/search/seach_translate_tip_btn_jp.png': language('日'),
   'assets/search/seach_translate_tip_btn_cn.png': language('中'),
 
-  'assets/search/back_top_icon.png': floatingIcon(ArrowUpToLine),
   'assets/search/foot_print_icon.png': floatingIcon(Footprints),
-  'assets/search/more_icon.png': floatingIcon(Ellipsis),
   'assets/search/search_feedback_icon.png': floatingIcon(MessageSquareWarning),
   'assets/search/search_subscribe_icon.png': floatingIcon(BellPlus),
   'assets/search/subscribe/clear_icon.png': floatingIcon(BrushCleaning),

@@ -15,6 +15,7 @@ interface AmountFieldProps {
 }
 
 const mostDigits = 10
+const digits = 'font-digit font-semibold text-30 tabular-nums'
 
 /** The amount that the user offers: the one thing that its sheet waits for. Its digits stand in groups while one types. */
 export function AmountField({ label, onExplain, value, onChange, placeholder, notes }: AmountFieldProps) {
@@ -42,16 +43,23 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         {onExplain && <Help label={label} help={onExplain} />}
       </h3>
       <label className="group mt-6 flex min-w-0 items-baseline">
-        <input
-          ref={field}
-          className="field-sizing-content min-h-44 min-w-20 max-w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent"
-          inputMode="numeric"
-          autoComplete="off"
-          aria-label={label}
-          placeholder={placeholder}
-          value={grouped(value)}
-          onChange={change}
-        />
+        {/* The field is as wide as what it says, which stands unseen in the same place: Safari before 26.2 can't size it by itself. */}
+        <span className="inline-grid min-w-20 max-w-full items-baseline overflow-clip *:[grid-area:1/1]">
+          <span className={`invisible whitespace-pre pr-2 ${value ? digits : 'text-16 group-focus-within:hidden'}`} aria-hidden>
+            {grouped(value) || placeholder}
+          </span>
+          <input
+            ref={field}
+            size={1}
+            className={`min-h-44 w-full min-w-0 bg-transparent outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent ${digits}`}
+            inputMode="numeric"
+            autoComplete="off"
+            aria-label={label}
+            placeholder={placeholder}
+            value={grouped(value)}
+            onChange={change}
+          />
+        </span>
         <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
       </label>
       {notes && (

@@ -13,7 +13,7 @@ export const SiteTabBar = observer(function SiteTabBar({ siteId, onChange }: Sit
   const sites = remoteConfig.config?.index_bottom.site_list ?? []
   const strip = useChosenInView<HTMLDivElement>(siteId, sites.length)
   return (
-    <div ref={strip} className="flex shrink-0 gap-8 sideways px-15 pt-4 pb-5">
+    <div ref={strip} className="flex shrink-0 gap-8 sideways fades-at-start px-15 pt-4 pb-5">
       {sites.map((site) => (
         <button
           key={site.site_id}

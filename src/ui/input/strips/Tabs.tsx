@@ -13,7 +13,11 @@ export function Tabs<Value extends string | number>({ options, value, onChange, 
   const chosen = options.findIndex((option) => option.value === value)
   return (
     <BaseTabs.Root className="shrink-0 text-ink" value={chosen < 0 ? null : chosen}>
-      <BaseTabs.List ref={strip} className={`relative flex sideways px-5 ${even ? '*:flex-1' : ''}`} aria-label={name}>
+      <BaseTabs.List
+        ref={strip}
+        className={`relative flex sideways fades-at-start px-5 ${even ? '*:flex-1' : ''}`}
+        aria-label={name}
+      >
         {options.map((option, place) => (
           <BaseTabs.Tab
             key={place}

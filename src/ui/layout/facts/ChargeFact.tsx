@@ -25,25 +25,25 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
   const value = <Value row={row} />
   return (
     <Fact
-      label={<Label row={row} scene={scene} />}
+      label={
+        <>
+          <Label row={row} scene={scene} />
+          {act && leadsOn(row) && <ChevronRight size={14} className="ml-2 inline align-[-2px] text-ash" aria-hidden />}
+        </>
+      }
       value={
         <>
           {act ? (
             // Widens the button to its whole line.
             <button className="before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
               <span className="sr-only">{row.title}</span>
-              <span className="relative inline-block">
-                {value}
-                {leadsOn(row) && (
-                  <ChevronRight size={14} className="absolute top-1/2 left-full -ml-1 -translate-y-1/2 text-slate" aria-hidden />
-                )}
-              </span>
+              {value}
               {copies(row) && <Copy size={13} className="-mt-2 ml-4 inline text-ash" aria-label="复制" />}
             </button>
           ) : (
             value
           )}
-          <Photos row={row} className={act && leadsOn(row) ? 'ml-18' : 'ml-6'} />
+          <Photos row={row} />
         </>
       }
     />
@@ -128,11 +128,11 @@ function IconBeside({ text: { icon }, children }: { text: ChargeText; children: 
 }
 
 /** Stands beside the button of its line, since a tap on it opens nothing but the photos. */
-function Photos({ row: { attachment }, className }: { row: ChargeRow; className: string }) {
+function Photos({ row: { attachment } }: { row: ChargeRow }) {
   const { images: several = [], url } = attachment ?? {}
   const images = several.length || !url ? several : [url]
   return images.length ? (
-    <button className={`relative z-1 text-blue ${className}`} onClick={() => openImageViewer({ images })}>
+    <button className="relative z-1 ml-6 text-blue" onClick={() => openImageViewer({ images })}>
       {attachment?.label || '查看照片'}
     </button>
   ) : null

@@ -19,6 +19,13 @@ interface LetterListProps<Item extends object> {
   children: DrawItem<Item>
 }
 
+/** Stays at the top, and draws the list's round corners over the rows that scroll beneath it. */
+export const LetterHead = ({ letter }: { letter: string }) => (
+  <header className="sticky top-0 z-1 bg-ground">
+    <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h2>
+  </header>
+)
+
 /** A long list, with a section for each letter. Letters stay at the top, and at the edge, where each can be reached at once. */
 export function LetterList<Item extends object>({ items, letterOf, hasIndex = true, empty, children }: LetterListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
@@ -44,12 +51,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
         <div ref={sections} className={showsIndex ? 'pr-24' : ''}>
           {groups.map(({ letter, rows }, place) => (
             <Section key={`${letter}${place}`} className="last:mb-15">
-              {letterOf && (
-                // Draws the list's round corners over the rows that scroll beneath it.
-                <header className="sticky top-0 z-1 bg-ground">
-                  <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h2>
-                </header>
-              )}
+              {letterOf && <LetterHead letter={letter} />}
               <NearRows role="list" rows={rows} />
             </Section>
           ))}

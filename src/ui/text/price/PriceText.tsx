@@ -20,7 +20,7 @@ export interface PriceTextProps {
   tone?: PriceTone
   prefix?: string
   prefixSize?: number
-  /** For what is summed up, and may truly come to 0. */
+  /** For what is summed up: it is in ink, and may truly come to 0. */
   isSum?: boolean
   /** Stands in for a missing price, which shows as "-" otherwise. */
   placeholder?: string
@@ -62,10 +62,10 @@ function Price({
   size = 18,
   unit = '日元',
   unitSize = Math.round(size * 0.72),
-  tone = 'red',
+  isSum,
+  tone = isSum ? 'ink' : 'red',
   prefix,
   prefixSize = 13,
-  isSum,
   placeholder,
 }: Omit<PriceTextProps, 'yuan' | 'rate'>) {
   const isKnown = isSum ? Boolean(amount) : isPrice(amount)

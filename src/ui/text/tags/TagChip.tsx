@@ -83,7 +83,7 @@ function lookOf(
   }
 }
 
-/** The tag's "confirm" button confirms the notice, and any other one, such as "edit", stands where the cancelling one does. */
+/** The tag's "confirm" button only closes the notice. Any other one, such as "edit", leads on, and is the main one. */
 async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButton?: TagChipProps['onButton']) {
   const { HtmlContentView } = await import('../html/HtmlContentView')
   const confirm = buttons.findLast(({ type }) => type === 'confirm')
@@ -91,11 +91,9 @@ async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButto
   const confirmed = await showConfirmDialog({
     title: '提示',
     content: <HtmlContentView html={html} className="whitespace-normal" />,
-    cancelText: other?.text || null,
-    confirmText: confirm?.text || undefined,
-    // The back button closes the notice, unless that would count as 去修改.
-    backCloses: !other,
+    cancelText: other ? confirm?.text || '确定' : null,
+    confirmText: (other ?? confirm)?.text || undefined,
   })
-  const pressed = confirmed ? confirm : other
+  const pressed = confirmed && other ? other : confirm
   if (pressed) onButton?.(pressed)
 }

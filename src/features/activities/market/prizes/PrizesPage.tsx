@@ -8,6 +8,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { noPicture } from '~/ui/state/skeletons'
 import { openPomelMarketPage } from '../../openers'
 import { statusName } from './names'
@@ -38,11 +39,15 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         }
         end={<i className="h-15" />}
         header={
-          prizes.cards.cards.length > 0 && (
-            <div className="bg-white pb-9">
-              <PageCards page={prizes.cards} />
-            </div>
-          )
+          <div className="bg-white">
+            <KeptRoom name="prizes" usual={30} isComing={!prizes.cards.hasLoaded && !prizes.cards.failure}>
+              {prizes.cards.cards.length > 0 && (
+                <div className="pb-9">
+                  <PageCards page={prizes.cards} />
+                </div>
+              )}
+            </KeptRoom>
+          </div>
         }
       >
         {(prize) => <PrizeCard key={prize.id} prize={prize} prizes={prizes} />}
