@@ -52,7 +52,7 @@ test('a shopper who sees nothing finds, orders and pays a goods by keys alone', 
 test('after a deletion the focus is on what now stands there, and a word says that it is done', async ({ app, page }) => {
   await app.startSignedIn()
   await app.tab('购物袋').click()
-  const rows = page.locator('.goods')
+  const rows = page.getByRole('listitem').filter({ has: page.getByRole('button', { name: '删除' }) })
   await expect(rows.nth(2)).toBeVisible()
   const gone = await rows.nth(0).getByRole('button').first().innerText()
   await rows.nth(0).getByRole('button', { name: '删除' }).press('Enter')

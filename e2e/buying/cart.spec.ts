@@ -7,7 +7,7 @@ const [camera, book] = ['4', '2'].map((site) =>
 )
 
 test('goods are put into the cart, counted, ticked and taken to the checkout', async ({ app, page }) => {
-  const row = (name = '') => page.locator('.goods', { hasText: name })
+  const row = (name = '') => page.getByRole('listitem').filter({ hasText: name, has: page.getByRole('checkbox') })
   const sum = page.getByText('合计').locator('..')
   const yen = (amount = 0) => amount.toLocaleString('en')
 

@@ -1,7 +1,6 @@
 import { reaction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type CartGoods, cartAttachValueAddService, type PayAmountDetail } from '~/api/checkout/cart'
-import { noServices } from '~/api/checkout/serviceKinds'
+import { type CartGoods, cartAttachValueAddService, cartList, type PayAmountDetail } from '~/api/checkout/cart'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { signIn } from '~/features/signin/signIn'
@@ -246,4 +245,16 @@ test.each([
   expect({ isOn: togetherPurchase.value, pic_type: entryOf(shared).pic_type }).toEqual(left)
   await settle(new ShownCart(cart))
   expect(openCheckoutPage).toHaveBeenCalledOnce()
+})
+
+test('what a search leaves of a shop has its own first and last goods', () => {
+  const list = cartList({ list: [{ list: ['相机', '镜头', '胶卷', '相机包'].map((pname, id) => ({ id, pname })) }] })
+  const shown = new ShownCart({ list } as Cart)
+  const names = (goods: Set<CartGoods>) => Array.from(goods, ({ pname }) => pname)
+  expect([names(shown.lower), names(shown.upper)]).toEqual([
+    ['镜头', '胶卷', '相机包'],
+    ['相机', '镜头', '胶卷'],
+  ])
+  shown.search('相机')
+  expect([names(shown.lower), names(shown.upper)]).toEqual([['相机包'], ['相机']])
 })

@@ -34,7 +34,7 @@ export function FoldedText({ text, lines = 3, words, together, onClick, classNam
     <Tappable onClick={onClick ?? (isFolded ? unfold : undefined)} className={className}>
       <div
         ref={box}
-        className={`relative flow-root text-wrap break-words ${isFolded ? 'overflow-hidden' : ''}`}
+        className={`relative flow-root break-words ${isFolded ? 'overflow-hidden text-wrap' : ''}`}
         style={isFolded ? { height: `${lines}lh` } : undefined}
       >
         {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}

@@ -32,11 +32,11 @@ export default observer(function MyShareOrdersPage({ tab = 1, layer }: Opened<{ 
       <TabPages tabs={tabNames} value={mine.tab} onChange={mine.show}>
         {(name) =>
           name === 'inner' ? (
-            <PagedList list={mine.inner} sample={sampleReview} empty={noShareOrders}>
+            <PagedList list={mine.inner} sample={sampleReview} empty={noShareOrders} end={<i className="h-15" />}>
               {drawReview}
             </PagedList>
           ) : (
-            <PagedList list={mine.outer} sample={sampleShareOrder} empty={noShareOrders}>
+            <PagedList list={mine.outer} sample={sampleShareOrder} empty={noShareOrders} end={<i className="h-15" />}>
               {drawPost}
             </PagedList>
           )
