@@ -23,7 +23,7 @@ export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first,
   const discount = discountOf(goods)
   const chips = (shown: (GoodsTag | string)[]) => shown.map((tag, place) => <TagChip key={place} tag={tag} onButton={onButton} />)
   return (
-    <p className="flex h-lh flex-wrap gap-6 overflow-clip whitespace-nowrap leading-22 empty:hidden">
+    <p className="flex h-lh flex-wrap gap-x-6 gap-y-12 overflow-clip whitespace-nowrap leading-22 empty:hidden">
       {chips(tags_v2.filter(waits))}
       {first}
       {discount && <Tag tone="good">{discount}</Tag>}

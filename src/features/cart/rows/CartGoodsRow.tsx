@@ -25,7 +25,8 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
   const { goods, pname, save_price } = entry
   return (
     <RemovableRow
-      className={`${lower.has(entry) ? lineAbove : ''} ${upper.has(entry) ? '' : 'rounded-b-16'}`}
+      // Phones with high contrast draw lines around whatever names its corners.
+      className={`${lower.has(entry) ? lineAbove : ''} ${upper.has(entry) ? 'rounded-none' : 'rounded-b-16'}`}
       onRemove={() => removeOne(entry)}
     >
       <OrderGoodsLineCard

@@ -14,13 +14,13 @@ interface ChipProps {
 }
 
 const look =
-  'relative inline-flex h-32 max-w-full min-w-0 shrink-0 items-center rounded-full bg-mist text-13 has-[>[aria-pressed=true]]:bg-white has-[>[aria-pressed=true]]:font-medium has-[>[aria-pressed=true]]:ring-[1.5px] has-[>[aria-pressed=true]]:ring-ink has-[>[aria-pressed=true]]:ring-inset'
+  'relative inline-flex min-h-32 max-w-full min-w-0 shrink-0 items-center rounded-full bg-mist text-13 has-[>[aria-pressed=true]]:bg-white has-[>[aria-pressed=true]]:font-medium has-[>[aria-pressed=true]]:ring-[1.5px] has-[>[aria-pressed=true]]:ring-ink has-[>[aria-pressed=true]]:ring-inset'
 
 /** A word to tap. */
 export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
   <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
     <button
-      className={`relative h-full min-w-0 flex-1 rounded-full pl-12 before:absolute before:-inset-x-4 before:-inset-y-5 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
+      className={`relative min-w-0 flex-1 self-stretch rounded-full pl-12 before:absolute before:-inset-x-4 before:-inset-y-5 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
       aria-pressed={chosen}
       disabled={disabled}
       onClick={() => onClick()}
@@ -29,7 +29,7 @@ export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', chil
     </button>
     {onRemove && (
       <button
-        className="relative grid h-full w-24 shrink-0 place-items-center pr-6 text-ash before:absolute before:-inset-y-5 before:-right-4 before:left-0 active:opacity-50"
+        className="relative grid w-24 shrink-0 place-items-center self-stretch pr-6 text-ash before:absolute before:-inset-y-5 before:-right-4 before:left-0 active:opacity-50"
         aria-label={typeof children === 'string' ? `移除${children}` : '移除'}
         onClick={() => onRemove()}
       >
