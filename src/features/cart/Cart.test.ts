@@ -1,6 +1,7 @@
 import { reaction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type CartGoods, cartAttachValueAddService, cartList, type PayAmountDetail } from '~/api/checkout/cart'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { signIn } from '~/features/signin/signIn'
