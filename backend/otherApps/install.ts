@@ -4,5 +4,6 @@
  */
 globalThis.standIns = {
   CapacitorWechat: { web: async () => (await import('./weChat')).weChat },
+  Upgrade: { web: async () => (await import('./upgrade')).upgrade },
   AppLauncher: { web: async () => (await import('./appLauncher')).appLauncher },
 }

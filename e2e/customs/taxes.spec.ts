@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import { expect, test } from '../fixture.ts'
+import { expect, minute, test } from '../fixture.ts'
 
 /** In pixels, as a PNG says it. */
 async function sizeOf(path: string) {
@@ -26,8 +26,9 @@ test('whoever has paid for the way home sees who pays the customs, and keeps a y
   await app.button('查看纳税报告').click()
 
   await expect(page.getByText('免税节省税金')).toBeVisible()
-  const year = String(new Date().getFullYear())
-  await app.button(year).click()
+  // In January the new year may have no parcels yet.
+  const lastMonth = new Date(Date.now() - 30 * 24 * 60 * minute)
+  await app.button(String(lastMonth.getFullYear())).click()
   const saving = page.waitForEvent('download')
   await app.button('生成并保存海报').click()
   const poster = await sizeOf(await (await saving).path())

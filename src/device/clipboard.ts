@@ -1,3 +1,4 @@
+import { isPhoneApp } from './phone'
 import { PlainPreferenceKey, preferences } from './preferences'
 
 /**
@@ -10,17 +11,26 @@ const ownText = {
 }
 const beginningOf = (text: string) => text.slice(0, 200)
 
+/** A phone's web view reads no clipboard. The phone itself calls an empty one a failure. */
+async function readByPhone() {
+  const { Clipboard } = await import('./plugins')
+  const { type, value } = await Clipboard.read().catch(() => ({ type: '', value: '' }))
+  return type.startsWith('text/') ? value : ''
+}
+
 /**
  * The text that came to the clipboard from another app, since nobody needs to be offered what he has copied here. None where the browser
  * would ask the user first: nobody asked for this.
  */
 export async function readForeignClipboardText() {
   try {
-    const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName })
-    if (state !== 'granted') return ''
+    if (!isPhoneApp) {
+      const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName })
+      if (state !== 'granted') return ''
+    }
     // Back from another app, the page is seen a moment before it may read.
     if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }))
-    const text = await navigator.clipboard.readText()
+    const text = await pasteClipboardText()
     return ownText.is(text) ? '' : text
   } catch {
     return ''
@@ -28,7 +38,7 @@ export async function readForeignClipboardText() {
 }
 
 /** The text on the clipboard, for a user who has just asked for it: the browser may ask in turn. Fails where it may not be read. */
-export const pasteClipboardText = () => navigator.clipboard.readText()
+export const pasteClipboardText = () => (isPhoneApp ? readByPhone() : navigator.clipboard.readText())
 
 /** Answers whether the text is on the clipboard now. */
 export async function writeClipboardText(text: string) {

@@ -1,6 +1,12 @@
 const wanted = { camera: { video: true }, microphone: { audio: true } }
 export type Permission = keyof typeof wanted
 
+/** Opens the app's page of the phone's settings. */
+export async function openPhoneSettings() {
+  const { AndroidSettings, IOSSettings, NativeSettings } = await import('./plugins')
+  await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })
+}
+
 /** Whether the user lets the app use it, or has yet to say. */
 export async function permissionState(permission: Permission): Promise<PermissionState> {
   try {

@@ -1,8 +1,36 @@
-/** Puts a file where the phone keeps them: in a browser that is among the downloads. */
+import { isPhoneApp } from './phone'
+import { SaidError } from './SaidError'
+import { writeUserLog } from './userLog'
+
+/** Puts a file among the browser's downloads. A phone's web view has none. */
 export function saveFile(file: File) {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(file)
   link.download = file.name
   link.click()
   setTimeout(URL.revokeObjectURL, 60_000, link.href)
+}
+
+/** A file as a `data:` text. */
+export const toDataText = (file: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(reader.result as string)
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
+
+/** A file as plugins of the phone take it. */
+export const toBase64 = async (file: Blob) => (await toDataText(file)).replace(/^[^,]*,/, '')
+
+/** Puts a picture among the phone's photos. In a browser that is among the downloads. */
+export async function saveToAlbum(picture: File) {
+  if (!isPhoneApp) return saveFile(picture)
+  try {
+    const { Album } = await import('./plugins')
+    await Album.save({ image: await toBase64(picture), quality: 80 })
+  } catch (error) {
+    writeUserLog('[Album]', error)
+    throw new SaidError('保存失败')
+  }
 }

@@ -1,17 +1,17 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { foreground } from '~/device/foreground'
+import { upgrade } from '~backend/otherApps/upgrade'
 import { remoteConfig } from './remoteConfig'
 import { appUpgrade } from './upgrade'
 
 const opened: string[] = []
 
 beforeEach(() => {
-  vi.useFakeTimers()
   opened.length = 0
   vi.stubGlobal('standIns', undefined)
   vi.stubGlobal('window', { open: (address: string) => ({ place: opened.push(address) }) })
 })
-afterEach(() => void vi.useRealTimers())
 
 function configure(app_upgrade: object) {
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, app_upgrade })
@@ -33,13 +33,46 @@ test.each([
   expect(opened).toEqual([address])
 })
 
-test('the package is counted in once, then its page opens and the count is gone', () => {
-  configure({ android_apk_url: 'https://dl.mall.test/app.apk', android_download_url: 'https://m.mall.test/app' })
-  appUpgrade.openUpgradeDownload()
-  appUpgrade.openUpgradeDownload()
-  vi.advanceTimersByTime(1500)
-  expect(appUpgrade.progress).toBeGreaterThan(30)
-  expect(opened).toEqual([])
-  vi.advanceTimersByTime(5000)
-  expect([appUpgrade.progress, opened]).toEqual([0, [ownPage]])
+describe('a phone', () => {
+  const url = 'https://dl.mall.test/app.apk'
+  let tell: (download: { percent?: number; status?: number }) => void
+
+  beforeEach(() => {
+    vi.unstubAllGlobals()
+    vi.stubGlobal('window', { open: (address: string) => ({ place: opened.push(address) }) })
+    configure({ android_apk_url: url, android_download_url: 'https://m.mall.test/app' })
+    vi.spyOn(upgrade, 'addListener').mockImplementation(async (_, hear) => {
+      tell = hear
+      return { remove: async () => {} }
+    })
+  })
+
+  test('installs one package at a time, and rests while the user is away', async () => {
+    const start = vi.spyOn(upgrade, 'upgrade').mockResolvedValue({ id: 7 })
+    const pause = vi.spyOn(upgrade, 'pause')
+    const goOn = vi.spyOn(upgrade, 'upgradeWithId')
+    const installed = appUpgrade.openUpgradeDownload()
+    await appUpgrade.openUpgradeDownload()
+    await vi.waitFor(() => expect(start).toHaveBeenCalledOnce())
+    expect(start).toHaveBeenCalledWith(expect.objectContaining({ url, installType: 0, useDownloadManager: false }))
+    tell({ percent: 40, status: 2 })
+    expect(appUpgrade.progress).toBe(40)
+    const comeBack = foreground.leave()
+    await vi.waitFor(() => expect(pause).toHaveBeenCalledWith({ id: 7 }))
+    expect(goOn).not.toHaveBeenCalled()
+    comeBack()
+    await vi.waitFor(() => expect(goOn).toHaveBeenCalledWith({ id: 7, notificationVisibility: 0, installType: 0 }))
+    tell({ percent: 100, status: 3 })
+    await installed
+    expect([appUpgrade.progress, opened]).toEqual([0, []])
+    void appUpgrade.openUpgradeDownload()
+    await vi.waitFor(() => expect(start).toHaveBeenCalledTimes(2))
+    tell({ status: 5 })
+  })
+
+  test('opens the page of the new version where it can install none', async () => {
+    vi.spyOn(upgrade, 'upgrade').mockRejectedValue(new Error('not implemented on android'))
+    await appUpgrade.openUpgradeDownload()
+    await vi.waitFor(() => expect(opened).toEqual([ownPage]))
+  })
 })

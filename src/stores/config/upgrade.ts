@@ -1,7 +1,10 @@
+import { reaction } from 'mobx'
 import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
 import { openOutside } from '~/api/road/openOutside'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
+import { isPhoneApp } from '~/device/phone'
+import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from './remoteConfig'
 
 /** Whether an address is the service's own: only that may offer a new version of the app. */
@@ -11,10 +14,50 @@ function isOwnAddress(address: string) {
   return protocol === 'https:' && isServiceHost(hostname)
 }
 
+/** How the phone says that a download has ended: done, failed or cancelled. */
+const ended = [3, 4, 5]
+
+/**
+ * Has the phone fetch a package and install it. The download rests while the user is away. Answers once it has ended, and fails where it
+ * can't begin.
+ */
+async function install(url: string, tell: (percent: number) => void) {
+  const { Upgrade } = await import('~/device/plugins')
+  let end = () => {}
+  const isOver = new Promise<void>((resolve) => {
+    end = resolve
+  })
+  const news = await Upgrade.addListener('progress', ({ percent = 0, status = 0 }) => {
+    tell(percent)
+    if (ended.includes(status)) end()
+  })
+  try {
+    const { id } = await Upgrade.upgrade({
+      url,
+      fileName: '澄岫市集',
+      notificationVisibility: 2,
+      notificationStyle: 3,
+      installType: 0,
+      useDownloadManager: false,
+      upgradeFlavor: 0,
+    })
+    console.debug(`[Upgrade] ${url} taskId = ${id}`)
+    const rest = reaction(
+      () => foreground.isActive,
+      (isActive) => (isActive ? Upgrade.upgradeWithId({ id, notificationVisibility: 0, installType: 0 }) : Upgrade.pause({ id })),
+    )
+    await isOver
+    rest()
+  } finally {
+    news.remove()
+  }
+}
+
 /** Brings the user to the new version of the app. */
 class AppUpgrade {
   /** How much of it is fetched, in percent; 0 while none is. */
   progress = 0
+  private isInstalling = false
 
   constructor() {
     makeState(this)
@@ -24,24 +67,27 @@ class AppUpgrade {
     return (remoteConfig.config?.app_upgrade?.upgrade ?? 0) >= 1
   }
 
-  /**
-   * Counts the package in, then opens the page that offers it: a browser may neither keep nor install one.
-   * It rests while the app is out of view, and a second call changes nothing.
-   */
-  openUpgradeDownload() {
-    if (this.progress) return
+  /** Installs the new version, once at a time. Where nothing can be installed, the page opens that offers it. */
+  async openUpgradeDownload() {
+    if (this.isInstalling) return
     const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}
     const page = isOwnAddress(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
-    if (!isOwnAddress(android_apk_url)) return void openOutside(page, { orHere: true })
-    console.debug(`[Upgrade] ${android_apk_url}`)
-    this.progress = 1
-    const counting = setInterval(() => {
-      if (foreground.isActive) this.progress += 3
-      if (this.progress < 100) return
-      clearInterval(counting)
-      this.progress = 0
-      void openOutside(page, { orHere: true })
-    }, 90)
+    const openPage = () => void openOutside(page, { orHere: true })
+    // A plain browser installs nothing, and opens windows only right after a tap.
+    if (!isOwnAddress(android_apk_url) || !(isPhoneApp || globalThis.standIns)) return openPage()
+    this.isInstalling = true
+    try {
+      await install(android_apk_url, this.tell)
+    } catch (error) {
+      writeUserLog('[Upgrade]', error)
+      openPage()
+    }
+    this.isInstalling = false
+    this.progress = 0
+  }
+
+  private tell(percent: number) {
+    this.progress = percent
   }
 }
 

@@ -1,5 +1,5 @@
 import { downloadUrlBytes } from '~/api/road/http'
-import { saveFile } from '~/device/saveFile'
+import { saveToAlbum, toDataText } from '~/device/saveFile'
 import { writeUserLog } from '~/device/userLog'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { namedAfterFormat } from './format'
@@ -7,12 +7,7 @@ import { namedAfterFormat } from './format'
 /** A picture of the network as a `data:` text. Those that the app holds in memory need no help. */
 async function pictureWithin(address: string) {
   if (!address.startsWith('http')) return false
-  const picture = await downloadUrlBytes(address)
-  return new Promise<string>((resolve) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(reader.result as string)
-    reader.readAsDataURL(picture)
-  })
+  return toDataText(await downloadUrlBytes(address))
 }
 
 /** Puts a part of a page among the phone's pictures, three times as fine as it is drawn, on a ground of that colour. */
@@ -22,7 +17,7 @@ export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string)
       const { domToBlob } = await import('modern-screenshot')
       if (!part) throw new Error('there is nothing to save')
       const options = { scale: 3, type: 'image/png', backgroundColor, fetchFn: pictureWithin }
-      saveFile(await namedAfterFormat(await domToBlob(part, options)))
+      await saveToAlbum(await namedAfterFormat(await domToBlob(part, options)))
       showToastMessage('已保存到相册')
     } catch (error) {
       writeUserLog('a part of a page as a picture', error)

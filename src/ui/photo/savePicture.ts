@@ -1,7 +1,8 @@
 import { downloadUrlBytes } from '~/api/road/http'
+import { isPhoneApp } from '~/device/phone'
 import { SaidError } from '~/device/SaidError'
-import { saveFile } from '~/device/saveFile'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { saveToAlbum } from '~/device/saveFile'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'
 import { namedAfterFormat, pictureIn } from './format'
 
@@ -19,16 +20,14 @@ export async function downloadPicture(imageUrl: string): Promise<File> {
 const bytesOf = async (address: string) =>
   address.startsWith('data:') ? (await fetch(address)).blob() : downloadUrlBytes(address)
 
-/** The browser itself can also save what its host doesn't let the app read. */
+/** A browser itself can also save what its host doesn't let the app read. */
 const fetchToSave = (imageUrl: string) =>
-  downloadPicture(imageUrl).catch(() => {
-    throw new SaidError('图片下载失败，请长按图片保存')
+  downloadPicture(imageUrl).catch((error) => {
+    throw isPhoneApp ? error : new SaidError('图片下载失败，请长按图片保存')
   })
 
-/** Puts a picture that the user looks at where the phone keeps them: in a browser that is among the downloads. */
+/** Puts a picture that the user looks at where the phone keeps them. */
 export async function savePicture(picture: string | Blob) {
-  const file = await withLoading(() => (typeof picture === 'string' ? fetchToSave(picture) : namedAfterFormat(picture)))
-  if (!file) return
-  saveFile(file)
-  showToastMessage('保存成功')
+  const save = async () => saveToAlbum(await (typeof picture === 'string' ? fetchToSave(picture) : namedAfterFormat(picture)))
+  if (await doneWithLoading(save)) showToastMessage('保存成功')
 }

@@ -1,6 +1,7 @@
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
-import { askPermission, type Permission, permissionState } from '~/device/permissions'
+import { askPermission, openPhoneSettings, type Permission, permissionState } from '~/device/permissions'
+import { isPhoneApp } from '~/device/phone'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 /** What the phone lets the app use. */
@@ -23,8 +24,9 @@ export class Permissions {
       permissionState(permission).then((state) => this.settle(permission, state === 'granted'))
   }
 
-  /** Asks the user who has yet to decide. A decision can only be changed where it was made. */
+  /** Leads to the phone's settings. A browser has none, and asks the user who has yet to decide. */
   async change(permission: Permission) {
+    if (isPhoneApp) return openPhoneSettings()
     if ((await permissionState(permission)) === 'prompt') this.settle(permission, await askPermission(permission))
     else showToastMessage('请在浏览器的网站设置中更改')
   }

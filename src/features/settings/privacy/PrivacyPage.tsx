@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { cardPages } from '~/api/content/cardPages'
+import { openPhoneSettings } from '~/device/permissions'
+import { isPhoneApp } from '~/device/phone'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -28,12 +30,12 @@ export default observer(function PrivacyPage() {
           state={camera}
           onClick={() => change('camera')}
         />
-        {/* A browser hands over the photos that the user picks, and no others. */}
+        {/* The app gets the photos that the user picks, and no others. */}
         <PermissionRow
           title="允许澄岫市集访问相册"
           page={cardPages.photosPermission}
           state={true}
-          onClick={() => showToastMessage('仅会读取您选中的照片')}
+          onClick={() => (isPhoneApp ? openPhoneSettings() : showToastMessage('仅会读取您选中的照片'))}
         />
         <PermissionRow
           title="允许澄岫市集访问麦克风"

@@ -1,0 +1,31 @@
+import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import { openOutside } from '~/api/road/openOutside'
+import type { UpgradePlugin } from '~/device/plugins'
+
+let isPaused = false
+let hear: Parameters<UpgradePlugin['addListener']>[1] = () => {}
+
+/** Counts a package in as if the phone fetched it. A browser can't install that, so the service's page opens in the end. */
+export const upgrade: UpgradePlugin = {
+  async addListener(_, listener) {
+    hear = listener
+    return { remove: async () => {} }
+  },
+  async upgrade() {
+    let percent = 1
+    const counting = setInterval(() => {
+      if (!isPaused) percent += 3
+      hear({ percent, status: percent < 100 ? 2 : 3 })
+      if (percent < 100) return
+      clearInterval(counting)
+      void openOutside(`${buildMobileWebHostUrl()}/`, { orHere: true })
+    }, 90)
+    return { id: 1 }
+  },
+  async pause() {
+    isPaused = true
+  },
+  async upgradeWithId() {
+    isPaused = false
+  },
+}
