@@ -142,8 +142,10 @@ test('with all ways to sort side by side, a second tap turns prices round, and a
 })
 
 test('what was searched for can be found again, or forgotten', async ({ page, app }) => {
-  await app.start('vo://mall/search?site_id=13&keyword=吉他')
+  await app.start('vo://mall/search?site_id=13')
   const field = page.getByRole('searchbox')
+  await field.fill('吉他')
+  await field.press('Enter')
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
   await field.fill('钢笔')
   await field.press('Enter')

@@ -36,7 +36,7 @@ type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'fi
 export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra, fromOutside }: Link) {
   const place = site_id === 'all' || remoteConfig.siteDetail(site_id ?? '') ? site_id : undefined
   const searchNow = jsonToIntOrNone(search) !== 0
-  const args = { keyword: keyword ?? keywords, place, sort, filter: filterOf(filter), searchNow, scene }
+  const args = { keyword: keyword ?? keywords, place, sort, filter: filterOf(filter), searchNow, scene, fromOutside }
   if (jsonToObject(extra)?.findSimilar) return openSearchResultsPage({ ...args, findSimilar: true })
   if (place && !fromOutside) searchSite.choose(place)
   return openSearchResultsPage(args)

@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
+import { searchHistory } from '~/stores/search/searchHistory'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { searchSite } from '~/stores/search/searchSite'
 import { userStore } from '~/stores/user/user'
@@ -42,6 +43,21 @@ test.each([true, false])(
     await when(() => search.session.results?.list.hasLoaded === true)
     expect(search.session.siteIds.length).toBeGreaterThan(1)
     expect(search.session.results?.list.items.length).toBeGreaterThan(10)
+  },
+)
+
+test.each([true, false])(
+  'only what the user searched for is remembered, and no novel: led here from outside %s',
+  async (fromOutside) => {
+    searchHistory.clear()
+    const search = open({ place: '3', keyword: '相机', searchNow: true, fromOutside })
+    await when(() => search.showsResults)
+    expect(searchHistory.keywords).toEqual(fromOutside ? [] : ['相机'])
+    search.input.setText('钢笔'.repeat(200))
+    await search.submit()
+    search.input.setText('钢笔')
+    await search.submit()
+    expect(searchHistory.keywords).toEqual(fromOutside ? ['钢笔'] : ['钢笔', '相机'])
   },
 )
 

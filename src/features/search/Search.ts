@@ -118,7 +118,7 @@ export class Search {
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
     this.isAsOpened = asked === this.opening
-    this.session.start({ keyword, scene, userInput })
+    this.session.start({ keyword, scene, userInput, isStrangers: this.isAsOpened && this.args.fromOutside })
   }
 
   /** Searches somewhere else from now on: for what the field says at once, if results show or the user turns to all sites. */

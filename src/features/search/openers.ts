@@ -13,6 +13,8 @@ export interface SearchResultsArgs {
   /** Whether it searches at once, or waits for the user to tap. */
   searchNow?: boolean
   findSimilar?: boolean
+  /** The keyword is a stranger's, whose link led here: the phone doesn't remember it among the user's own. */
+  fromOutside?: boolean
   scene?: UserActionScene
 }
 export const openSearchResultsPage = page<SearchResultsArgs>(() => import('./SearchPage'))

@@ -2,6 +2,9 @@ import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { mostKept, ownTexts } from '../user/ownTexts'
 
+/** Longer than the name of any goods. Whatever is longer would only fill the phone. */
+const longest = 200
+
 /** What the user searched for, the newest first. */
 class SearchHistory {
   private readonly kept = ownTexts(PlainPreferenceKey.searchHistory)
@@ -15,7 +18,7 @@ class SearchHistory {
   }
 
   add(keyword: string) {
-    if (keyword) this.keep([keyword, ...this.keywords.filter((known) => known !== keyword)])
+    if (keyword && keyword.length <= longest) this.keep([keyword, ...this.keywords.filter((known) => known !== keyword)])
   }
 
   remove(keyword: string) {

@@ -25,6 +25,8 @@ interface Search {
   scene: UserActionScene
   /** Whether the keyword was typed, and not only tapped. */
   userInput?: boolean
+  /** A stranger's link asked for it, and not the user. */
+  isStrangers?: boolean
 }
 
 /** The configuration says how this user's searches travel. */
@@ -95,7 +97,7 @@ export class SearchSession {
     this.scene = search.scene
     this.isForgotten = false
     this.isTranslated = this.translatesUsually
-    searchHistory.add(search.keyword)
+    if (!search.isStrangers) searchHistory.add(search.keyword)
     this.run({ userInput: search.userInput })
   }
 
