@@ -1,10 +1,15 @@
 import { makeState } from './makeState'
 
-/** Whether a message has a title, a text or a link. */
-function hasContent(message: unknown) {
+/** Says of the link of a message whether it leads anywhere. The app tells at its start. */
+export const pushSettings = { isUsable: async (_link: string) => false }
+
+/** Whether a message has a title, a text or a link that can be followed. */
+async function hasContent(message: unknown) {
   const { notification, data } = Object(message)
   const { title, body } = Object(notification)
-  return [title, body, Object(data).action].some((text) => typeof text === 'string' && text.trim())
+  const { action } = Object(data)
+  const hasWords = [title, body].some((text) => typeof text === 'string' && text.trim())
+  return hasWords || (typeof action === 'string' && (await pushSettings.isUsable(action)))
 }
 
 /**
@@ -17,11 +22,11 @@ class PushService {
 
   constructor() {
     makeState(this)
-    globalThis.window?.addEventListener('pushmessage', (event) => this.deliver((event as CustomEvent<object>).detail))
+    globalThis.window?.addEventListener('pushmessage', (event) => void this.deliver((event as CustomEvent<object>).detail))
   }
 
-  deliver(message: object) {
-    if (hasContent(message)) this.pending = message
+  async deliver(message: object) {
+    if (await hasContent(message)) this.pending = message
   }
 
   /** Hands the message over, once. */

@@ -51,9 +51,18 @@ async function follow(route: Route, query: Link['query'], { scene, extra, goods,
   }
 }
 
-function valuesOf({ names }: Route, query: Link['query']) {
-  const missing = names.find((name) => !name.endsWith('?') && !query[name])
+/** Whether a link names a page or a deed, with all that it needs. */
+export function isUsable(link: string) {
+  const { path = '', query = {} } = readAppLink(link) ?? {}
+  const route = Object.hasOwn(routes, path) && routes[path]
+  return Boolean(route && !missingIn(route, query))
+}
+
+const missingIn = ({ names }: Route, query: Link['query']) => names.find((name) => !name.endsWith('?') && !query[name])
+
+function valuesOf(route: Route, query: Link['query']) {
+  const missing = missingIn(route, query)
   if (missing) throw new TypeError(`${missing} is missing`)
-  const taken = names.map((name) => name.replace('?', '')).filter((name) => query[name])
+  const taken = route.names.map((name) => name.replace('?', '')).filter((name) => query[name])
   return Object.fromEntries(taken.map((name) => [name, query[name]]))
 }

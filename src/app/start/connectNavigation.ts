@@ -1,4 +1,5 @@
 import { loadOnce } from '~/device/loadOnce'
+import { pushSettings } from '~/device/push'
 import { showSignInPanel } from '~/features/signin/openers'
 import { linkSettings } from '~/navigation/links'
 import { signInPanel } from '~/navigation/signInGuard'
@@ -12,6 +13,7 @@ export function connectNavigation() {
     const links = await loadLinks().catch(() => undefined)
     return links?.openActionLink(link, options) ?? false
   }
+  pushSettings.isUsable = async (link) => (await loadLinks()).isUsable(link)
   signInPanel.show = showSignInPanel
   linkSettings.paths = async () => (await import('../links/routes')).routes
   addEventListener('vite:preloadError', explainMissingCode)
