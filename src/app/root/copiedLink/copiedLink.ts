@@ -17,6 +17,8 @@ const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(() => import('./C
 
 /** The texts that the user was asked about since the start, and the one in hand. */
 const handledTexts = new Set<string>()
+/** The texts of which the user was told that they can't be looked up. */
+const refusedTexts = new Set<string>()
 
 /** The question reads well without the picture, too. */
 function offer(goods: LinkedGoods) {
@@ -36,7 +38,8 @@ export async function checkClipboardForGoodsLink() {
   // The user didn't ask for this look-up, so no loading box shows.
   const goods = await lookUpLinkedGoods(link).catch((error) => {
     writeUserLog('[FreeBuy] copied link', error)
-    showToastMessage(messageOf(error))
+    if (!refusedTexts.has(text)) showToastMessage(messageOf(error))
+    refusedTexts.add(text)
   })
   // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
   if (!goods) handledTexts.delete(text)

@@ -1,0 +1,22 @@
+import { expect, test, vi } from 'vitest'
+import { readForeignClipboardText } from '~/device/clipboard'
+import { lookUpLinkedGoods } from '~/features/search/linkedGoods'
+import { feedback, showToastMessage } from '~/ui/feedback/feedback'
+import { checkClipboardForGoodsLink } from './copiedLink'
+
+vi.mock('~/device/clipboard')
+vi.mock('~/features/search/linkedGoods')
+
+test('a copied address that the back end refuses is looked up at each return, and spoken of once', async () => {
+  const copy = (id: number) => vi.mocked(readForeignClipboardText).mockResolvedValue(`https://kojika-gama.test/items/${id}`)
+  const look = vi.mocked(lookUpLinkedGoods).mockRejectedValue(new Error('refused'))
+  const said: boolean[] = []
+  for (const id of [1, 1, 1, 2, 1]) {
+    copy(id)
+    showToastMessage('')
+    const before = feedback.toast
+    await checkClipboardForGoodsLink()
+    said.push(feedback.toast !== before)
+  }
+  expect([look.mock.calls.length, said]).toEqual([5, [true, false, false, true, false]])
+})
