@@ -1,14 +1,25 @@
+/** Whoever has just lifted the finger may be about to tap again, and the app about to answer. */
+const justNow = 600
+
 let fingers = 0
+let touchedAt = Number.NEGATIVE_INFINITY
 
-const count = ({ touches }: TouchEvent) => {
-  fingers = touches.length
-}
-if (globalThis.document)
+if (globalThis.document) {
   for (const kind of ['touchstart', 'touchend', 'touchcancel'] as const)
-    document.addEventListener(kind, count, { capture: true, passive: true })
+    document.addEventListener(kind, ({ touches }) => (fingers = touches.length), { capture: true, passive: true })
+  for (const kind of ['pointerdown', 'pointerup', 'touchend'] as const)
+    document.addEventListener(kind, () => (touchedAt = performance.now()), { capture: true, passive: true })
+}
 
-/** Whether the user has a finger on the screen, or is in a field with something in it. An empty one may have taken the focus by itself. */
-export const hasHandsFull = () => fingers > 0 || isWriting()
+/**
+ * Whether the user has a finger on the screen or has just lifted it, or is in a field with something in it. An empty one may have taken the
+ * focus by itself.
+ */
+export const hasHandsFull = () => fingers > 0 || performance.now() - touchedAt < justNow || isWriting()
+
+export async function handsAreFree() {
+  while (hasHandsFull()) await new Promise((resolve) => setTimeout(resolve, 100))
+}
 
 function isWriting() {
   const field = globalThis.document?.activeElement

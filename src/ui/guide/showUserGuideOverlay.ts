@@ -1,5 +1,6 @@
 import type { RefObject } from 'react'
 import { jsonToObject } from '~/api/road/read'
+import { handsAreFree } from '~/device/hands'
 import { isDrawn } from '~/device/isDrawn'
 import { loadOnce } from '~/device/loadOnce'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -54,7 +55,9 @@ async function showWhenInSight(guide: Guide, targets: GuideTarget[]) {
   if (wasShown(guide) || !targets.some(isInSight)) return
   const { openGuide } = await loadOverlay()
   await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
-  if (!targets.some(isInSight)) return
+  // The guide would take the next tap, which may be meant for what lies under it, or cover what the last one opens.
+  await handsAreFree()
+  if (!targets.some(isInSight) || layers.awaited.length) return
   await openGuide(guide, targets)
   remember(guide)
 }
