@@ -43,6 +43,14 @@ class Foreground {
     return this.onReturn(act)
   }
 
+  /** Runs `act` each time the user turns to something else: the phone may end the app from then on. Answers how to stop that. */
+  onLeave(act: () => void) {
+    return reaction(
+      () => this.isActive,
+      (isActive) => isActive || act(),
+    )
+  }
+
   /** Runs `act` each time the user comes back to the app. Answers how to stop that. */
   onReturn(act: () => void) {
     return reaction(

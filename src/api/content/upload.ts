@@ -3,7 +3,7 @@ import { buildAiSearchHostUrl } from '../road/hosts'
 import { jsonToString, type Reader, type RecordOf, record } from '../road/read'
 import { type NoParams, postQuietly } from '../road/request'
 
-const uploadedFile = record({ key: jsonToString, url: jsonToString })
+export const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** A picture at the back end. Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
 

@@ -3,12 +3,19 @@ import { expressUserEditFilingInfo } from '~/api/shipping/filing'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { doneWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { keptAdvice } from './filing/keptAdvice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 
 /** Lets the user say more exactly what a goods is, after its filing was refused. Answers whether that was sent; else it is kept. */
 export async function explainGoods({ pname, order_goods_id }: OrderGoods, order_sn: string) {
   const draft = `what ${order_goods_id} is`
-  const written = draftOf<{ advice?: FilingAdvice }>(draft, () => ({}))
+  const written = draftOf<{ advice?: FilingAdvice }>(
+    draft,
+    () => ({}),
+    (written, kept) => {
+      written.advice = keptAdvice(Object(kept).advice)
+    },
+  )
   const advice = await showFilingAdviceSheet({ pname, advice: written.advice, isRequired: true })
   if (!advice) return false
   written.advice = advice

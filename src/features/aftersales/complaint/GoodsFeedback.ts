@@ -6,7 +6,8 @@ import {
   orderGoodsGetPicListByOrderGoodsIdV1,
   type UnboxingRecord,
 } from '~/api/aftersales/photos'
-import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { type UploadedFile, uploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { jsonToIntList, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -20,6 +21,8 @@ import type { PhotosArgs } from '../openers'
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 
 export const mostPictures = 4
+
+const keptDraft = record({ text: jsonToString, photoIds: jsonToIntList, pictures: orEmpty(listOf(uploadedFile)) })
 
 /** What the user has written and chosen so far, for a complaint or for an answer. */
 class Draft {
@@ -43,6 +46,10 @@ class Draft {
 
   show(pictures: UploadedFile[]) {
     this.pictures = pictures
+  }
+
+  goOnWith(kept: unknown) {
+    Object.assign(this, keptDraft(kept))
   }
 }
 
@@ -70,7 +77,11 @@ export class GoodsFeedback {
     const asked = { order_goods_id, service_type }
     // Each service has taken photos of its own, and those ticked of one say nothing about another.
     this.name = `complaint about ${order_goods_id} after service ${service_type}`
-    this.draft = draftOf(this.name, () => new Draft())
+    this.draft = draftOf(
+      this.name,
+      () => new Draft(),
+      (draft, kept) => draft.goOnWith(kept),
+    )
     this.complaint = new Loaded(
       async () => {
         const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])

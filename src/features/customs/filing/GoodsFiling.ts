@@ -6,6 +6,7 @@ import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { doneWithLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
+import { keptAdvice } from './keptAdvice'
 
 /** What the customs know of the goods of an order, and what the user would call those that they don't know yet. */
 export class GoodsFiling {
@@ -17,7 +18,13 @@ export class GoodsFiling {
     private readonly close: (isApplied: boolean) => void,
   ) {
     const { order_sn, express_type } = args
-    this.advice = draftOf(this.name, () => observable.map<string, FilingAdvice>())
+    this.advice = draftOf(
+      this.name,
+      () => observable.map<string, FilingAdvice>(),
+      (advice, kept) => {
+        for (const [pid, written] of kept as [string, unknown][]) advice.set(pid, keptAdvice(written))
+      },
+    )
     this.detail = new Loaded(() => expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }))
     makeState(this)
   }

@@ -3,6 +3,7 @@ import { userGetScoreList } from '~/api/account/account'
 import { orderStatus } from '~/api/orders/status'
 import { postSearch } from '~/api/posts/posts'
 import { commentCommentOrder, commentGetCommentList } from '~/api/posts/reviews'
+import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { feedback } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
@@ -95,6 +96,30 @@ test('a draft keeps all that was told, its photos too', async () => {
   expect(found).toMatchObject({ title: '', content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
   expect(found?.photos.map(({ key }) => key)).toEqual(draft?.photos.map(({ key }) => key))
   expect(found?.photos.every(({ url }) => url.startsWith('blob:'))).toBe(true)
+})
+
+test('what was being written when the phone ended the app is there again, until the user leaves it behind', async () => {
+  const { order_sn } = untold()
+  const leaveApp = () => foreground.leave()()
+  const { composer, draft } = await compose({ order_sn })
+  draft?.change({ content: '第一稿' })
+  await composer.saveDraft()
+  draft?.change({ content: '第二稿' })
+  await addPhotos(composer, 'a')
+  leaveApp()
+  draft?.change({ content: '第三稿' })
+  leaveApp()
+
+  const { composer: next, draft: found } = await compose({ order_sn })
+  expect([found?.content, found?.photos.map(({ key }) => key), found?.hasUnsaved]).toEqual([
+    '第三稿',
+    draft?.photos.map(({ key }) => key),
+    true,
+  ])
+  next.dispose()
+  leaveApp()
+  composer.dispose()
+  expect((await compose({ order_sn })).draft).toMatchObject({ content: '第一稿', hasUnsaved: false })
 })
 
 test('a draft that the phone has no room for is not called kept', async () => {

@@ -10,6 +10,7 @@ import {
   reviewRefused,
 } from '~/api/posts/reviews'
 import { jsonToDoubleOrNone } from '~/api/road/read'
+import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -18,7 +19,7 @@ import { sentWithLoading, showToastMessage, withLoading } from '~/ui/feedback/fe
 import { addPhotos } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
 import { openShareOrderPage } from '../openers'
-import { readReviewDraft, removeReviewDraft, saveReviewDraft } from './drafts'
+import { forgetUnsaved, keepUnsaved, readReviewDraft, readUnsaved, removeReviewDraft, saveReviewDraft } from './drafts'
 import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
 import { markedWords } from './reviewTags'
 
@@ -38,6 +39,7 @@ export class OrderReviewComposer {
   readonly draft: Loaded<ReviewDraft>
   /** What there is to tell of. One can write without it, but not publish. */
   readonly config: Loaded<ReviewComposeConfig>
+  private readonly stopKeeping = foreground.onLeave(() => this.keepUnsaved())
 
   constructor(
     private order: ReviewedOrder,
@@ -52,7 +54,10 @@ export class OrderReviewComposer {
     return this.order.refusal
   }
 
+  /** Whoever leaves the page was asked whether what he wrote may go. */
   dispose() {
+    this.stopKeeping()
+    forgetUnsaved(this.order.order_sn)
     for (const photo of this.draft.value?.photos ?? []) URL.revokeObjectURL(photo.url)
   }
 
@@ -61,7 +66,20 @@ export class OrderReviewComposer {
     // all the same: the back end refuses a second post, and a draft of it becomes a change of the first.
     if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
     const { order_sn, post_id } = this.order
-    return (await readReviewDraft(order_sn)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
+    const draft = (await readReviewDraft(order_sn)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
+    const unsaved = await readUnsaved(order_sn)
+    if (unsaved) draft.goOnWith(unsaved)
+    return draft
+  }
+
+  private goodsIn(draft: ReviewDraft) {
+    return draft.goodsAmong(this.config.value?.order_goods_list ?? [])
+  }
+
+  /** The phone may end the app while the user is elsewhere. */
+  private keepUnsaved() {
+    const draft = this.draft.value
+    if (draft?.hasUnsaved) keepUnsaved(this.order.order_sn, draft, this.goodsIn(draft))
   }
 
   readonly addPhotos = oneAtATime(async () => {
@@ -72,7 +90,7 @@ export class OrderReviewComposer {
   })
 
   private async keep(draft: ReviewDraft) {
-    await saveReviewDraft(this.order.order_sn, draft, draft.goodsAmong(this.config.value?.order_goods_list ?? []))
+    await saveReviewDraft(this.order.order_sn, draft, this.goodsIn(draft))
     draft.keep()
   }
 

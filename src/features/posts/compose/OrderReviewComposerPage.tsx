@@ -2,7 +2,7 @@ import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { NotebookPen } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { toOrder } from '~/features/orders/toOrder'
@@ -16,6 +16,7 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { glideToSection } from '~/ui/list/glide'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -37,6 +38,12 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
   useEffect(() => {
     layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
+  const bar = useRef<HTMLDivElement>(null)
+  // The back end judges what is missing, and says so. The stars may be out of sight by then.
+  const publish = async () => {
+    await composer.publish()
+    if (!composer.draft.value?.orderScore) glideToSection(bar.current, 'stars')
+  }
   return (
     <Page ground="bg-ground">
       <TitleBar title="晒单" />
@@ -53,10 +60,11 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
               <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
                 存草稿
               </BarTool>
-              {/* The back end judges what is missing, and says so. */}
-              <Button size="large" className="flex-1" onClick={composer.publish}>
-                发布
-              </Button>
+              <div ref={bar} className="flex-1">
+                <Button size="large" className="w-full" onClick={publish}>
+                  发布
+                </Button>
+              </div>
             </BottomBar>
           </>
         )}
@@ -87,7 +95,9 @@ const Told = observer(function Told({ draft, composer }: PartProps) {
           上次未通过：{composer.refusal}
         </Notice>
       )}
-      <ReviewScoreRow score={draft.orderScore} onChange={(orderScore) => draft.change({ orderScore })} />
+      <div data-section="stars">
+        <ReviewScoreRow score={draft.orderScore} onChange={(orderScore) => draft.change({ orderScore })} />
+      </div>
       <div className="mt-15">
         <PhotoRow
           photos={draft.photos}

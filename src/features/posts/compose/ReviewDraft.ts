@@ -46,6 +46,11 @@ export class ReviewDraft implements Told {
     Object.assign(this, changed)
   }
 
+  /** Takes over what was written later, and is still to be saved. */
+  goOnWith({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
+    this.change({ title, content, orderScore, expressScore, photos, goodsList, pids })
+  }
+
   /** All that is told by now is safe elsewhere. */
   keep() {
     const { title, content, photos } = this

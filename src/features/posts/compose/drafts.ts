@@ -15,9 +15,36 @@ const storedDraft = record({
   pids: jsonToStringList,
 })
 
-/** The drafts of posts by the numbers of their orders: each order has one post. */
+/**
+ * The drafts of posts by the numbers of their orders: each order has one post. What the user was writing when he left the app lies beside
+ * the draft that he has saved, until he leaves the page.
+ */
 const drafts = new UserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
 const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images.flatMap(({ path }) => path || [])
+
+const unsaved = (order_sn: string) => `${order_sn} unsaved`
+
+const toldIn = ({ title, content, orderScore, expressScore, pids }: ReviewDraft, goodsList: string[]) => ({
+  title,
+  content,
+  orderScore: orderScore ?? null,
+  expressScore: expressScore ?? null,
+  goodsList,
+  pids,
+})
+
+/** Keeps what is written at once, since the app may end at any moment. The back end has its photos already. */
+export function keepUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
+  const images = draft.photos.map(({ key: image, address: url }) => ({ path: null, image, url }))
+  drafts.keep({ ...drafts.value, [unsaved(order_sn)]: { ...toldIn(draft, goodsList), images } })
+}
+
+export const readUnsaved = (order_sn: string) => readReviewDraft(unsaved(order_sn))
+
+export function forgetUnsaved(order_sn: string) {
+  const { [unsaved(order_sn)]: left, ...others } = drafts.value
+  if (left) drafts.keep(others)
+}
 
 export async function readReviewDraft(order_sn: string) {
   const stored = jsonToObject(drafts.value[order_sn])
@@ -37,12 +64,12 @@ export async function readReviewDraft(order_sn: string) {
 
 /** Keeps the photos first: a draft never speaks of one that isn't there. Fails when the phone has no room for them. */
 export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
-  const { title, content, orderScore = null, expressScore = null, pids } = draft
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
   const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
-  const told = { title, content, orderScore, expressScore, images, goodsList, pids }
-  if (!drafts.keep({ ...drafts.value, [order_sn]: told })) throw new Error('the phone has no room for the draft')
+  if (!drafts.keep({ ...drafts.value, [order_sn]: { ...toldIn(draft, goodsList), images } }))
+    throw new Error('the phone has no room for the draft')
+  forgetUnsaved(order_sn)
   await removeFiles(left)
 }
 

@@ -1,0 +1,43 @@
+import { observable } from 'mobx'
+import { expect, test, vi } from 'vitest'
+
+const begin = () => observable.map<string, string>()
+
+/** The app begins anew, with what the phone has kept. */
+async function start(user: number) {
+  vi.resetModules()
+  const { draftOf, forgetDraft } = await import('./drafts')
+  const { userStore } = await import('./user')
+  const { foreground } = await import('~/device/foreground')
+  const signIn = (uid: number) => userStore.storeUserId({ uid })
+  signIn(user)
+  return {
+    signIn,
+    complaint: () => draftOf('complaint', begin, (draft, kept) => void draft.replace(kept as [string, string][])),
+    identity: () => draftOf('identity', begin),
+    send: () => forgetDraft('complaint'),
+    leave: () => foreground.leave()(),
+  }
+}
+
+test('what is half written when the phone ends the app is there again, for whoever wrote it, until it is sent', async () => {
+  const first = await start(1)
+  first.complaint().set('text', '少了一件')
+  first.identity().set('photo', 'a')
+  first.leave()
+
+  const second = await start(2)
+  expect(second.complaint().size).toBe(0)
+  second.leave()
+  second.signIn(1)
+  expect([second.complaint().get('text'), second.identity().size]).toEqual(['少了一件', 0])
+  second.complaint().clear()
+  second.leave()
+
+  const third = await start(1)
+  expect(third.complaint().size).toBe(0)
+  third.complaint().set('text', '还是少了一件')
+  third.leave()
+  third.send()
+  expect((await start(1)).complaint().size).toBe(0)
+})
