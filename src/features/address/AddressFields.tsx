@@ -36,6 +36,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         placeholder="收件人电话号码"
         inputMode="tel"
         value={address.mobile}
+        error={form.errorAt('mobile')}
         onChange={(mobile) => form.write({ mobile })}
       />
       <ChoiceField
@@ -43,6 +44,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         label="所在地区"
         placeholder="请选择所在地区"
         value={hasRegion ? addressRegionText(address) : ''}
+        error={form.errorAt('region')}
         onClick={form.chooseRegion}
       />
       <TextField
@@ -51,6 +53,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
         placeholder="请输入地址"
         multiline
         value={address.address}
+        error={form.errorAt('address')}
         onChange={(text) => form.write({ address: text })}
       />
     </>

@@ -12,6 +12,22 @@ import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromCli
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
+/** What an address is made of, and the person whom the customs want to know. */
+type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
+
+/** A part that is missing, and the words that ask for it. */
+export type Lack = [part: AddressPart, say: string]
+
+/** By which words a refusal speaks of a part. */
+const partsInWords: [AddressPart, RegExp][] = [
+  ['mobile', /手机|电话/],
+  ['idcard_name', /身份证上的姓名|真实姓名/],
+  ['idcard_num', /身份证/],
+  ['region', /地区/],
+  ['address', /地址/],
+  ['consignee', /收货人|姓名/],
+]
+
 /** An address while it is written. The one that it began with stays as it is. */
 export class AddressForm {
   /** The longest text that is taken apart. */
@@ -20,12 +36,36 @@ export class AddressForm {
   text = ''
   /** A new address that was sent, and perhaps saved: the answer was lost. */
   private unheard?: ShippingAddress
+  /** The part that keeps the address from being saved, until something is written. */
+  private wrong?: { part: AddressPart; why: string }
 
   constructor(public address: ShippingAddress = shippingAddress({})) {
     makeState(this)
   }
 
+  /** What is wrong with a part, to be said at its field. */
+  errorAt(part: AddressPart) {
+    return this.wrong?.part === part ? this.wrong.why : undefined
+  }
+
+  askFor([part, why]: Lack) {
+    this.wrong = { part, why }
+    showToastMessage(why)
+  }
+
+  /** Marks the part that the back end has refused, where its words name one. */
+  markRefused(error: unknown) {
+    const why = error instanceof ApiError ? error.message : ''
+    const [part] = partsInWords.find(([, words]) => words.test(why)) ?? []
+    if (part) this.wrong = { part, why }
+  }
+
+  unmark() {
+    this.wrong = undefined
+  }
+
   write(change: Partial<ShippingAddress>) {
+    this.unmark()
     this.address = { ...this.address, ...change }
   }
 
@@ -101,7 +141,10 @@ export class AddressForm {
       this.write({ id })
     } catch (error) {
       if (!address.id && mayHaveArrived(error)) this.unheard = address
-      if (!isRefused(error) || !(await this.isGone())) throw error
+      if (!isRefused(error) || !(await this.isGone())) {
+        this.markRefused(error)
+        throw error
+      }
       this.write({ id: '' })
       await this.save(send)
     }

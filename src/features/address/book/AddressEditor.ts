@@ -2,8 +2,8 @@ import { reaction } from 'mobx'
 import { type ShippingAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
 import { makeState } from '~/device/makeState'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { AddressForm } from '../AddressForm'
+import { withLoading } from '~/ui/feedback/feedback'
+import { AddressForm, type Lack } from '../AddressForm'
 
 /** An address that is added or changed, and with `needsIdentity` who orders, as the customs want to know. */
 export class AddressEditor {
@@ -26,27 +26,33 @@ export class AddressEditor {
   }
 
   writeOrderer(change: Partial<AddressEditor['orderer']>) {
+    this.form.unmark()
     this.orderer = { ...this.orderer, ...change }
   }
 
-  /** What is missing, in the words that ask for it. */
-  private get lack() {
+  /** What is missing, and the words that ask for it. */
+  private get lack(): Lack | undefined {
     const { consignee, mobile, address } = this.form.address
     const { idcard_name, idcard_num } = this.orderer
-    if (!consignee) return '请填写收货人'
-    if (!this.form.hasRegion) return '请选择地区'
-    if (!mobile.trim()) return '请输入手机号'
-    if (!address) return '请填写详细地址'
-    return this.needsIdentity && !(idcard_name && idcard_num) ? '请完善实名认证信息' : ''
+    if (!consignee) return ['consignee', '请填写收货人']
+    if (!this.form.hasRegion) return ['region', '请选择地区']
+    if (!mobile.trim()) return ['mobile', '请输入手机号']
+    if (!address) return ['address', '请填写详细地址']
+    if (!this.needsIdentity || (idcard_name && idcard_num)) return undefined
+    return [idcard_name ? 'idcard_num' : 'idcard_name', '请完善实名认证信息']
   }
 
   /** Answers the address as it was saved. Nothing when it wasn't; a toast has said why. */
   async save() {
-    if (this.lack) return void showToastMessage(this.lack)
+    if (this.lack) return void this.form.askFor(this.lack)
     return withLoading(async () => {
       // Waits for both, so that a second try repeats only the one that failed.
       const ends = await Promise.allSettled([this.form.save(userSaveAddress), this.register()])
-      for (const end of ends) if (end.status === 'rejected') throw end.reason
+      for (const end of ends)
+        if (end.status === 'rejected') {
+          this.form.markRefused(end.reason)
+          throw end.reason
+        }
       return this.form.address
     })
   }

@@ -4,6 +4,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Form } from '~/ui/input/fields/Form'
+import { focusWrongField } from '~/ui/input/fields/field'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -21,6 +22,7 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
   const save = async () => {
     const saved = await editor.save()
     if (saved) close(saved)
+    else focusWrongField()
   }
   return (
     <Page ground="bg-ground">
@@ -48,13 +50,14 @@ const Consignee = observer(function Consignee({ editor: { form } }: { editor: Ad
       label="收货人"
       placeholder="请使用真实姓名"
       value={form.address.consignee}
+      error={form.errorAt('consignee')}
       onChange={(consignee) => form.write({ consignee })}
     />
   )
 })
 
 const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor }) {
-  const { orderer, writeOrderer } = editor
+  const { form, orderer, writeOrderer } = editor
   return (
     <Section className="overflow-clip bg-butter! pt-15">
       <p className="px-15 pb-6 text-13 leading-20">
@@ -66,6 +69,7 @@ const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor })
           label="订购人"
           placeholder="请使用真实姓名"
           value={orderer.idcard_name}
+          error={form.errorAt('idcard_name')}
           onChange={(idcard_name) => writeOrderer({ idcard_name })}
         />
         <IdCardNumberField
@@ -73,6 +77,7 @@ const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor })
           label="身份证号"
           placeholder="将加密处理"
           value={orderer.idcard_num}
+          error={form.errorAt('idcard_num')}
           onChange={(idcard_num) => writeOrderer({ idcard_num })}
         />
       </Rows>

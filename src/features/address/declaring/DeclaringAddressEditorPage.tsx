@@ -3,6 +3,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Form } from '~/ui/input/fields/Form'
+import { focusWrongField } from '~/ui/input/fields/field'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -17,6 +18,7 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
   const editor = usePageState(() => new DeclaringEditor(args))
   const save = async () => {
     if (await editor.save()) close(true)
+    else focusWrongField()
   }
   return (
     <Page ground="bg-ground">
@@ -45,6 +47,7 @@ const Person = observer(function Person({ editor: { form, idCardNumber, writeIdC
         label="真实姓名"
         placeholder="请使用真实姓名"
         value={form.address.consignee}
+        error={form.errorAt('consignee')}
         onChange={(consignee) => form.write({ consignee })}
       />
       <IdCardNumberField
@@ -52,6 +55,7 @@ const Person = observer(function Person({ editor: { form, idCardNumber, writeIdC
         label="身份证号"
         placeholder="收件人身份证号码"
         value={idCardNumber}
+        error={form.errorAt('idcard_num')}
         onChange={writeIdCardNumber}
       />
     </>

@@ -1,9 +1,8 @@
 import { reaction } from 'mobx'
 import { orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { makeState } from '~/device/makeState'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
-import { AddressForm } from '../AddressForm'
+import { AddressForm, type Lack } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
 /** An address, and the person whom the customs hold to account for what arrives there. */
@@ -19,6 +18,7 @@ export class DeclaringEditor {
   }
 
   writeIdCardNumber(number: string) {
+    this.form.unmark()
     this.idCardNumber = number
   }
 
@@ -29,20 +29,20 @@ export class DeclaringEditor {
     else if (this.idCardNumber === idcard_num) this.idCardNumber = ''
   }
 
-  /** What is missing, in the words that ask for it. */
-  private get lack() {
+  /** What is missing, and the words that ask for it. */
+  private get lack(): Lack | undefined {
     const { consignee, mobile, address } = this.form.address
-    if (!consignee) return '请填写收货人'
-    if (!this.idCardNumber) return '身份证号不能为空'
-    if (!mobile) return '手机号不能为空'
-    if (!this.form.hasRegion) return '请选择地区'
-    if (!mobile.trim()) return '请输入手机号'
-    return address ? '' : '请填写详细地址'
+    if (!consignee) return ['consignee', '请填写收货人']
+    if (!this.idCardNumber) return ['idcard_num', '身份证号不能为空']
+    if (!mobile) return ['mobile', '手机号不能为空']
+    if (!this.form.hasRegion) return ['region', '请选择地区']
+    if (!mobile.trim()) return ['mobile', '请输入手机号']
+    return address ? undefined : ['address', '请填写详细地址']
   }
 
   /** Answers whether it is saved. If not, the user knows why. */
   async save() {
-    if (this.lack) return void showToastMessage(this.lack)
+    if (this.lack) return void this.form.askFor(this.lack)
     const declaration = { idcard_num: this.idCardNumber, is_match: 0 }
     const refusal = await orSayWhy(() =>
       this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { useId } from 'react'
 import { useWritten } from './Form'
-import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine } from './field'
+import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, wrongMark } from './field'
 
 interface ChoiceFieldProps extends FieldProps {
   /** What was chosen, in words. */
@@ -22,6 +22,7 @@ export function ChoiceField({ value, placeholder = '请选择', onClick, ...fiel
         className={`${fieldLine(field)} -outline-offset-2 enabled:active:opacity-60`}
         disabled={disabled}
         aria-describedby={id}
+        {...wrongMark(field)}
         onClick={() => onClick()}
       >
         {label && <span className={fieldLabel(field)}>{label}</span>}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { layers } from '~/navigation/layers'
 import { rowLine } from '~/ui/layout/rows/Rows'
 
 const looks = {
@@ -22,6 +23,13 @@ export const fieldAround = ({ look, className = '' }: FieldProps) => `${look ===
 
 export const fieldLine = ({ look = 'box', error }: FieldProps) =>
   `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${error ? looks[look].wrong : ''}`
+
+/** For the control of a field: where `focusWrongField` leads. */
+export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
+
+/** Leads the user to the field that says what is wrong with it, also when it has said so before. */
+export const focusWrongField = () =>
+  void requestAnimationFrame(() => layers.top?.frame?.querySelector<HTMLElement>('[data-wrong]')?.focus())
 
 /** Beside the first line of a long text. */
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
