@@ -39,7 +39,7 @@ const categoriesIn = (list: typeof categories, held: Goods[]) =>
 const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 
 const topGoods = (goods: Goods): Sent<ShopTopGoods> => {
-  const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods, { inChinese: true })
+  const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods)
   return {
     ...{ action, pimg, pname, discount, price_jp, price_rmb, site_id },
     review_ave: (4 + (goods.likes % 10) / 10).toFixed(1),

@@ -25,12 +25,14 @@ interface RefinementBarProps extends RefinementProps {
   end?: ReactNode
   /** What shows now is not narrowed by the filters. */
   hidesTags?: boolean
+  /** A keyword that narrows the results like a filter, with a tag of its own at the end. */
+  keyword?: string
   /** Runs before the search that follows when the user takes a tag away, or all of them. */
   onUntag?: () => void
 }
 
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
-export const RefinementBar = ({ refinement, end = currency, hidesTags, onUntag }: RefinementBarProps) => (
+export const RefinementBar = ({ refinement, end = currency, hidesTags, ...tags }: RefinementBarProps) => (
   <>
     <div className="@container relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
@@ -39,7 +41,7 @@ export const RefinementBar = ({ refinement, end = currency, hidesTags, onUntag }
       </div>
       {end}
     </div>
-    {!hidesTags && <ChosenTags refinement={refinement} onUntag={onUntag} />}
+    {!hidesTags && <ChosenTags refinement={refinement} {...tags} />}
   </>
 )
 
@@ -83,9 +85,9 @@ async function openFilters({ filters, narrow }: Refinement) {
 }
 
 /** What the results are narrowed to. A tap takes one away, or leads to where those can be taken away that it stands for. */
-const ChosenTags = observer(function ChosenTags({ refinement, onUntag }: Pick<RefinementBarProps, 'refinement' | 'onUntag'>) {
+const ChosenTags = observer(function ChosenTags({ refinement, keyword, onUntag }: Omit<RefinementBarProps, 'end' | 'hidesTags'>) {
   const { filters, narrow } = refinement
-  if (!filters.tags.length) return null
+  if (!filters.tags.length && !keyword) return null
   const untag = (change: Parameters<typeof narrow>[0]) => {
     onUntag?.()
     narrow(change)
@@ -106,6 +108,11 @@ const ChosenTags = observer(function ChosenTags({ refinement, onUntag }: Pick<Re
             </Chip>
           )
         })}
+        {keyword && (
+          <Chip className="max-w-180" onClick={() => untag(() => {})} onRemove={() => untag(() => {})}>
+            {keyword}
+          </Chip>
+        )}
       </div>
       <button className="h-32 shrink-0 pr-15 pl-4 text-slate active:opacity-50" onClick={() => untag(({ clear }) => clear())}>
         清空

@@ -63,6 +63,8 @@ test('it sorts, narrows by categories of every level, and shows the best sellers
   refinement.sortBy('hot')
   expect([shop.showsTopGoods, shop.results]).toEqual([true, before])
   refinement.narrow(({ clear }) => clear())
+  expect([shop.showsTopGoods, shop.results]).toEqual([true, before])
+  shop.search()
   await found(shop)
   expect([shop.showsTopGoods, prices(shop).length]).toEqual([false, 20])
 })

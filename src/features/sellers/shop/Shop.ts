@@ -28,8 +28,6 @@ export class Shop {
   /** What was searched for last. The field may say something else by now. */
   private keyword: string
   private translates = true
-  /** As it was at the last search. */
-  private sort = ''
   readonly dispose: () => void
 
   constructor(
@@ -53,20 +51,19 @@ export class Shop {
     return this.refinement?.currentSort === 'hot'
   }
 
-  /** Looks for what is typed, and for everything when that is nothing. */
+  /** Looks for what is typed, and for everything when that is nothing. The best sellers give way to what is found. */
   search() {
     this.keyword = this.input.text.trim()
-    this.searchAgain()
+    if (this.showsTopGoods) this.refinement?.sortBy('')
+    else this.searchAgain()
   }
 
-  /** Looks for the same in another way. Who wants more than the best sellers leaves them. */
+  /** Looks for the same in another way. The best sellers stay while filters change, which count for all other ways to sort. */
   private searchAgain() {
-    const { refinement, sort } = this
+    const { refinement } = this
     if (!refinement) return
     this.input.setText(this.keyword)
-    this.sort = refinement.currentSort
     if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
-    else if (sort === 'hot') refinement.sortBy('')
   }
 
   /** Some words mean something else in Japanese. From now on none is translated here. */

@@ -93,7 +93,13 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
       </div>
       {refinement && (
         <>
-          <RefinementBar refinement={refinement} end={null} hidesTags={shop.showsTopGoods} onUntag={forgetKeyword} />
+          <RefinementBar
+            refinement={refinement}
+            end={null}
+            hidesTags={shop.showsTopGoods}
+            keyword={shop.results?.wanted.keyword}
+            onUntag={forgetKeyword}
+          />
           <Categories shop={shop} refinement={refinement} />
         </>
       )}
