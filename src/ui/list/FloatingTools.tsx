@@ -19,15 +19,15 @@ export const FloatingTool = ({ name, art, isOn, onClick }: FloatingToolProps) =>
 )
 
 /**
- * Round buttons at the lower right of the list that they stand beside. Several wait behind a narrow one at the very edge, where it covers
- * no price, and another one there leads back to the top. They step aside while the list scrolls.
+ * Round buttons at the lower right of the list that they stand beside. Three or more wait behind a narrow one at the very edge, where it
+ * covers no price, and another one there leads back to the top. They step aside while the list scrolls.
  */
 export function FloatingTools({ children }: { children: (ReactNode | false)[] }) {
   const column = useRef<HTMLElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const { isScrolling, isDeep } = useScrolling(column)
   const tools = children.filter(Boolean)
-  const areMany = tools.length > 1
+  const areMany = tools.length > 2
   const toTop = () => {
     const scroller = listBeside(column)
     if (scroller) glideToTop(scroller)

@@ -15,7 +15,7 @@ export interface FoldedTextProps {
   className?: string
 }
 
-/** A text that folds when it is longer than its lines, with an arrow at its end. A tap on the text unfolds it, too. */
+/** A text that folds when it is longer than its lines, with an arrow at its end. A tap on the text does the same. */
 export function FoldedText({ text, lines = 3, words, together, onClick, className = '' }: FoldedTextProps) {
   const alone = useState(false)
   const [isOpen, setIsOpen] = together ?? alone
@@ -29,18 +29,18 @@ export function FoldedText({ text, lines = 3, words, together, onClick, classNam
     return () => watcher.disconnect()
   }, [text, lines])
   const isFolded = isLong && !isOpen
-  const unfold = () => setIsOpen(true)
+  const flip = () => setIsOpen(!isOpen)
   return (
-    <Tappable onClick={onClick ?? (isFolded ? unfold : undefined)} className={className}>
+    <Tappable onClick={onClick ?? (isLong ? flip : undefined)} className={className}>
       <div
         ref={box}
         className={`relative flow-root break-words ${isFolded ? 'overflow-hidden text-wrap' : ''}`}
         style={isFolded ? { height: `${lines}lh` } : undefined}
       >
         {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
-        {isFolded && <Arrow isOpen={false} word={words?.unfold} onClick={unfold} />}
+        {isFolded && <Arrow isOpen={false} word={words?.unfold} onClick={flip} />}
         {text}
-        {isLong && isOpen && <Arrow isOpen word={words?.fold} onClick={() => setIsOpen(false)} />}
+        {isLong && isOpen && <Arrow isOpen word={words?.fold} onClick={flip} />}
       </div>
     </Tappable>
   )
