@@ -1,9 +1,13 @@
 import { descriptionOf } from '../catalogue/detail/description.ts'
 import { baseInfoOf } from '../catalogue/detail/fees.ts'
-import { findGoods } from '../catalogue/goods.ts'
+import { sampleBehind } from '../catalogue/detail/samples/index.ts'
+import { findGoods, type Goods } from '../catalogue/goods.ts'
 import type { Connected } from '../sockets.ts'
 
 const end = 'EOF'
+/** A long text comes in larger pieces, so that nobody waits for minutes. */
+const piecesOf = (text: string) => text.match(new RegExp(`.{1,${Math.max(24, Math.ceil(text.length / 40))}}`, 'gs')) ?? []
+const textInChinese = (goods: Goods) => sampleBehind(goods)?.textInChinese?.(goods) ?? descriptionOf(goods, true)
 const pause = () => new Promise((resolve) => setTimeout(resolve, 60))
 
 /** Translates what a seller wrote of a goods, a few words at a time. */
@@ -14,7 +18,7 @@ export const connected: Connected = ({ say }) => ({
     for (const [place, [label, value]] of goods ? baseInfoOf(goods, true).entries() : [])
       say('base_info', `<!--${place}:-->${label}:${value}`)
     say('base_info', end)
-    for (const piece of goods ? (descriptionOf(goods, true).match(/.{1,24}/gs) ?? []) : []) {
+    for (const piece of goods ? piecesOf(textInChinese(goods)) : []) {
       say('detail', piece)
       await pause()
     }

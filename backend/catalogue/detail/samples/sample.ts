@@ -21,6 +21,8 @@ export interface Sample {
   detail?: (goods: Goods) => GoodsReply
   /** What of that is translated. */
   inChinese?: (goods: Goods) => Sent<GoodsDescription>
+  /** How the AI host translates its long text, which is another than usual. */
+  textInChinese?: (goods: Goods) => string
   /** The other colours and sizes of the goods are of that kind, too. */
   holdsForVariants?: boolean
   /** The page of such goods doesn't open. */

@@ -24,6 +24,14 @@ const inBundle = (goods: Goods) =>
 const officialLike = ({ kind }: Goods) =>
   onSale.find((item) => item.siteId === siteIds.own && item.kind.department === kind.department && item.stock > 0)
 
+/** A table that is wider than the phone, and two hundred pictures. */
+const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
+  `<center><font color="#bf0000" size="5">${title}</font></center>
+<table width="900" border="1"><tr>${columns.map((column) => `<th>${column}</th>`).join('')}</tr>
+<tr><td>M</td><td>69</td><td>51</td><td>44</td><td>60</td></tr><tr><td>L</td><td>72</td><td>54</td><td>46</td><td>62</td></tr></table>`,
+  Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join('<br>'),
+]
+
 /** Everything that a goods can bring along. */
 export const special: Sample[] = [
   {
@@ -105,18 +113,10 @@ export const special: Sample[] = [
   {
     name: '图文很长，有尺码表',
     fits: (goods) => onSite(siteIds.zozotown)(goods) && Boolean(sizeChart(goods)),
-    detail: ({ pictures }) => ({
-      ext_info: {
-        detail: [
-          `<center><font color="#bf0000" size="5">★ 全品送料無料 ★</font></center>
-<table width="900" border="1"><tr><th>サイズ</th><th>着丈</th><th>身幅</th><th>肩幅</th><th>袖丈</th></tr>
-<tr><td>M</td><td>69</td><td>51</td><td>44</td><td>60</td></tr><tr><td>L</td><td>72</td><td>54</td><td>46</td><td>62</td></tr></table>`,
-          Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join(
-            '<br>',
-          ),
-        ],
-      },
+    detail: (goods) => ({
+      ext_info: { detail: longText(goods, ['★ 全品送料無料 ★', 'サイズ', '着丈', '身幅', '肩幅', '袖丈']) },
     }),
+    textInChinese: (goods) => longText(goods, ['★ 全场包邮 ★', '尺码', '衣长', '胸宽', '肩宽', '袖长']).join(''),
   },
   {
     name: '卖家可选备注',
