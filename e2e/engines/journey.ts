@@ -1,5 +1,4 @@
 import { createServer } from 'node:http'
-import { setTimeout as wait } from 'node:timers/promises'
 import { expect, test } from '@playwright/test'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type Phone, phones } from './phones.ts'
@@ -28,23 +27,44 @@ const fill = `
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, arguments[1])
   field.dispatchEvent(new Event('input', { bubbles: true }))`
 
+/** Guides lie over what the journey taps. Starts the app again, with all files from the browser's cache. */
+const startAgain = `
+  localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
+  localStorage.setItem('preference_key_guide_search_pic', 'true')
+  window.isLeft = true
+  setTimeout(() => location.reload())`
+
 const shopperOn = (phone: Phone) => {
-  const find = (name: string) => phone.run(placeOf, name) as Promise<[number, number] | null>
-  /** Closes the guides that a new phone shows, until it is there. */
-  const look = async (name: string) => {
-    const guide = await find('新手引导')
-    if (guide) await phone.tap(...guide)
-    return guide ? null : find(name)
+  /** Answers nothing while another page is on its way. */
+  const ask = (script: string, ...args: unknown[]) => phone.run(script, ...args).catch(() => undefined)
+  /** Waits until a thing shows and stands still, and answers where. */
+  const see = async (name: string) => {
+    let place: unknown
+    const stands = async () => {
+      const before = place
+      place = await ask(placeOf, name)
+      return Boolean(place) && String(place) === String(before)
+    }
+    await expect.poll(stands, { message: `${name} shows`, timeout: 30_000, intervals: [100] }).toBe(true)
+    return place as [x: number, y: number]
   }
-  const see = (name: string) => expect.poll(() => look(name), { message: `${name} shows`, timeout: 30_000 }).not.toBeNull()
+  const tap = async (name: string) => phone.tap(...(await see(name)))
   return {
     see,
-    tap: async (name: string) => {
-      await see(name)
-      // Pages slide in, and take no tap that was meant for what lay there before.
-      await wait(1000)
-      await see(name)
-      await phone.tap(...((await find(name)) ?? [0, 0]))
+    tap,
+    restart: async () => {
+      await phone.run(startAgain)
+      await expect.poll(() => ask("return !window.isLeft && Boolean(document.querySelector('#app > :not(.still)'))")).toBe(true)
+    },
+    /** Taps a web page until that has led on, and the app has heard of it. */
+    goOnWithin: async (name: string) => {
+      const steps = async () => Number(await ask('return history.state?.level'))
+      const before = await steps()
+      const goOn = async () => {
+        await tap(name)
+        await expect.poll(steps, { timeout: 2000 }).toBeGreaterThan(before)
+      }
+      await expect(goOn).toPass({ timeout: 30_000 })
     },
     fill: (field: string, text: string) => phone.run(fill, field, text),
     follow: (link: string) => phone.run("dispatchEvent(new CustomEvent('outsidelink', { detail: arguments[0] }))", link),
@@ -63,13 +83,11 @@ test.afterAll(() => void stranger.close())
 for (const [name, take] of Object.entries(phones))
   test(`${name}: the app starts twice, shows goods, comes back from a web page, and pays`, async () => {
     const phone = await take(port + 2)
-    const { see, tap, fill, follow, pressBack } = shopperOn(phone)
+    const { see, tap, restart, goOnWithin, fill, follow, pressBack } = shopperOn(phone)
     try {
       await phone.open(`http://localhost:${port}/`)
       await see('搜索')
-      // The second start takes all files from the browser's cache.
-      await phone.run('setTimeout(() => location.reload())')
-      await wait(2000)
+      await restart()
       await tap('我的')
       await tap('立即登录/注册')
       await see('请输入手机号')
@@ -82,9 +100,8 @@ for (const [name, take] of Object.entries(phones))
       await follow(`vo://mall/goods_detail?pid=${cheap?.pid}`)
       await see('立即购买')
       await follow(`vo://mall/http?url=http://localhost:${port + 1}/`)
-      for (let pages = 0; pages < 3; pages++) await tap('localhost')
+      for (let pages = 0; pages < 3; pages++) await goOnWithin('localhost')
       await see('从localhost打开')
-      await wait(1000)
       await pressBack()
 
       await tap('立即购买')
