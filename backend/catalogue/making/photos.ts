@@ -53,12 +53,16 @@ const screenful = 8
 export function apart<Shown extends { item: Item; pictures: string[] }>(list: Shown[]): Shown[] {
   const left = [...list]
   const placed: Shown[] = []
-  while (left.length) {
+  const findNext = () => {
     const [neighbours, screen] = [placed.slice(-2), placed.slice(1 - screenful)]
     const isNew = ({ pictures }: Shown) => screen.every((other) => other.pictures[0] !== pictures[0])
     const isOther = (one: Shown) => isNew(one) && neighbours.every(({ item }) => item.pictures[0] !== one.item.pictures[0])
     const near = left.slice(0, lookahead)
-    placed.push(...left.splice(Math.max(0, [isOther, isNew].map((fits) => near.findIndex(fits)).find((at) => at >= 0) ?? 0), 1))
+    return near.find(isOther) ?? near.find(isNew) ?? left[0]
+  }
+  for (let next = findNext(); next; next = findNext()) {
+    placed.push(next)
+    left.splice(left.indexOf(next), 1)
   }
   return placed
 }

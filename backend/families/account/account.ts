@@ -25,6 +25,7 @@ import { footprintsOf } from '../../people/lists/footprints.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { bidStatus } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { isUnderway } from '../../people/orders/order.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { usableCoupons } from '../../people/rewards/coupons.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
@@ -34,8 +35,6 @@ import { closedNumbers } from './session.ts'
 
 const longestNickname = 12
 const forInvited = 100
-
-const { paid, bought, stored, packing, packed, sent } = orderStatus
 
 /** Newcomers can say who has sent them, for a day. */
 const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
@@ -97,7 +96,7 @@ function addressOfUpload(market: Market, key: string) {
 /** The shopper leaves for good, once nothing is on its way and nothing is owed. */
 function closeAccount(market: Market, user: Shopper) {
   const orders = ordersOf(user)
-  if (orders.at(paid, bought, stored, packing, packed, sent).length || orders.all.some(({ stage }) => stage === 'bidding'))
+  if (orders.all.some((order) => order.stage === 'bidding' || isUnderway(order)))
     throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
   if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
   for (const order of orders.all) if (order.stage === 'unpaid') orders.cancel(order)
@@ -121,7 +120,7 @@ export const user: Family = {
       expire_score: amount,
       expire_date: date,
       expire_tips: amount > 0 ? `${amount}积分将于${date}到期` : '',
-      has_wait_send_order: ordersOf(user).at(stored).length > 0,
+      has_wait_send_order: ordersOf(user).at(orderStatus.stored).length > 0,
     }
   },
   '/User/getScoreList': ({ page, count }: FieldsOf<typeof userGetScoreList>, { user }): Reply<typeof userGetScoreList> =>

@@ -3,12 +3,10 @@ import type { OrderStatus } from '../../../src/api/orders/status.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal } from '../../family.ts'
-import { type BidStatus, bidStatusOf } from './bids.ts'
+import { type BidStatus, bidStatus, bidStatusOf } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import { checkOutermost, isFree, isLoose, type Order, outermost, statusOf } from './order.ts'
-import { isOnTab, type OrderStage } from './stages.ts'
-
-const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn', 'refunded'].includes(stage)
+import { isOnTab } from './stages.ts'
 
 const whyNotFree = ({ parcel, ending }: Order) =>
   parcel ? '该订单已申请发货' : ending ? `该订单${ending}` : '只有已入库的订单才能办理'
@@ -91,7 +89,9 @@ export class OrderBook {
 
   protected bidsOn(goods: Goods) {
     const endsAt = isAuction(goods) && auctionAt(goods).endsAt
-    return this.all.filter(({ bid, stage }) => bid?.goods.pid === goods.pid && bid.endsAt === endsAt && !isCalledOff(stage))
+    return this.all.filter(
+      (order) => order.bid?.goods.pid === goods.pid && order.bid.endsAt === endsAt && bidStatusOf(order) !== bidStatus.calledOff,
+    )
   }
 
   /** The order that keeps a goods for the shopper until it is paid. */

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
-import { orderStates, orderStatus } from '../../../src/api/orders/status.ts'
+import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
@@ -28,7 +28,7 @@ import {
 import { splitByParcel } from './parcelLimit.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
-import type { OrderStage } from './stages.ts'
+import { type OrderStage, stopAt } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
 
@@ -173,7 +173,7 @@ export class Orders extends OrdersInTime {
 
   receive(some: Order) {
     const order = outermost(some)
-    if (['received', 'shown'].includes(order.stage)) return
+    if (stopAt(order.stage) === orderStops.home) return
     if (isInspected(order))
       throw new Refusal(4115, needsPapers(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
     if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')

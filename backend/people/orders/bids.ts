@@ -4,6 +4,7 @@ import { today } from '../../catalogue/here.ts'
 import { minute } from '../../catalogue/time.ts'
 import { remembered } from '../../market.ts'
 import type { Order } from './order.ts'
+import { stages } from './stages.ts'
 
 /** What an order offers in an auction. */
 export interface Bid {
@@ -97,9 +98,4 @@ export function auctionFor(goods: Bid['goods'], order: Order) {
 export const bidStatus = { running: 1, won: 2, lost: 3, calledOff: 4 } as const
 export type BidStatus = (typeof bidStatus)[keyof typeof bidStatus]
 
-export function bidStatusOf({ bid, stage }: Order): BidStatus | undefined {
-  if (!bid) return undefined
-  if (['unpaid', 'bidding', 'outbid'].includes(stage)) return bidStatus.running
-  if (stage === 'lost') return bidStatus.lost
-  return ['cancelled', 'expired', 'withdrawn', 'refunded'].includes(stage) ? bidStatus.calledOff : bidStatus.won
-}
+export const bidStatusOf = ({ bid, stage }: Order): BidStatus | undefined => (bid ? bidStatus[stages[stage].bid] : undefined)

@@ -10,7 +10,7 @@ import type { Bid } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import type { Payable } from './money.ts'
 import type { FreightQuote } from './shipping/freight.ts'
-import { type OrderStage, stages } from './stages.ts'
+import { type OrderStage, stages, stopAt } from './stages.ts'
 import type { Complaint } from './warehouse/complaints.ts'
 import type { Discard } from './warehouse/discards.ts'
 import type { Photos } from './warehouse/examination.ts'
@@ -189,7 +189,7 @@ export const needsPapers = (order: Order) => isInspected(order) && order.hold?.u
 
 /** The warehouse can still do more for its goods when they come, or as long as they lie there. */
 export const takesServices = (order: Order) =>
-  isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.options.isJoined && !order.within && !order.hold)
+  isLoose(order) || (stopAt(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
 
 /** How the goods of an order travel, as far as the services of the warehouse depend on it. */
 export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({

@@ -1,5 +1,6 @@
-import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
+import { type OrderStatus, orderStates, orderStatus } from '../../../src/api/orders/status.ts'
 import { day } from '../../catalogue/time.ts'
+import type { bidStatus } from './bids.ts'
 
 export type StepNews = [title: string, text: string]
 
@@ -9,6 +10,8 @@ interface Stage {
   status?: OrderStatus
   /** What the shopper reads. */
   title: string
+  /** What becomes of a bid that has come so far. */
+  bid: keyof typeof bidStatus
   /** What follows by itself: after so many days of the order's own, or after that time on the clock. */
   next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
   /** What the shopper is told when it begins. */
@@ -46,77 +49,93 @@ export type OrderStage =
   | 'closed'
 
 export const stages: Record<OrderStage, Stage> = {
-  unpaid: { status: orderStatus.unpaid, title: '待支付', next: { to: 'expired', after: day } },
-  bidding: { title: '出价中', news: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
-  outbid: { title: '出价被超过', news: ['出价被超过', '款项已退回，竞拍结束前可以重新出价。'] },
-  lost: { title: '未得标', news: ['竞拍已结束', '这次没有得标，款项已经退回。'] },
-  withdrawn: { title: '已取消出价', news: ['出价已取消', '款项已原路退回。'] },
+  unpaid: { status: orderStatus.unpaid, title: '待支付', bid: 'running', next: { to: 'expired', after: day } },
+  bidding: { title: '出价中', bid: 'running', news: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
+  outbid: { title: '出价被超过', bid: 'running', news: ['出价被超过', '款项已退回，竞拍结束前可以重新出价。'] },
+  lost: { title: '未得标', bid: 'lost', news: ['竞拍已结束', '这次没有得标，款项已经退回。'] },
+  withdrawn: { title: '已取消出价', bid: 'calledOff', news: ['出价已取消', '款项已原路退回。'] },
   paid: {
     status: orderStatus.paid,
     title: '已支付',
+    bid: 'won',
     next: { to: 'bought', days: 1 },
     news: ['付款成功', '我们正在向卖家下单。'],
   },
   bought: {
     status: orderStatus.bought,
     title: '已代购',
+    bid: 'won',
     next: { to: 'stored', days: 3 },
     news: ['已向卖家买下', '卖家发货后，商品会先到东京仓。'],
   },
   won: {
     status: orderStatus.bought,
     title: '已得标',
+    bid: 'won',
     next: { to: 'stored', days: 3 },
     news: ['恭喜得标', '卖家发货后，商品会先到东京仓。'],
   },
   stored: {
     status: orderStatus.stored,
     title: '已入库',
+    bid: 'won',
     next: { to: 'forfeited', after: storageTime },
     news: ['商品已到达东京仓', '验货完成，可以申请寄出了。'],
   },
   packing: {
     status: orderStatus.packing,
     title: '打包中',
+    bid: 'won',
     next: { to: 'packed', days: 1 },
     news: ['已收到发货申请', '仓库正在打包您的包裹。'],
   },
   packed: {
     status: orderStatus.packed,
     title: '待出库',
+    bid: 'won',
     next: { to: 'sent', days: 1 },
     news: ['包裹已打包', '马上交给物流公司。'],
   },
   sent: {
     status: orderStatus.sent,
     title: '运输中',
+    bid: 'won',
     next: { to: 'customs', days: 2 },
     news: ['包裹已从日本寄出', '途中可以随时查看物流。'],
   },
   customs: {
     status: orderStatus.sent,
     title: '清关中',
+    bid: 'won',
     next: { to: 'delivered', days: 3 },
     news: ['包裹正在清关', '清关完成后交给国内快递派送。'],
   },
   delivered: {
     status: orderStatus.sent,
     title: '已送达',
+    bid: 'won',
     next: { to: 'received', after: 7 * day },
     news: ['包裹已送达', '收到后请确认收货，7天后自动确认。'],
   },
-  received: { status: orderStatus.received, title: '待晒单', news: ['包裹已签收', '喜欢的话，晒单可得50积分。'] },
-  shown: { status: orderStatus.shown, title: '已完成' },
-  cancelled: { status: orderStatus.cancelled, title: '已取消' },
-  expired: { status: orderStatus.expired, title: '已过期', news: ['订单已取消', '超过24小时没有付款。'] },
+  received: { status: orderStatus.received, title: '待晒单', bid: 'won', news: ['包裹已签收', '喜欢的话，晒单可得50积分。'] },
+  shown: { status: orderStatus.shown, title: '已完成', bid: 'won' },
+  cancelled: { status: orderStatus.cancelled, title: '已取消', bid: 'calledOff' },
+  expired: { status: orderStatus.expired, title: '已过期', bid: 'calledOff', news: ['订单已取消', '超过24小时没有付款。'] },
   forfeited: {
     status: orderStatus.forfeited,
     title: '存储过期',
+    bid: 'won',
     news: ['商品存储过期', `${whenForfeited}。`],
   },
-  refunded: { status: orderStatus.refunded, title: '已退款', news: ['退款已原路退回', '款项已全额退还。'] },
-  rejected: { status: orderStatus.rejected, title: '已拒绝', news: ['卖家没有接受您的价格', '款项已全额退还。'] },
-  closed: { status: orderStatus.closed, title: '已关闭' },
+  refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', news: ['退款已原路退回', '款项已全额退还。'] },
+  rejected: { status: orderStatus.rejected, title: '已拒绝', bid: 'won', news: ['卖家没有接受您的价格', '款项已全额退还。'] },
+  closed: { status: orderStatus.closed, title: '已关闭', bid: 'won' },
+}
+
+/** Where the goods of an order at that stage are on their way home. Nothing for bids, and for goods that never come. */
+export function stopAt(stage: OrderStage) {
+  const { status } = stages[stage]
+  return status === undefined ? undefined : orderStates[status].stop
 }
 
 /** The tab of the order list on which orders of each state lie, by the code that it sends. Closed ones only lie among all. */

@@ -38,7 +38,7 @@ export type OrderStop = (typeof orderStops)[keyof typeof orderStops]
 interface OrderState {
   /** Nothing for orders whose goods never come. */
   stop: OrderStop | undefined
-  /** Its address and services can still be changed. */
+  /** Its way home isn't paid yet, so that its address and services can still be changed. */
   isOpen: boolean
   /** Nothing comes after it any more, so that the order may be deleted. */
   isOver: boolean

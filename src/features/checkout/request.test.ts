@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { creditSecondInfo } from '~/api/checkout/checkout'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
 import { noteSearched } from '~/features/freebuy/searched'
 import { showServicesSheet } from '~/features/services/openers'
@@ -104,7 +105,7 @@ test('services are kept with the wish, and one that the goods cannot have is ref
   if (!line) throw new Error('no goods')
   const kept: boolean[] = []
   vi.mocked(showServicesSheet).mockImplementation(async ({ save }) => {
-    const chosen = { pic_type: 6, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
+    const chosen = { ...noServices, pic_type: 6 }
     kept.push((await save?.(chosen)) ?? false)
     const photos = { ...chosen, pic_type: 1 }
     kept.push((await save?.(photos)) ?? false)

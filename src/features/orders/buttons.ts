@@ -59,7 +59,7 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
   Partial<Pick<Order, 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info' | 'isPrePackageCompleted'>> &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
-const { unpaid, paid, stored, sent, received, shown } = orderStatus
+const { unpaid, paid, stored, sent, received } = orderStatus
 
 /** The page of an order knows how it has changed so far; the list doesn't. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
@@ -92,7 +92,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   undoMerge: isUndoable,
   choose: (order) => isStored(order) && order.can_choose_express,
   // The list offers it only while there is something new to see.
-  track: (order) => isSent(order) || (isOnItsPage(order) && isOneOf(received, shown)(order)),
+  track: (order) => isSent(order) || (isOnItsPage(order) && isSentHome(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
   receive: (order) => isSent(order) && !order.need_customs_info && order.status !== atInspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,

@@ -1,5 +1,5 @@
 import type { Order } from '~/api/orders/order'
-import { type OrderStatus, type OrderStop, orderStates, orderStatus, orderStops } from '~/api/orders/status'
+import { type OrderStatus, type OrderStop, orderStates, orderStops } from '~/api/orders/status'
 
 /** Whether an order was made of others, or others were made of it. */
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
@@ -13,15 +13,6 @@ export const isOneOf =
   ({ order_status }: Pick<Order, 'order_status'>) =>
     states.includes(order_status)
 
-/** Whether an order's way home is paid. */
-export const isPaidHome = isOneOf(
-  orderStatus.packing,
-  orderStatus.packed,
-  orderStatus.sent,
-  orderStatus.received,
-  orderStatus.shown,
-)
-
 type InState = { order_status?: OrderStatus }
 
 /** Nothing for states that this app doesn't know. */
@@ -29,6 +20,12 @@ export const stateOf = ({ order_status }: InState) => (order_status === undefine
 
 /** Whether the goods have come so far on their way home. Those that never come are nowhere. */
 export const hasReached = (order: InState, stop: OrderStop) => (stateOf(order)?.stop ?? -1) >= stop
+
+/** Whether an order's way home is paid. */
+export function isPaidHome(order: InState) {
+  const state = stateOf(order)
+  return state?.stop !== undefined && !state.isOpen
+}
 
 /** Whether an order's parcel has left Japan. */
 export const isSentHome = (order: InState) => hasReached(order, orderStops.flight)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ServiceKind } from '~/api/checkout/serviceKinds'
+import { noServices, type ServiceKind } from '~/api/checkout/serviceKinds'
 import type { ServiceGroup, ServiceItem } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
@@ -17,7 +17,6 @@ vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }
 const answer = (confirmed: boolean) => vi.mocked(showConfirmDialog).mockResolvedValue(confirmed)
 
 const dress = goods.find(({ price, kind }) => price > 12_000 && price < 40_000 && kind.department.sizes)
-const none = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
 
 beforeEach(async () => {
   preferences.clear()
@@ -64,8 +63,8 @@ test('photos that come with an insurance cost nothing, and the choice says so', 
 })
 
 test.each([
-  ['at once', none],
-  ['when the sheet is opened again', { ...none, insurance_type: 7, pic_type: 1, fromAll: true }],
+  ['at once', noServices],
+  ['when the sheet is opened again', { ...noServices, insurance_type: 7, pic_type: 1, fromAll: true }],
 ])('photos that came with an insurance go with it, %s', async (_, chosen) => {
   const { picker, choose } = await opened({ chosen })
   await choose('insurance_type', 7)
@@ -80,10 +79,10 @@ test.each([1, 2])('photos %s that the user chose himself stay when the insurance
   await choose('insurance_type', 7)
   expect(picker.chosen.pic_type).toBe(1)
   await choose('insurance_type', 0)
-  expect(picker.chosen).toEqual({ ...none, pic_type: type })
+  expect(picker.chosen).toEqual({ ...noServices, pic_type: type })
   await choose('insurance_type', 7)
   await picker.openGroup({ field: 'no_service' } as ServiceGroup)
-  expect(picker.chosen).toEqual({ ...none, pic_type: type })
+  expect(picker.chosen).toEqual({ ...noServices, pic_type: type })
 })
 
 test('a newcomer keeps the photos when he taps the chosen insurance again', async () => {
@@ -93,7 +92,7 @@ test('a newcomer keeps the photos when he taps the chosen insurance again', asyn
   const insurance = recommend_service.find(({ field }) => field === 'insurance_type') as ServiceItem
   await picker.chooseRecommended(insurance)
   await picker.chooseRecommended(insurance)
-  expect(picker.chosen).toEqual({ ...none, pic_type: 1, insurance_type: 7 })
+  expect(picker.chosen).toEqual({ ...noServices, pic_type: 1, insurance_type: 7 })
 })
 
 test.each([
@@ -109,7 +108,7 @@ test.each([
 
 test('what an order has already stays, and takes nothing off what is added', async () => {
   const order = { order_sn: '', order_goods_id: '' }
-  const { picker, photosOf } = await opened({ chosen: { ...none, pic_type: 1 }, order })
+  const { picker, photosOf } = await opened({ chosen: { ...noServices, pic_type: 1 }, order })
   await picker.choosePhotos(photosOf(0))
   expect(picker.chosen.pic_type).toBe(1)
   picker.chosen = { ...picker.chosen, insurance_type: 7 }
@@ -117,7 +116,7 @@ test('what an order has already stays, and takes nothing off what is added', asy
 })
 
 test('photos that are paid for stay, also where they can be ordered no more', async () => {
-  const chosen = { ...none, pic_type: 99 }
+  const chosen = { ...noServices, pic_type: 99 }
   expect((await opened({ chosen })).picker.chosen.pic_type).toBe(0)
   const order = { order_sn: '', order_goods_id: '' }
   expect((await opened({ chosen, order })).picker.chosen.pic_type).toBe(99)
@@ -148,9 +147,9 @@ test('a packaging that the goods cannot have any more is not confirmed with the 
   const service_list = group.service_list.map((service) => ({ ...service, can_select: false }))
   const choice = new GroupChoice({
     group: { ...group, service_list },
-    chosen: { ...none, pic_type: 1, packaging_type: 10 },
+    chosen: { ...noServices, pic_type: 1, packaging_type: 10 },
   })
-  expect([choice.service?.packaging_type, choice.confirm()]).toEqual([0, { ...none, pic_type: 1 }])
+  expect([choice.service?.packaging_type, choice.confirm()]).toEqual([0, { ...noServices, pic_type: 1 }])
 })
 
 test('what cannot be done with a goods is explained, not chosen', async () => {
@@ -180,17 +179,17 @@ test.each([
   [
     'their own choice stays',
     '13800001110',
-    { mayPropose: true, chosen: { ...none, fromAll: true } },
-    { showsAll: true, chosen: none },
+    { mayPropose: true, chosen: { ...noServices, fromAll: true } },
+    { showsAll: true, chosen: noServices },
   ],
   [
     'so does what lies in a cart',
     '13800001110',
-    { chosen: { ...none, insurance_type: 14 } },
+    { chosen: { ...noServices, insurance_type: 14 } },
     { showsAll: true, chosen: { insurance_type: 14 } },
   ],
-  ['members see all', '13800001111', { mayPropose: true }, { showsAll: true, chosen: none }],
-  ['photos that are not on offer go', '13800001111', { chosen: { ...none, pic_type: 6 } }, { chosen: none }],
+  ['members see all', '13800001111', { mayPropose: true }, { showsAll: true, chosen: noServices }],
+  ['photos that are not on offer go', '13800001111', { chosen: { ...noServices, pic_type: 6 } }, { chosen: noServices }],
 ])('%s', async (_, mobile, asked, expected) => {
   await signInAs(mobile)
   const { picker } = await opened(asked)
@@ -201,12 +200,12 @@ test('a choice that could not be kept is not answered', async () => {
   const save = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
   const { picker } = await opened({ save })
   expect(await picker.confirm()).toBeUndefined()
-  expect(await picker.confirm()).toMatchObject(none)
+  expect(await picker.confirm()).toMatchObject(noServices)
 })
 
 test('who buys without seeing the offer keeps what was chosen, and hears of proposals the next time', async () => {
   vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ code: 1, msg: '系统繁忙' })))
-  const chosen = { ...none, insurance_type: 7, text: '稳途护PLUS' }
+  const chosen = { ...noServices, insurance_type: 7, text: '稳途护PLUS' }
   const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '' }, mayPropose: true, chosen })
   await when(() => picker.offer.failure !== '')
   expect(await picker.confirm()).toEqual({ ...chosen, fromAll: undefined })
@@ -231,18 +230,23 @@ test.each([
 test.each([
   ['what the market chooses', { default_selected_service: preset }, {}, { packaging_type: 10 }],
   ['a gift', { free_service: gift }, {}, { pic_type: 2 }],
-  ['neither beside an own choice', { default_selected_service: preset }, { chosen: { ...none, pic_type: 2 } }, { pic_type: 2 }],
+  [
+    'neither beside an own choice',
+    { default_selected_service: preset },
+    { chosen: { ...noServices, pic_type: 2 } },
+    { pic_type: 2 },
+  ],
   ['neither in a cart', { default_selected_service: preset, free_service: gift }, { mayPropose: false }, {}],
 ])('%s is proposed', async (_, more, asked, proposed) => {
   offerAlso(more)
   const { picker } = await opened({ mayPropose: true, ...asked })
-  expect(picker.chosen).toEqual({ ...none, ...proposed })
+  expect(picker.chosen).toEqual({ ...noServices, ...proposed })
 })
 
 test('what newcomers see at first neither counts nor names an authentication', async () => {
   await signInAs('13800001110')
   const { picker } = await opened({ mayPropose: true })
-  picker.chosen = { ...none, pic_type: 1, authenticate_type: 1 }
+  picker.chosen = { ...noServices, pic_type: 1, authenticate_type: 1 }
   expect(picker.sum).toMatchObject({ count: 1, text: '开箱拍照' })
   picker.showAll()
   expect(picker.sum.count).toBe(2)

@@ -5,18 +5,15 @@ import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
-import { type Bid, raisedOver, withRivals } from '../../../people/orders/bids.ts'
+import { type Bid, bidStatus, bidStatusOf, raisedOver, withRivals } from '../../../people/orders/bids.ts'
 import { bundleOf, bundleText } from '../../../people/orders/bundles.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
-import type { OrderStage } from '../../../people/orders/stages.ts'
 import { payTypes } from '../../payment/pay.ts'
 import { flagsOf } from './flags.ts'
 
 /** An order that was made at an auction. */
 export type BidOrder = Order & { bid: Bid }
-
-const running: OrderStage[] = ['unpaid', 'bidding', 'outbid']
 
 /** Whether the auction ended without a buyer, and its seller has listed the goods once more. */
 const runsAgain = ({ goods, endsAt }: Bid) => {
@@ -36,14 +33,11 @@ function codeOf(order: BidOrder) {
 const green = '#137c4a'
 const amber = '#a05d00'
 const slate = '#6e6e6e'
-const colours: Partial<Record<OrderStage, string>> = {
-  bidding: green,
-  outbid: amber,
-  lost: slate,
-  withdrawn: slate,
-  cancelled: slate,
-  expired: slate,
-  refunded: slate,
+function colourOf(order: BidOrder) {
+  if (order.stage === 'bidding') return green
+  if (order.stage === 'outbid') return amber
+  const isOver = bidStatusOf(order) === bidStatus.lost || bidStatusOf(order) === bidStatus.calledOff
+  return isOver ? slate : undefined
 }
 
 /** How high the bids are now, or were when it was over. */
@@ -73,10 +67,10 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     others: { current_price_jp: String(priceIn(order)), jp_shipping_guard: items[0]?.isGuarded ? '1' : '0' },
     status: codeOf(order),
     auction_status_desc: {
-      title: { text: statusText(order), color: colours[stage] },
+      title: { text: statusText(order), color: colourOf(order) },
       sub_title: { text: bundleText(order), color: slate },
     },
-    deadline_desc: running.includes(stage) ? Math.round(bid.endsAt / 1000) : 0,
+    deadline_desc: bidStatusOf(order) === bidStatus.running ? Math.round(bid.endsAt / 1000) : 0,
     refund_desc: back ? `已退回${inYen(back)}` : '',
     can_cancel_bid: stage === 'unpaid' || stage === 'bidding',
     pay_id: payId,

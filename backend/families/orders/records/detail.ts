@@ -1,5 +1,5 @@
 import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/orders/order.ts'
-import { orderStatus } from '../../../../src/api/orders/status.ts'
+import { orderStates, orderStatus } from '../../../../src/api/orders/status.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
@@ -22,7 +22,7 @@ import {
 } from '../../../people/orders/order.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
-import { whenForfeited } from '../../../people/orders/stages.ts'
+import { stages, stopAt, whenForfeited } from '../../../people/orders/stages.ts'
 import { noticesOf } from '../../../people/orders/warehouse/examination.ts'
 import { paidServicesOf, servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'
@@ -44,8 +44,9 @@ function refundTip(order: Order) {
 /** What the shopper should know of an order before all else. */
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
-  if (['cancelled', 'expired', 'refunded', 'rejected'].includes(stage)) return refundTip(order)
   if (stage === 'forfeited') return whenForfeited
+  const { status } = stages[stage]
+  if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (order.paidTogether && stage === 'paid')
     return `单包裹不能超过2000元，已分为${order.paidTogether.orders.length}个订单，共付${inYen(order.paidTogether.yen)}`

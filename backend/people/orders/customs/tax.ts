@@ -1,4 +1,5 @@
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
+import { orderStops } from '../../../../src/api/orders/status.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { sum } from '../../../catalogue/lists.ts'
@@ -11,7 +12,7 @@ import type { Orders } from '../Orders.ts'
 import { countOf, type Order, outermost, type Parcel, reachedAt } from '../order.ts'
 import { chargeIn } from '../shipping/freight.ts'
 import { owe } from '../shipping/owedFees.ts'
-import type { OrderStage } from '../stages.ts'
+import { stopAt } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
 
 /** A parcel that the service has brought through the customs. */
@@ -49,20 +50,16 @@ export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
 export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
-const road: [title: string, ...while_: OrderStage[]][] = [
-  ['下单付款', 'unpaid'],
-  ['卖家发货', 'paid', 'bought', 'won'],
-  ['到日本仓', 'stored', 'packing', 'packed'],
-  ['国际运输', 'sent'],
-  ['海关清关', 'customs'],
-  ['送到家', 'delivered', 'received', 'shown'],
-]
+/** The steps of a parcel's way, the first four of them the stops before it is home. */
+const road = ['下单付款', '卖家发货', '到日本仓', '国际运输', '海关清关', '送到家']
 
 /** How far a parcel is on its way through the customs: done, or there just now. */
 function roadOf({ stage }: Order) {
-  const now = road.findIndex(([, ...stages]) => stages.includes(stage))
-  const isHome = stage === 'received' || stage === 'shown'
-  return now < 0 ? [] : road.map(([title], place) => ({ title, status: place < now || isHome ? 1 : place === now ? 2 : 0 }))
+  const stop = stopAt(stage)
+  if (stop === undefined) return []
+  const isHome = stop === orderStops.home
+  const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : stop
+  return road.map((title, place) => ({ title, status: place < now || isHome ? 1 : place === now ? 2 : 0 }))
 }
 
 /** How far an order is on its way through the customs, and what the service does for it there. */

@@ -1,6 +1,6 @@
+import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
 import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/road/read'
-import { twoDigits } from '~/device/clock'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { momentOf } from '~/ui/text/time/timeLeft'
@@ -129,12 +129,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
 /** Written twice as high as it is drawn. */
 const heightOfPicture = (text: string) => (text ? (jsonToDoubleOrNone(text) ?? 124) / 2 : 0)
 
-const two = (count: number) => (Number.isNaN(count) ? '' : twoDigits(count))
-
 function startTexts({ group_start_time }: CouponGroup) {
-  const start = new Date(momentOf(group_start_time) ?? Number.NaN)
-  return {
-    date: `${two(start.getMonth() + 1)}月${two(start.getDate())}日`,
-    time: `${two(start.getHours())}:${two(start.getMinutes())}`,
-  }
+  const start = momentOf(group_start_time)
+  return start ? { date: dayjs(start).format('MM月DD日'), time: dayjs(start).format('HH:mm') } : {}
 }

@@ -1,27 +1,26 @@
 import type { Order } from '~/api/orders/order'
 import type { ParcelInfo } from '~/api/orders/parcel'
-import { orderStatus } from '~/api/orders/status'
+import { orderStatus, orderStops } from '~/api/orders/status'
 import { lineBehind } from '~/api/shipping/knownLines'
 import { openTariffEstimatePage } from '~/features/customs/openers'
 import { explainWeight } from '~/features/shipping/explainWeight'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { hasChildren, isOneOf, isSentHome } from '../kinds'
+import { hasChildren, hasReached, isSentHome } from '../kinds'
 import { openSupplementaryFeePage } from '../openers'
 import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
-const { unpaid, paid, bought, stored, cancelled, expired, forfeited, refunded } = orderStatus
-const hasNoParcel = isOneOf(undefined, unpaid, paid, bought, cancelled, expired, forfeited, refunded)
 const paidApart = 2
 
 /** How the parcel travels, and what that cost. */
 export const ShippingFacts = ({ order }: { order: Order }) =>
-  order.order_pay_model === paidApart && !hasNoParcel(order) && <OrderFacts title="国际物流" facts={factsOf(order)} />
+  order.order_pay_model === paidApart &&
+  hasReached(order, orderStops.warehouse) && <OrderFacts title="国际物流" facts={factsOf(order)} />
 
 function factsOf(order: Order): PossibleFact[] {
   const { order_status, express_no, package_weight, safety_buckle, parcel_info: parcel } = order
-  const isChosen = order_status !== stored
+  const isChosen = order_status !== orderStatus.stored
   const refund = isSentHome(order) && parcel?.weight_diff_refund_amount
   const freight = parcel?.discount_shipping_fee_jp
   const materials = parcel && materialsText(parcel)
@@ -95,7 +94,7 @@ function additionalFee({ additional_fee_jp, parcel_sn }: ParcelInfo) {
 
 function duty({ order_sn, order_status }: Order, parcel: ParcelInfo): OrderFact | false {
   const { parcel_tax_fee_jp: yen, show_tariff_detail, express_type, is_superior_tax } = parcel
-  if (!(show_tariff_detail > 0 || (order_status !== stored && yen))) return false
+  if (!(show_tariff_detail > 0 || (order_status !== orderStatus.stored && yen))) return false
   const query = { order_sns: [order_sn], express_type: express_type || undefined }
   return {
     label: '关税',

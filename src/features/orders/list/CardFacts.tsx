@@ -8,7 +8,7 @@ import { grouped } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
-import { isOneOf, isSentHome } from '../kinds'
+import { isSentHome, stateOf } from '../kinds'
 import { isNearlyOver } from '../parts/placePicture'
 
 /** What an order comes to, what it weighs, and how long the warehouse keeps it. */
@@ -74,7 +74,6 @@ const Way = ({ link, icon, text }: { link: string; icon: ReactNode; text: string
   </button>
 )
 
-const { unpaid, paid, bought, stored, packing, packed, forfeited } = orderStatus
-const isInJapan = isOneOf(unpaid, paid, bought, stored, packing, packed, forfeited)
-
-const hasLeftJapan = (order: OrderListItem) => isSentHome(order) || (!isInJapan(order) && order.shipping_time !== '')
+/** An order that came to nothing may have done so on its way. */
+const hasLeftJapan = (order: OrderListItem) =>
+  stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isSentHome(order)

@@ -69,7 +69,7 @@ test('services are added once they are paid, and the balance pays its part', asy
   const { item, request } = photos()
   // Only dear goods are looked at by experts.
   item.goods = { ...item.goods, price: 12_000 }
-  const services = { pic_type: 1, packaging_type: 10, insurance_type: 0, authenticate_type: 1 }
+  const services = { ...noServices, pic_type: 1, packaging_type: 10, authenticate_type: 1 }
   const before = balanceOf(shopper).total
   const sheet = await opened({ ...request, services })
   const [full] = [sheet.due?.pay_amount_jp]

@@ -17,7 +17,7 @@ import { Paragraphs, TipBox } from '../parts/Texts'
 import { kindOf } from '../rules'
 import { GroupChoice } from './GroupChoice'
 
-const titles = {
+const titles: Record<ServiceKind, string> = {
   insurance_type: '稳途护PLUS升级服务',
   packaging_type: '保留原箱，外部加固服务',
   authenticate_type: '安心鉴定',
