@@ -59,13 +59,23 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   await expect(page.getByRole('group', { name: '分类' })).toBeVisible()
 })
 
-test('the last group of sites comes to the top, and no further', async ({ page, app }) => {
+test('the last group of sites comes to the top, and no further, and a tap on a marked group leads back to its start', async ({
+  page,
+  app,
+}) => {
   await app.start()
   await app.tab('站点').click()
-  const name = await page.getByRole('navigation', { name: '分组' }).getByRole('button').last().textContent()
-  const last = app.heading(name ?? '')
+  const groups = page.getByRole('navigation', { name: '分组' }).getByRole('button')
+  const last = app.heading((await groups.last().textContent()) ?? '')
   await last.evaluate((heading) => heading.closest('.scroller')?.scrollTo(0, 100_000))
   await expect(last).toBeInViewport()
+
+  const first = app.heading((await groups.first().textContent()) ?? '')
+  await first.evaluate((heading) => heading.closest('.scroller')?.scrollTo(0, 100))
+  await expect(first).not.toBeInViewport()
+  await expect(groups.first()).toHaveAttribute('aria-pressed', 'true')
+  await groups.first().click()
+  await expect(first).toBeInViewport()
 })
 
 test('sites that cannot be listed say why, and come at the next try', async ({ page, app }) => {

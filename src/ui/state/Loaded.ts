@@ -5,7 +5,10 @@ import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 import { missReload } from './reloads'
 
-/** What a page cannot do without. It is asked for at once, and what is there stays when a later request fails. */
+/**
+ * What a page cannot do without. It is asked for at once, and what is there stays when a later request fails. Only an order may be gone by
+ * then, so what was asked for by an order's number gives way to the reason of a refusal.
+ */
 export class Loaded<T> {
   value?: T
   /** Why there is nothing. */
@@ -14,6 +17,7 @@ export class Loaded<T> {
   isBehind = false
   /** The answer changes without this page's doing, so `LoadedView` reads it again when there may be news. */
   isAlive: boolean
+  private isOfOrder = false
   private readonly answer = new NewestAnswer()
 
   /** Only answers that change by themselves need `isAlive`. Those asked for by an order's number turn so without it. */
@@ -34,16 +38,17 @@ export class Loaded<T> {
 
   refresh() {
     this.failure = ''
-    const read = () => hearingOfOrders(this.live, this.read)
+    const read = () => hearingOfOrders(this.followOrder, this.read)
     return this.answer.askAgain(read, this.put, (error) => {
-      if (isRefused(error)) this.value = undefined
+      if (this.isOfOrder && isRefused(error)) this.value = undefined
       this.isBehind = this.value !== undefined
       if (this.isBehind) missReload(error)
       else this.failure = messageOf(error)
     })
   }
 
-  private live() {
+  private followOrder() {
+    this.isOfOrder = true
     this.isAlive = true
   }
 

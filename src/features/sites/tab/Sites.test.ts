@@ -4,8 +4,8 @@ import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { linkSettings } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
 import { feedback } from '~/ui/feedback/feedback'
-import { useStandInBackEnd } from '~backend/testing'
-import { openAnySite } from './Sites'
+import { useStandInBackEnd, when } from '~backend/testing'
+import { openAnySite, Sites } from './Sites'
 
 const opened = vi.fn(async () => true)
 const addresses = vi.hoisted(() => vi.fn())
@@ -43,6 +43,18 @@ test('an address that is a script opens nothing', async () => {
   await openAnySite({ ...shop, web_domain: 'javascript:alert(1)' })
   expect(addresses).not.toHaveBeenCalled()
   expect(feedback.toast?.text).toBe('源站链接不是有效的链接')
+})
+
+test('whoever comes back to the sites still has them where the back end refuses to list them again, and hears why', async () => {
+  const market = useStandInBackEnd()
+  const sites = new Sites()
+  sites.visit()
+  await when(() => sites.config.value !== undefined)
+  market.faults = [{ path: '/Site/getConfigList', kind: 'refuse', message: '系统繁忙' }]
+  sites.visit()
+  await when(() => sites.config.isBehind)
+  await when(() => feedback.toast?.text === '系统繁忙')
+  expect(sites.config.value?.direct_site.length).toBeGreaterThan(0)
 })
 
 test.each([

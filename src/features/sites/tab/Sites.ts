@@ -9,8 +9,9 @@ import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
+import { reloadAsked } from '~/ui/state/reloads'
 import { showFreeSiteGuide } from '../openers'
 
 /** A site that shows in the app, or one whose goods the shopper names by link. */
@@ -35,9 +36,9 @@ export class Sites {
     makeState(this)
   }
 
-  /** The user has come to look, or is back: shops may have joined since. */
+  /** The user has come to look, or is back: shops may have joined since. He hears why that can't be known, and the sites stay. */
   visit() {
-    if (this.isKnown) void this.config.refresh()
+    if (this.isKnown) reloadAsked(this.config.refresh).catch((error) => showToastMessage(messageOf(error)))
     this.isKnown = true
     void this.loadCards()
   }

@@ -26,9 +26,8 @@ export class Anchors {
     makeState(this)
   }
 
-  /** Marks a section and scrolls to it. The marked one stays as far as the user has read it. */
+  /** Marks a section and scrolls to its start, also from further down in it. */
   choose(name: string) {
-    if (name === this.selected) return
     this.selected = name
     const section = this.sections.get(name)
     const scroller = scrollerOf(section)
