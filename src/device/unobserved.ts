@@ -1,15 +1,12 @@
-import { _getGlobalState, _isComputingDerivation, configure } from 'mobx'
+import { _getGlobalState, configure } from 'mobx'
 import * as react from 'react'
 
-/** React has somebody here who knows what is being drawn, for as long as it draws. It tells nobody else. */
+/** React has somebody here who knows what is being drawn, for as long as it draws. */
 const inside: { A?: object | null } = Reflect.get(react, '__CLIENT_INTERNALS_DO_NOT_USE_OR_WARN_USERS_THEY_CANNOT_UPGRADE')
 
 /**
- * While developing, the console names each state that a component reads without being an `observer`: the screen wouldn't follow it.
- * MobX can watch over reads, but not only over those that happen while React draws, so that its own switch for that is replaced.
+ * While developing, MobX names in the console each state that a component reads without being an `observer`: the screen wouldn't follow it.
+ * By itself it would name all that is read after a tap, too, so that its switch is on only while React draws.
  */
 configure({ observableRequiresReaction: true })
-Object.defineProperty(_getGlobalState(), 'allowStateReads', {
-  get: () => !inside.A || _isComputingDerivation(),
-  set: () => {},
-})
+Object.defineProperty(_getGlobalState(), 'observableRequiresReaction', { get: () => Boolean(inside.A) })

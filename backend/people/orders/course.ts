@@ -78,8 +78,10 @@ export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
   goOn(order, stage)
   consequences[stage]?.(order, shopper)
   const [title, usual] = stages[stage].news ?? []
+  const reason = order.endedBy ? `${order.endedBy.map(({ goods }) => goods.nameZh).join('、')}已售罄，` : ''
   const text = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，其余款项已退还。' : usual
-  if (title && text) tellOf(order, shopper, { title, text, link: bidStages.includes(stage) ? linkToBid(order) : undefined })
+  if (title && text)
+    tellOf(order, shopper, { title, text: reason + text, link: bidStages.includes(stage) ? linkToBid(order) : undefined })
 }
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
@@ -154,6 +156,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   if (missing.length === order.items.length || isAllRefunded) {
     // Marks the missing goods as sold to others. The refund would put them back on sale with the rest.
     for (const { goods, count } of missing) sell(goods, count)
+    order.endedBy = allMissing
     return 'refunded'
   }
   for (const item of missing) {

@@ -116,6 +116,8 @@ export interface Order extends Payable {
   request: string
   /** One payment of so many yen was for all of these orders. The first one was placed, the others were made of it. */
   paidTogether?: { orders: Order[]; yen: number }
+  /** Goods that were sold out, for which all was paid back: its own, or those of an order that was paid together with it. */
+  endedBy?: OrderItem[]
   /** The orders that it was made of, or that were made of it. */
   children: Order[]
   madeBy?: 'merging' | 'bundling' | 'splitting'

@@ -12,6 +12,7 @@ import { domesticShipping } from '../../catalogue/prices/fees.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import { coinsOf } from '../activities/coins.ts'
 import { balanceOf } from '../balance.ts'
+import { messagesOf } from '../messages/index.ts'
 import { giveCoupon, type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { activeValueOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
@@ -169,6 +170,9 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
   ) as [Order, Order]
   await pass(5 * minute)
   expect([some.stage, all.stage]).toEqual(['stored', 'refunded'])
+  const [line] = (await orderGetDetailV2({ order_sn: all.sn })).order_goods_list
+  expect(line?.stockout_info).toContain('已售罄')
+  expect(messagesOf(shopper).some(({ content }) => content.startsWith(`${gone.nameZh}已售罄，`))).toBe(true)
   expect(some.returned.paid).toBeGreaterThanOrEqual(gone.price)
   for (const made of [some, all]) expectSoundMoney(shopper, made)
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))

@@ -34,7 +34,7 @@ const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) 
   return <WholeCart key={userStore.currentUserId} isTab={isTab} />
 })
 
-function WholeCart({ isTab }: { isTab?: boolean }) {
+const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
   const shown = usePageState(() => new ShownCart(new Cart()))
   const { cart } = shown
   return (
@@ -63,7 +63,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
       <CartBar shown={shown} isTab={isTab} />
     </div>
   )
-}
+})
 
 const EditButton = observer(function EditButton({ shown }: { shown: ShownCart }) {
   if (!shown.goods.length) return null

@@ -15,7 +15,7 @@ import {
 } from './sections/sections'
 
 /** The goods from top to bottom. What lies below the first screen follows once that stands. */
-export function GoodsBody({ page, goods }: SectionProps) {
+export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstDrawn()
   useEffect(() => {
     if (isFirstDrawn) void showGoodsPageGuides(page)
@@ -36,7 +36,7 @@ export function GoodsBody({ page, goods }: SectionProps) {
       )}
     </>
   )
-}
+})
 
 interface SectionsProps extends SectionProps {
   of: GoodsSection[]

@@ -1,4 +1,5 @@
 import { Headset, Heart, ShoppingBag } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { goodsDebugTime } from '~/features/developer/settings'
 import { PageHeading } from '~/navigation/PageHeading'
@@ -50,42 +51,47 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
 )
 
 /** Picture, name and price. Until there is a picture, its place shows that the site is being asked. */
-export const GoodsHeadSkeleton = ({ known, site_id }: Pick<GoodsDetailArgs, 'known' | 'site_id'>) => (
-  <>
-    {known?.pimg ? (
-      <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
-    ) : (
-      <div className={`grid place-items-center bg-white pt-15 ${pictureLook}`}>
-        <GoodsFetchingLoader siteId={site_id} showElapsed={goodsDebugTime.value} />
-      </div>
-    )}
-    <Section className="-mt-16! p-15">
-      {known?.pname ? (
-        <Name>{known.pname}</Name>
+export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
+  known,
+  site_id,
+}: Pick<GoodsDetailArgs, 'known' | 'site_id'>) {
+  return (
+    <>
+      {known?.pimg ? (
+        <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
       ) : (
-        <LaterBones room="min-h-46">
-          <Name>{sampleGoods.pname}</Name>
-        </LaterBones>
+        <div className={`grid place-items-center bg-white pt-15 ${pictureLook}`}>
+          <GoodsFetchingLoader siteId={site_id} showElapsed={goodsDebugTime.value} />
+        </div>
       )}
-      <LaterBones room="mt-9 min-h-22" className="flex gap-6">
-        <Tag>商品状态</Tag>
-        <Tag>免日本运费</Tag>
-      </LaterBones>
-      <div className="mt-12 flex min-h-42 items-center">
-        {isPrice(known?.price_jp) ? (
-          <Price amount={known.final_price_jp || known.price_jp} />
+      <Section className="-mt-16! p-15">
+        {known?.pname ? (
+          <Name>{known.pname}</Name>
         ) : (
-          <LaterBones room="">
-            <Price amount="12,800" />
+          <LaterBones room="min-h-46">
+            <Name>{sampleGoods.pname}</Name>
           </LaterBones>
         )}
-      </div>
-      <LaterBones room="min-h-21">
-        <YuanEstimate amount="6,170" />
-      </LaterBones>
-    </Section>
-  </>
-)
+        <LaterBones room="mt-9 min-h-22" className="flex gap-6">
+          <Tag>商品状态</Tag>
+          <Tag>免日本运费</Tag>
+        </LaterBones>
+        <div className="mt-12 flex min-h-42 items-center">
+          {isPrice(known?.price_jp) ? (
+            <Price amount={known.final_price_jp || known.price_jp} />
+          ) : (
+            <LaterBones room="">
+              <Price amount="12,800" />
+            </LaterBones>
+          )}
+        </div>
+        <LaterBones room="min-h-21">
+          <YuanEstimate amount="6,170" />
+        </LaterBones>
+      </Section>
+    </>
+  )
+})
 
 const Name = ({ children }: { children: string }) => (
   <PageHeading className="line-clamp-3 font-semibold text-16 leading-23">{children}</PageHeading>

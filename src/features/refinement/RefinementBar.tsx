@@ -32,18 +32,25 @@ interface RefinementBarProps extends RefinementProps {
 }
 
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
-export const RefinementBar = ({ refinement, end = currency, hidesTags, ...tags }: RefinementBarProps) => (
-  <>
-    <div className="@container relative flex h-44 items-center">
-      <div className={`gap-15 text-14 ${strip}`}>
-        {refinement.inRow ? <SortRow sorting={refinement} /> : <Sorting refinement={refinement} />}
-        <Filters refinement={refinement} />
+export const RefinementBar = observer(function RefinementBar({
+  refinement,
+  end = currency,
+  hidesTags,
+  ...tags
+}: RefinementBarProps) {
+  return (
+    <>
+      <div className="@container relative flex h-44 items-center">
+        <div className={`gap-15 text-14 ${strip}`}>
+          {refinement.inRow ? <SortRow sorting={refinement} /> : <Sorting refinement={refinement} />}
+          <Filters refinement={refinement} />
+        </div>
+        {end}
       </div>
-      {end}
-    </div>
-    {!hidesTags && <ChosenTags refinement={refinement} {...tags} />}
-  </>
-)
+      {!hidesTags && <ChosenTags refinement={refinement} {...tags} />}
+    </>
+  )
+})
 
 const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
   const { currentSort, sortOptions } = refinement

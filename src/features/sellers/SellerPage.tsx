@@ -66,29 +66,32 @@ const Skeleton = ({ seller }: { seller: Seller }) => (
   </>
 )
 
-const GoodsSearch = ({ seller }: { seller: Seller }) => (
-  <div className="flex px-15 pt-12">
-    <SearchField
-      input={seller.input}
-      onSearch={seller.search}
-      onClear={() => seller.search('')}
-      hint="店铺内搜索"
-      button={false}
-      boxColor="bg-white"
-    />
-  </div>
-)
+const GoodsSearch = observer(function GoodsSearch({ seller }: { seller: Seller }) {
+  return (
+    <div className="flex px-15 pt-12">
+      <SearchField
+        input={seller.input}
+        onSearch={seller.search}
+        onClear={() => seller.search('')}
+        hint="店铺内搜索"
+        button={false}
+        boxColor="bg-white"
+      />
+    </div>
+  )
+})
 
-function SellersGoods({ seller, header }: { seller: Seller; header: ReactNode }) {
+const SellersGoods = observer(function SellersGoods({ seller, header }: { seller: Seller; header: ReactNode }) {
+  const { id } = seller
   const draw = useCallback(
     (goods: GoodsListItem) => (
-      <OfferedGoods key={goods.pid} goods={goods} isSold={goods.status === 1} scene={{ kind: 'shopGoods', value: seller.id }} />
+      <OfferedGoods key={goods.pid} goods={goods} isSold={goods.status === 1} scene={{ kind: 'shopGoods', value: id }} />
     ),
-    [seller],
+    [id],
   )
   return (
     <PagedList list={seller.goods} columns={2} header={header} sample={sampleGoods} empty={<EmptySearchResultView />}>
       {draw}
     </PagedList>
   )
-}
+})

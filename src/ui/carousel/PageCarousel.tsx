@@ -1,4 +1,5 @@
 import useEmblaCarousel from 'embla-carousel-react'
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { idle } from '~/device/idle'
 import { wantsStillness } from '~/ui/list/glide'
@@ -24,7 +25,7 @@ export interface PageCarouselProps {
 }
 
 /** Pages that are swiped through, round and round when there are two or more. */
-export function PageCarousel({
+export const PageCarousel = observer(function PageCarousel({
   pageCount,
   autoPlayInterval,
   showPageIndicator,
@@ -76,4 +77,4 @@ export function PageCarousel({
       {over?.(shown)}
     </div>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
@@ -23,7 +24,7 @@ interface FailureViewProps {
 }
 
 /** Stands in for a page or list that could not be loaded. Offers to try again, and does so itself when the back end is back. */
-export function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
+export const FailureView = observer(function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
   const [isTrying, setIsTrying] = useState(false)
   const isUnderWay = useRef(false)
   const retry = async () => {
@@ -59,7 +60,7 @@ export function FailureView({ message = '', onRetry, instead, children }: Failur
       {children}
     </EmptyStateView>
   )
-}
+})
 
 /** While the page is tried again, the rescuers come. */
 const Helicopter = ({ isComing }: { isComing: boolean }) => (

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { IconPicture } from '~/ui/art/IconPicture'
@@ -28,18 +29,20 @@ export const GoodsFetchingLoader = ({ siteId, message = '正在努力抓取商�
   </div>
 )
 
-const GoodsStrip = ({ siteId }: { siteId?: string }) => (
-  <div className="flex w-235 items-center gap-6">
-    <IconPicture
-      icon={(siteId && remoteConfig.siteDetail(siteId)?.icon) || 'assets/site/logo-default.png'}
-      className="h-26 w-69 shrink-0"
-    />
-    <div className="goods-fetching relative h-24 flex-1">
-      {goods.map((name, place) => (
-        <i key={name} style={{ '--place': place } as object}>
-          <Art name={`assets/loading_icons/${name}.png`} className="size-24" />
-        </i>
-      ))}
+const GoodsStrip = observer(function GoodsStrip({ siteId }: { siteId?: string }) {
+  return (
+    <div className="flex w-235 items-center gap-6">
+      <IconPicture
+        icon={(siteId && remoteConfig.siteDetail(siteId)?.icon) || 'assets/site/logo-default.png'}
+        className="h-26 w-69 shrink-0"
+      />
+      <div className="goods-fetching relative h-24 flex-1">
+        {goods.map((name, place) => (
+          <i key={name} style={{ '--place': place } as object}>
+            <Art name={`assets/loading_icons/${name}.png`} className="size-24" />
+          </i>
+        ))}
+      </div>
     </div>
-  </div>
-)
+  )
+})

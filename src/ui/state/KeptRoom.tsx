@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { jsonToInt, jsonToObject } from '~/api/road/read'
 import { UserValue } from '~/stores/kept/UserValue'
@@ -16,7 +17,7 @@ interface KeptRoomProps {
 }
 
 /** Leaves room for what may be about to come, as high as it was at the last visit, so that nothing below is pushed away by it. */
-export function KeptRoom({ name, isComing, usual = 0, children }: KeptRoomProps) {
+export const KeptRoom = observer(function KeptRoom({ name, isComing, usual = 0, children }: KeptRoomProps) {
   const room = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const { current } = room
@@ -37,4 +38,4 @@ export function KeptRoom({ name, isComing, usual = 0, children }: KeptRoomProps)
       {isComing ? <i className="comes-late mx-15 mt-8 flex-1 rounded-12 bg-ink/3" /> : children}
     </div>
   )
-}
+})

@@ -1,4 +1,5 @@
 import { RotateCw } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { isTechnical } from './FailureView'
 import { useRetry } from './moments/useReconnected'
 
@@ -10,7 +11,7 @@ interface RetryLineProps {
 }
 
 /** Stands in for something small that could not be loaded. A tap tries again, and so does the line itself when the back end is back. */
-export function RetryLine({ onRetry, message, className = 'mx-auto min-h-60 px-15' }: RetryLineProps) {
+export const RetryLine = observer(function RetryLine({ onRetry, message, className = 'mx-auto min-h-60 px-15' }: RetryLineProps) {
   const isRefusal = message && !isTechnical(message)
   useRetry(onRetry, Boolean(message) && !isRefusal)
   return (
@@ -22,4 +23,4 @@ export function RetryLine({ onRetry, message, className = 'mx-auto min-h-60 px-1
       </span>
     </button>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { CartShop } from '~/api/checkout/cart'
 import { siteIds } from '~/api/sellers/siteIds'
 import { showNotice } from '~/ui/feedback/notice'
@@ -11,7 +12,7 @@ const shopWithEnd = siteIds.live
 
 const tell = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })
 
-export const ShopHead = ({ shop, shown }: { shop: CartShop; shown: ShownCart }) => {
+export const ShopHead = observer(function ShopHead({ shop, shown }: { shop: CartShop; shown: ShownCart }) {
   const { info, list } = shop
   const { text, dialog_title, dialog_content } = info.free_shipping_tag
   return (
@@ -37,4 +38,4 @@ export const ShopHead = ({ shop, shown }: { shop: CartShop; shown: ShownCart }) 
       </header>
     </div>
   )
-}
+})

@@ -1,4 +1,6 @@
 import { observable } from 'mobx'
+import { orderGetDetailV2 } from '~/api/orders/operations'
+import type { OrderGoods } from '~/api/orders/orderGoods'
 import { expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -25,7 +27,13 @@ export class GoodsFiling {
         for (const [pid, written] of kept as [string, unknown][]) advice.set(pid, keptAdvice(written))
       },
     )
-    this.detail = new Loaded(() => expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }))
+    this.detail = new Loaded(async () => {
+      const [detail, order] = await Promise.all([
+        expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }),
+        orderGetDetailV2({ order_sn }).catch(() => undefined),
+      ])
+      return { ...detail, sentBack: order?.order_goods_list.filter(isSentBack).map(({ goods, pid }) => goods?.pid || pid) ?? [] }
+    })
     makeState(this)
   }
 
@@ -36,8 +44,12 @@ export class GoodsFiling {
   /** What the customs call a goods counts before what the user proposes. */
   nameOf = ({ pid, filing_info }: FiledGoods) => filing_info?.pname || this.advice.get(pid)?.name || ''
 
-  async advise({ pid, pname }: FiledGoods) {
-    const written = await showFilingAdviceSheet({ pname, advice: this.advice.get(pid) })
+  /** The customs have refused it before, since nobody told them exactly what it is. */
+  needsName = ({ pid }: FiledGoods) => this.detail.value?.sentBack.includes(pid) === true
+
+  async advise(goods: FiledGoods) {
+    const { pid, pname } = goods
+    const written = await showFilingAdviceSheet({ pname, advice: this.advice.get(pid), isRequired: this.needsName(goods) })
     if (written) this.advice.set(pid, written)
   }
 
@@ -54,3 +66,6 @@ export class GoodsFiling {
     this.close(true)
   })
 }
+
+/** The order offers to say more about such a goods. */
+const isSentBack = ({ tags_v2 }: OrderGoods) => tags_v2.some(({ button }) => button.some(({ type }) => type === 'edit'))

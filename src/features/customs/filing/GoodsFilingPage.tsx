@@ -70,7 +70,11 @@ const Waiting = observer(function Waiting({ list, filing, mode }: ListProps) {
       {list.map((goods) => (
         <Goods key={goods.pid} goods={goods} mode={mode}>
           <Fact small label="当前推测备案品类" value={goods.filing_info?.category || '无推测品类'} />
-          <DeclaredName name={filing.nameOf(goods)} onClick={() => filing.advise(goods)} />
+          <DeclaredName
+            name={filing.nameOf(goods)}
+            hint={filing.needsName(goods) ? '备案未通过，请填写品名' : '建议品名，可不填写'}
+            onClick={() => filing.advise(goods)}
+          />
         </Goods>
       ))}
     </Section>
@@ -148,12 +152,16 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
 }
 
 const sampleInfo = { buy_count: '1', price_jp: '12800', parcel_tax: '01010700' }
-const sample = { wait_goods_list: [filedGoods({ ...sampleLine, filing_info: sampleInfo })], passed_goods_list: [] }
+const sample = {
+  wait_goods_list: [filedGoods({ ...sampleLine, filing_info: sampleInfo })],
+  passed_goods_list: [],
+  sentBack: [],
+}
 
 /** What is left of a rounding error must not cost a whole percent. */
 const percent = (rate: number) => rate > 0 && `${Math.floor(rate * 100 + 1e-9)}%`
 
-const DeclaredName = ({ name, onClick }: { name: string; onClick: () => unknown }) => (
+const DeclaredName = ({ name, hint, onClick }: { name: string; hint: string; onClick: () => unknown }) => (
   <Panel className="my-6 px-12">
     <Entry
       label={
@@ -162,11 +170,7 @@ const DeclaredName = ({ name, onClick }: { name: string; onClick: () => unknown 
           <Tag tone="rare">尚未备案</Tag>
         </span>
       }
-      value={
-        <span className={`line-clamp-2 min-w-[6em] text-13 ${name ? 'font-medium' : 'text-slate'}`}>
-          {name || '建议品名，可不填写'}
-        </span>
-      }
+      value={<span className={`line-clamp-2 min-w-[6em] text-13 ${name ? 'font-medium' : 'text-slate'}`}>{name || hint}</span>}
       onClick={onClick}
     />
   </Panel>

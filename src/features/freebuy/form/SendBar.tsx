@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { onAtFirst } from '~/stores/kept/PhoneValue'
@@ -17,7 +18,7 @@ interface SendBarProps {
   onSend: () => void
 }
 
-export function SendBar({ draft, sending, onSend }: SendBarProps) {
+export const SendBar = observer(function SendBar({ draft, sending, onSend }: SendBarProps) {
   const [hasTip] = useState(() => tip.value)
   const does = (act: () => Promise<unknown>) => () => {
     onSend()
@@ -47,4 +48,4 @@ export function SendBar({ draft, sending, onSend }: SendBarProps) {
       </Button>
     </BottomBar>
   )
-}
+})

@@ -26,6 +26,7 @@ export default observer(function FreightDifferencePage({ order_sn }: Opened<Orde
 
 const reasons = [
   '雅虎日拍订单需要在卖家发货后，确定日本国内运费。',
+  '悦拾购等店铺不提前告知运费时，日本国内运费在商品到仓后确定。',
   '卖家实际发货时日本物流公司告知运费价格发生调整。',
   '由于包裹尺寸或者商品种类导致不能正常发货时，仓库拆包和重新打包等特殊服务产生的费用。',
 ]

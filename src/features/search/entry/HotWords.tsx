@@ -89,7 +89,7 @@ interface SiteNamesProps {
   onChange: (place: number) => void
 }
 
-function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
+const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
   const strip = useChosenInView<HTMLDivElement>(shown.site_id, sites.length)
   return (
     <div
@@ -108,7 +108,7 @@ function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
       ))}
     </div>
   )
-}
+})
 
 /** What people look for on the one site that is searched. */
 export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: SearchProps) {

@@ -67,16 +67,18 @@ interface SiteProps {
 
 const logoOf = (id: string) => remoteConfig.config?.site_config?.ai_search?.site_logo.get(id)
 
-const Site = ({ site: { id, cnName, icon }, chosen, onClick }: SiteProps) => (
-  <button
-    aria-pressed={chosen}
-    className="group flex min-w-0 flex-col items-center gap-8 text-12 active:opacity-60 aria-[pressed=false]:text-slate"
-    onClick={onClick}
-  >
-    <RetryNetworkImage
-      imageUrl={logoOf(id) || icon}
-      className="size-44 rounded-12 object-contain outline-2 outline-transparent outline-offset-2 group-aria-pressed:outline-ink group-aria-[pressed=false]:opacity-60"
-    />
-    <span className="max-w-full truncate">{cnName}</span>
-  </button>
-)
+const Site = observer(function Site({ site: { id, cnName, icon }, chosen, onClick }: SiteProps) {
+  return (
+    <button
+      aria-pressed={chosen}
+      className="group flex min-w-0 flex-col items-center gap-8 text-12 active:opacity-60 aria-[pressed=false]:text-slate"
+      onClick={onClick}
+    >
+      <RetryNetworkImage
+        imageUrl={logoOf(id) || icon}
+        className="size-44 rounded-12 object-contain outline-2 outline-transparent outline-offset-2 group-aria-pressed:outline-ink group-aria-[pressed=false]:opacity-60"
+      />
+      <span className="max-w-full truncate">{cnName}</span>
+    </button>
+  )
+})

@@ -1,4 +1,5 @@
 import { ChevronDown } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { LongRows } from '~/ui/list/rows/LongRows'
 
@@ -20,7 +21,7 @@ export interface FoldProps<Item> {
 }
 
 /** The first items of a long section, and a button under them that shows the rest. */
-export function Fold<Item>(props: FoldProps<Item>) {
+export const Fold = observer(function Fold<Item>(props: FoldProps<Item>) {
   const { items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
   const own = useState(false)
   const [isOpen, setIsOpen] = props.fold ?? own
@@ -35,7 +36,7 @@ export function Fold<Item>(props: FoldProps<Item>) {
       )}
     </>
   )
-}
+})
 
 interface FoldButtonProps {
   isOpen: boolean

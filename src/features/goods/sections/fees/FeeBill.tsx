@@ -23,7 +23,7 @@ interface FeeBillProps {
 const priceTime = '价格更新时间'
 
 /** All costs, in the order in which they fall due. */
-export function FeeBill({ groups, context, page }: FeeBillProps) {
+export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeBillProps) {
   const { goods, fee } = context
   const due = isPayable(goods, fee) ? groups.find(isFeeOrLegacyGroup) : undefined
   return (
@@ -47,7 +47,7 @@ export function FeeBill({ groups, context, page }: FeeBillProps) {
       {groups.some(isFeeOrLegacyGroup) && <PriceNews goods={goods} page={page} />}
     </Section>
   )
-}
+})
 
 /** From when the prices are, with a way to today's, and what else there is to mind. */
 const PriceNews = observer(function PriceNews({ goods: { mtime, notice }, page }: SectionProps) {

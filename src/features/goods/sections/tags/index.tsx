@@ -1,4 +1,5 @@
 import { Heart } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -24,7 +25,7 @@ export default function Tags({ goods }: SectionProps) {
 }
 
 /** A tap explains the number, the next tap anywhere puts the explanation away. */
-function Likes({ siteId, count }: { siteId: string; count?: number }) {
+const Likes = observer(function Likes({ siteId, count }: { siteId: string; count?: number }) {
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => {
@@ -61,4 +62,4 @@ function Likes({ siteId, count }: { siteId: string; count?: number }) {
       )}
     </div>
   )
-}
+})
