@@ -18,7 +18,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { canBePutFirst } from '../../people/orders/order.ts'
 import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
-import { activeValueOf, progressOf } from '../../people/rewards/membership.ts'
+import { activeValueOf, progressOf, reachedLevel } from '../../people/rewards/membership.ts'
 import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 
 const pageSize = 10
@@ -62,11 +62,11 @@ const catalogue = [1, 2, 3, 4].map(
 const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
 
 /** The level at which each shopper was met. */
-const firstLevel = remembered((shopper: Shopper) => progressOf(shopper).level)
+const firstLevel = remembered(reachedLevel)
 
-/** Congratulates whoever has risen since, once for each level. */
+/** Congratulates whoever has risen since, once for each level, and not before its gift is there. */
 export function levelUpAd(shopper: Shopper, { statistics }: Market) {
-  const { level } = progressOf(shopper)
+  const level = reachedLevel(shopper)
   const id = `level-${level}-${shopper.uid}`
   if (level <= firstLevel(shopper) || statistics.some(({ ns, ent }) => ns === 'popup' && ent === id)) return undefined
   return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }

@@ -53,7 +53,7 @@ function earlierSpending(shopper: Shopper) {
 }
 
 /** The level that the active value has brought, or that was held since last year. */
-const reachedLevel = (shopper: Shopper) =>
+export const reachedLevel = (shopper: Shopper) =>
   Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
 
 /** Level 0 has never ordered. A first order makes a member as soon as it is paid, though its value counts only once it is bought. */
@@ -66,7 +66,7 @@ export function progressOf(shopper: Shopper): VipProgress {
     id: String(shopper.uid),
     level,
     total_value: total,
-    current_level_value: valueAskedAt(reached),
+    current_level_value: valueAskedAt(level),
     next_value: next ?? valueAskedAt(level),
     left_value: next ? next - total : 0,
     left_insistent_value: Math.max(0, valueAskedAt(reached) - total),

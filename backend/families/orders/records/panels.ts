@@ -2,7 +2,7 @@ import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { billTitles } from '../../../catalogue/prices/bill.ts'
-import { inYen, yenText } from '../../../catalogue/prices/money.ts'
+import { inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { fullTimeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { stepTitle } from '../../../people/orders/holds.ts'
@@ -11,6 +11,7 @@ import { type Order, reachedAt } from '../../../people/orders/order.ts'
 import { chargeRowsOf, deductionRowsOf } from '../../shipping/making/charges.ts'
 import { paidFor } from './money.ts'
 import { trackingNumber } from './parcel.ts'
+import { weightRecord } from './weights.ts'
 
 /** The service's own shop tells of its orders in its own words. */
 const ownShop = siteIds.own
@@ -21,13 +22,23 @@ const row = (title: string, value: string | number | undefined, more: Sent<Charg
   ...more,
 })
 
-const weight = (title: string, grams: number | undefined) => (grams ? [row(title, `${yenText(grams)}g`)] : [])
+/** Money that came back through a payment app is told in yuan. */
+const inYuan = (yen: number) => `${toYuan(yen).toFixed(2)}元`
+
+/** What it weighs, as the pages of all other orders tell it. */
+function weightRows(order: Order): Sent<ChargeRow>[] {
+  const { goods_weight, show_vol_weight, weight, vol_weight, volume } = weightRecord(order)
+  const { outgoingGrams } = order.parcel ?? {}
+  if (show_vol_weight) return [row('实际重量', `${weight}kg`), row('体积重量', `${vol_weight}kg`), row('包裹体积', `${volume}m³`)]
+  const inGrams = (grams: number) => `${yenText(grams)}g`
+  return [row('订单重量', inGrams(Number(goods_weight))), ...(outgoingGrams ? [row('出库称重', inGrams(outgoingGrams))] : [])]
+}
 
 /** How it travels, and what that cost: the same rows as on the page where it was paid. */
 function wayOf(order: Order): Sent<ChargeRow>[] {
-  const { sn, grams, parcel } = order
-  if (!parcel) return reachedAt(order, 'stored') ? weight('订单重量', grams) : []
-  const { quote, due, paidAt, outgoingGrams, lighterBy } = parcel
+  const { sn, parcel } = order
+  if (!parcel) return reachedAt(order, 'stored') ? weightRows(order) : []
+  const { quote, due, paidAt, lighterBy } = parcel
   const number = reachedAt(order, 'sent') && trackingNumber(order)
   return [
     row('国际物流方式', quote.way.line.name),
@@ -36,9 +47,8 @@ function wayOf(order: Order): Sent<ChargeRow>[] {
     ...chargeRowsOf(quote, [sn]),
     ...deductionRowsOf(quote),
     ...(paidAt ? [row('支付时间', fullTimeText(paidAt))] : []),
-    ...weight('订单重量', quote.weight.onScale),
-    ...weight('出库称重', outgoingGrams),
-    ...(lighterBy ? [row('重量差异退款', lighterBy)] : []),
+    ...weightRows(order),
+    ...(lighterBy ? [row('重量差异退款金额', inYuan(lighterBy))] : []),
   ]
 }
 
@@ -46,7 +56,6 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
   if (!order.items.every(({ goods }) => goods.siteId === ownShop)) return []
   const { bill, sn, steps } = order
   const { due, returned, at } = paidFor(order, orders)
-  const back = returned.paid + returned.balance
   const charges: [title: string, yen: number][] = [
     [billTitles.shipping, bill.shipping],
     [billTitles.services, bill.services],
@@ -61,7 +70,7 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
     row(billTitles.total, bill.total),
     ...(due.balance ? [row('余额抵扣', -due.balance)] : []),
     row('支付金额(日元)', due.paid),
-    ...(back ? [row('退款金额', back)] : []),
+    ...(returned.paid ? [row('退款金额', inYuan(returned.paid))] : []),
   ]
   const road = steps.map((step) => row(fullTimeText(step.at), stepTitle(step))).reverse()
   return [
