@@ -68,6 +68,15 @@ test('merged orders weigh the same before and after a line is chosen, with their
   expect(Number(goods_weight)).toBe(grams + Number(package_weight))
 })
 
+test('orders weigh as one what the page says on which they are merged', async () => {
+  const chosen = (await listed()).filter((card) => card.can_combine_order).slice(0, 2)
+  const asked = { order_sns: JSON.stringify(chosen.map(({ order_sn }) => order_sn)), user_address_id: '' }
+  const { goods_weight, package_weight } = await api.orderGetCanCombineOrderList(asked)
+  const order_sn = await api.orderCombineOrder(asked)
+  expect(await api.orderGetDetailV2({ order_sn })).toMatchObject({ goods_weight, package_weight })
+  expect(await cardOf(order_sn)).toMatchObject({ goods_weight })
+})
+
 test('what is bulky weighs what the scale says, and nothing comes back for a lighter parcel whose room counts', async () => {
   const bear = goods.find(({ kind, stock, auction }) => kind.nameZh === '毛绒玩偶' && stock > 0 && !auction)
   const made = inMarket(market, () => {
