@@ -2,7 +2,7 @@ import type { BalanceLogEntry } from '~/api/payment/balance'
 import { ChangeRow } from '~/ui/list/ChangeRow'
 import { decimalText } from '~/ui/text/format'
 
-/** "2024.05.31 23:59". Nothing for what is no time. */
+/** "2024.05.31 23:59", as the back end writes the times of points, whose list looks the same. Nothing for what is no time. */
 const timeOf = (text: string) => {
   const [, year, month, day, time] = text.match(/^(\d{4})-(\d\d)-(\d\d) (\d\d:\d\d):\d\d$/) ?? []
   return year && `${year}.${month}.${day} ${time}`
