@@ -15,7 +15,7 @@ import { speedCoupons } from './speed.ts'
 type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
 type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
 /** What a checkout is asked with. An order says more than its preview, and each kind of purchase has some fields of its own. */
-export type CheckoutFields = Choices & Partial<Form>
+type CheckoutFields = Choices & Partial<Form>
 
 export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: CheckoutFields) => ({
   couponId: user_coupon_id,
