@@ -1,4 +1,5 @@
 import { orderCheaper } from '../checkout/checkout'
+import { post } from '../road/changes'
 import {
   jsonToBool,
   jsonToFlag,
@@ -11,7 +12,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, nothing, postQuietly } from '../road/request'
+import { get, nothing } from '../road/request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
 const cheaperAskInfo = record({
@@ -74,6 +75,6 @@ export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
     pay_src,
   )
 
-const sendMessage = postQuietly<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', nothing)
+const sendMessage = post<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', nothing, 'message')
 /** Asks for the price in a message to the seller, which the balance pays. */
 export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: 1, apply_goods_ask: 1 })

@@ -1,4 +1,4 @@
-import { untilHeard } from '../road/changes'
+import { telling, untilHeard } from '../road/changes'
 import {
   defaultsUnlessSent,
   jsonToString,
@@ -54,9 +54,15 @@ export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string 
 export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(3, favouriteAuction)
 
 /** `value` is the `pid` of goods, or a seller's `id`. What is a favourite already stays one. */
-export const collectCollect = untilHeard(postQuietly<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing))
-export const collectCancelCollect = untilHeard(
-  postQuietly<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing),
+export const collectCollect = telling(
+  'favourite',
+  untilHeard(postQuietly<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing)),
+  ({ value }) => [value],
+)
+export const collectCancelCollect = telling(
+  'favourite',
+  untilHeard(postQuietly<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing)),
+  ({ values }) => values,
 )
 
 const filterOptions = record({

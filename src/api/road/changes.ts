@@ -4,16 +4,23 @@ import { numbersIn } from './orderNumbers'
 import type { Reader } from './read'
 import { ApiError, mayHaveArrived, nothing, type Params, postQuietly } from './request'
 
-/** Lets an operation tell what it has changed, or may have changed when its answer was lost. */
+/**
+ * Lets an operation tell what it has changed, or may have changed when its answer was lost. `idsIn` finds what that is among the fields of
+ * the question, where it isn't orders.
+ */
 export const telling =
-  <Asked extends Params, Rest extends unknown[], T>(type: keyof Changes, send: (asked: Asked, ...rest: Rest) => Promise<T>) =>
+  <Asked extends Params, Rest extends unknown[], T>(
+    type: keyof Changes,
+    send: (asked: Asked, ...rest: Rest) => Promise<T>,
+    idsIn: (asked: Asked) => string[] = numbersIn,
+  ) =>
   async (asked: Asked, ...rest: Rest) => {
     try {
       const answer = await send(asked, ...rest)
-      appEvents.publish(type, [...numbersIn(asked), ...numbersIn(answer)])
+      appEvents.publish(type, [...idsIn(asked), ...numbersIn(answer)])
       return answer
     } catch (error) {
-      if (mayHaveArrived(error)) appEvents.publish(type, numbersIn(asked))
+      if (mayHaveArrived(error)) appEvents.publish(type, idsIn(asked))
       throw error
     }
   }

@@ -16,6 +16,8 @@ const changes = [
   'message',
   /** The user has blocked goods or a seller, or let them back in. */
   'block',
+  /** The subscription that was stopped, reopened or deleted, by its id; none for a new one. */
+  'subscribeDetailList',
 ] as const
 export type Changes = Record<(typeof changes)[number], string[]>
 
@@ -24,8 +26,6 @@ const isChange = (type: string) => changes.some((change) => change === type)
 /** What happens in the app, and what each event tells. */
 export interface AppEvents extends Changes {
   configUpdate: undefined
-  /** The id of the subscription that was stopped, reopened or deleted; empty for a new one. */
-  subscribeDetailList: string
   /**
    * The user is back from a payment app. Only the back end knows whether he has paid: what brought him back can only say that it may be
    * so, or in a `message` why not.

@@ -1,5 +1,4 @@
 import { type CollectFilterOptions, collectCancelCollect } from '~/api/lists/collect'
-import { appEvents } from '~/api/road/events'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
@@ -132,7 +131,6 @@ export class FavouriteList<Entry extends object> {
       this.ticks.clear()
       speak('已删除')
       if (tellGone) ids.forEach(tellGone)
-      appEvents.publish('favourite', ids)
       wallet.refresh().catch(() => {})
     })
   })

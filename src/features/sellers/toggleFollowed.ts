@@ -1,5 +1,4 @@
 import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
-import { appEvents } from '~/api/road/events'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
@@ -13,6 +12,5 @@ export async function toggleFollowed(seller: SellerInfo) {
   await withLoading(async () => {
     await (wasFollowed ? collectCancelCollect({ type: 2, values: [id] }) : collectCollect({ type: 2, value: id }))
     followedSellers.change(id, !wasFollowed)
-    appEvents.publish('favourite', [id])
   })
 }

@@ -36,7 +36,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Opene
   const change = (send: typeof newGoodsSubscribeStop, done: string) =>
     withLoading(async () => {
       // Has the list behind read again also after a refusal, since the subscription may be gone.
-      await send({ subscribe_id: id }).finally(() => appEvents.publish('subscribeDetailList', id))
+      await send({ subscribe_id: id }).finally(() => appEvents.publish('subscribeDetailList', [id]))
       speak(done)
       close()
     })

@@ -32,7 +32,7 @@ export async function subscribe(subscription: NewSubscription) {
   if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return
-  appEvents.publish('subscribeDetailList', '')
+  appEvents.publish('subscribeDetailList', [])
   subscription.leave()
   void openNewGoodsPage()
 }

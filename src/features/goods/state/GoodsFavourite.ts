@@ -1,5 +1,4 @@
 import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
-import { appEvents } from '~/api/road/events'
 import { makeState } from '~/device/makeState'
 import { toggleFollowed } from '~/features/sellers/toggleFollowed'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -39,7 +38,6 @@ export class GoodsFavourite {
         await collectCollect({ type, value: pid })
       }
       this.page.loading.change(pid, { is_collect: !wasKept })
-      appEvents.publish('favourite', [pid])
     })
   }
 

@@ -80,7 +80,7 @@ test('the list of subscriptions hears what becomes of one', async () => {
   await newGoodsSubscribeStop({ subscribe_id: id })
   await when(() => Boolean(news.quota.value))
   news.quota.value = undefined
-  appEvents.publish('subscribeDetailList', id)
+  appEvents.publish('subscribeDetailList', [id])
   await when(() => news.subscriptions.value?.find((one) => one.id === id)?.status === 2 && Boolean(news.quota.value))
   news.dispose()
 })
