@@ -44,14 +44,16 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
       </h3>
       <label className="group mt-6 flex min-w-0 items-baseline">
         {/* The field is as wide as what it says, which stands unseen in the same place: Safari before 26.2 can't size it by itself. */}
-        <span className="inline-grid min-w-20 max-w-full items-baseline overflow-clip *:[grid-area:1/1]">
-          <span className={`invisible whitespace-pre pr-2 ${value ? digits : 'text-16 group-focus-within:hidden'}`} aria-hidden>
+        <span className="relative min-w-20 max-w-full">
+          <span
+            className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}
+            aria-hidden
+          >
             {grouped(value) || placeholder}
           </span>
           <input
             ref={field}
-            size={1}
-            className={`min-h-44 w-full min-w-0 bg-transparent outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent ${digits}`}
+            className={`absolute inset-y-0 left-0 w-[calc(100%+2px)] bg-transparent outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent ${digits}`}
             inputMode="numeric"
             autoComplete="off"
             aria-label={label}

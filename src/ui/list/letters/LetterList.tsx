@@ -22,7 +22,9 @@ interface LetterListProps<Item extends object> {
 /** Stays at the top, and draws the list's round corners over the rows that scroll beneath it. */
 export const LetterHead = ({ letter }: { letter: string }) => (
   <header className="sticky top-0 z-1 bg-ground">
-    <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h2>
+    <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">
+      <span>{letter}</span>
+    </h2>
   </header>
 )
 
