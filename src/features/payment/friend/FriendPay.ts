@@ -94,11 +94,12 @@ export class FriendPay {
 
   /** The friend may have paid by now. */
   async lookForPayment() {
-    const { order, pays } = this.args
+    const { order, pays, source } = this.args
     const isPaid = !this.isPaid && (await isOrderPaid(order.order_sn, pays).catch(() => false))
     if (!isPaid || this.isPaid) return
     this.isPaid = true
-    showToastMessage('支付成功！')
+    // After the checkout comes the order's page, which says so itself.
+    if (source !== 'checkout') showToastMessage('支付成功！')
     this.onPaid()
   }
 }
