@@ -3,12 +3,10 @@ import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
-import { friendAccept } from '~backend/otherApps/friend'
-import { payerPay } from '~backend/otherApps/payer'
-import type { Outcome } from '../../src/features/otherApps/otherApps'
-import type { SharedCard } from '../../src/features/otherApps/share'
+import { friendAccept } from './friend'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
+import type { Outcome, SharedCard } from './openers'
+import { payerPay } from './payer'
 
 const friends = [
   { name: '妈妈', colour: 'bg-[#f6a5b5]' },
@@ -79,19 +77,16 @@ export default observer(function FriendPickerPage({
   )
 })
 
-const CardPreview = ({ card }: { card: SharedCard }) => {
-  const [address] = usePictureAddresses(card.picture ? [card.picture] : [])
-  return (
-    <article className="mx-auto w-240 overflow-hidden rounded-9 bg-white shadow-float">
-      <div className="px-12 pt-12 pb-9">
-        <h3 className="line-clamp-2 text-14 leading-20">{card.title}</h3>
-        {card.description && <p className="mt-4 line-clamp-2 text-12 text-ash leading-17">{card.description}</p>}
-      </div>
-      {address && <img className="aspect-5/4 w-full object-cover" src={address} alt="" />}
-      <p className="flex items-center gap-4 px-12 py-9 text-11 text-ash">
-        <Link2 size={12} aria-hidden />
-        澄岫市集
-      </p>
-    </article>
-  )
-}
+const CardPreview = ({ card }: { card: SharedCard }) => (
+  <article className="mx-auto w-240 overflow-hidden rounded-9 bg-white shadow-float">
+    <div className="px-12 pt-12 pb-9">
+      <h3 className="line-clamp-2 text-14 leading-20">{card.title}</h3>
+      {card.description && <p className="mt-4 line-clamp-2 text-12 text-ash leading-17">{card.description}</p>}
+    </div>
+    {card.picture && <img className="aspect-5/4 w-full object-cover" src={card.picture} alt="" />}
+    <p className="flex items-center gap-4 px-12 py-9 text-11 text-ash">
+      <Link2 size={12} aria-hidden />
+      澄岫市集
+    </p>
+  </article>
+)

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { buildSettings } from '~/device/settings'
+import { miniProgramTypes } from '~/features/otherApps/weChat'
 import type { Opened } from '~/navigation/opener'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { miniProgramTypes, type Outcome, otherApps } from '../../src/features/otherApps/otherApps'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
+import type { Outcome } from './openers'
 
 /** What the service's own pages there are about, by how their paths begin. */
 const subjects = {
@@ -20,10 +21,14 @@ const subjects = {
 const foreign = { [buildSettings.customsProgram.id]: '掌上海关', [buildSettings.postProgram]: '日本邮政查询' }
 
 /** Stands for a mini-program, which lives in WeChat. */
-export default observer(function MiniProgramPage({ path, id, close }: Opened<{ path: string; id: string }, Outcome>) {
+export default observer(function MiniProgramPage({
+  path,
+  id,
+  type,
+  close,
+}: Opened<{ path: string; id: string; type: number }, Outcome>) {
   const owner = foreign[id]
   const subject = owner ?? Object.entries(subjects).find(([start]) => path.startsWith(start))?.[1] ?? '服务'
-  const version = miniProgramTypes[otherApps.miniProgramType]
   return (
     <OtherAppFrame
       app="wechat"
@@ -37,7 +42,7 @@ export default observer(function MiniProgramPage({ path, id, close }: Opened<{ p
         action={{ text: '返回澄岫市集', act: () => close('done') }}
       >
         <small className="mt-24 break-all text-11 text-ash leading-17">
-          {id}（{version}）
+          {id}（{miniProgramTypes[type]}）
           <br />
           {path}
         </small>

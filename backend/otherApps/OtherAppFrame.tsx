@@ -2,9 +2,8 @@ import { ChevronLeft } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { PageHeading } from '~/navigation/PageHeading'
 import { Page } from '~/ui/layout/Page'
-import type { OtherApp } from '../../src/features/otherApps/otherApps'
 
-const looks: Record<Exclude<OtherApp, 'service'>, { name: string; ground: string }> = {
+const looks = {
   wechat: { name: '微信', ground: 'bg-[#07c160]' },
   alipay: { name: '支付宝', ground: 'bg-[#1677ff]' },
   qq: { name: 'QQ', ground: 'bg-[#0099ff]' },

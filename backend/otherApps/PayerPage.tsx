@@ -8,9 +8,9 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import { type Bill, payerGetBill, payerPay } from '~backend/otherApps/payer'
-import type { Outcome } from '../../src/features/otherApps/otherApps'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
+import type { Outcome } from './openers'
+import { type Bill, payerGetBill, payerPay } from './payer'
 
 const looks = {
   wechat: { purse: '零钱', ground: 'bg-[#07c160]!' },

@@ -6,4 +6,6 @@ globalThis.standIns = {
   CapacitorWechat: { web: async () => (await import('./weChat')).weChat },
   Upgrade: { web: async () => (await import('./upgrade')).upgrade },
   AppLauncher: { web: async () => (await import('./appLauncher')).appLauncher },
+  QQ: { web: async () => (await import('./qq')).qq },
+  Service: { web: async () => (await import('./service')).service },
 }

@@ -1,23 +1,29 @@
 import type { CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
-import { type Outcome, showPayer, visit } from './openers'
+import { type Outcome, showFriendPicker, showMiniProgram, showPayer, visit } from './openers'
 
-/** Fails as the plugin does, with the number that WeChat gives as a reason. */
-const failures = {
-  cancelled: Object.assign(new Error('User cancelled'), { code: '-2' }),
-  failed: Object.assign(new Error('WeChat error (-1)'), { code: '-1' }),
-}
-
-/** Ends a call as the user has ended the visit. Of a silent one nobody ever hears. */
-function end(outcome: Outcome) {
+/** Ends a call as the user has ended the visit, with the number that WeChat gives as a reason. Of a silent one nobody ever hears. */
+function end(outcome: Outcome, failure: string) {
   if (outcome === 'silent') return new Promise<never>(() => {})
-  if (outcome !== 'done') throw failures[outcome]
+  if (outcome === 'cancelled') throw Object.assign(new Error('User cancelled'), { code: '-2' })
+  if (outcome === 'failed') throw Object.assign(new Error(failure), { code: '-1' })
 }
 
 /** Stands for WeChat. */
 export const weChat: Partial<CapacitorWechatPlugin> = {
   initialize: async () => {},
   isInstalled: async () => ({ installed: true }),
+  async openMiniProgram({ username, path = '', type = 0 }) {
+    await end(await visit(() => showMiniProgram({ id: username, path, type })), '小程序打开失败，请稍后重试')
+    return {}
+  },
+  async share({ title = '', description, imageUrl: picture, miniProgramPath: target = '' }) {
+    await end(
+      await visit(() => showFriendPicker({ app: 'wechat', card: { title, description, picture, target } })),
+      '分享失败，请稍后重试',
+    )
+  },
   /** The marketplace names the trade in the number that it gives to WeChat. */
-  sendPaymentRequest: async ({ prepayId }) =>
-    end(await visit(() => showPayer({ app: 'wechat', out_trade_id: prepayId.replace(/^wx/, '') }))),
+  async sendPaymentRequest({ prepayId }) {
+    await end(await visit(() => showPayer({ app: 'wechat', out_trade_id: prepayId.replace(/^wx/, '') })), 'WeChat error (-1)')
+  },
 }

@@ -1,12 +1,12 @@
 import { makeState } from '~/device/makeState'
-import type { ChatGoods } from '../../../src/features/otherApps/visitor'
+import type { ServiceGoods } from '~/device/plugins'
 import { answerTo } from './answers'
 
 interface Message {
   id: number
   isOwn: boolean
   text?: string
-  goods?: ChatGoods
+  goods?: ServiceGoods
 }
 
 /** A conversation with the robot that answers first. */
@@ -17,7 +17,7 @@ export class Chat {
   isAnswering = false
   private answering?: ReturnType<typeof setTimeout>
 
-  constructor(readonly goods?: ChatGoods) {
+  constructor(readonly goods?: ServiceGoods) {
     makeState(this)
     this.add({ isOwn: false, text: '您好，我是澄岫市集的客服小岫。请问有什么可以帮您？' })
   }

@@ -2,6 +2,8 @@ import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { foreground } from '~/device/foreground'
+import type { ServiceGoods } from '~/device/plugins'
+import type { ProfileEntry } from '~/features/otherApps/customerService'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
@@ -12,11 +14,10 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideIntoView } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { type ChatGoods, type ProfileEntry, priceNote } from '../../../src/features/otherApps/visitor'
 import { usualQuestions } from './answers'
 import { Chat } from './Chat'
 
-type Told = Opened<{ profile: ProfileEntry[]; goods?: ChatGoods }>
+type Told = Opened<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
 
 const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
   const chat = usePageState(() => new Chat(goods))
@@ -59,7 +60,7 @@ const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
       <ChevronDown className="transition-transform group-open:rotate-180" size={16} aria-hidden />
     </summary>
     <dl className="grid grid-cols-[auto_1fr] gap-x-15 gap-y-6 pb-12">
-      {entries.map(({ label, value }, place) => (
+      {entries.map(({ label = '昵称', value }, place) => (
         <div key={place} className="contents">
           <dt className="text-ash">{label}</dt>
           <dd className="truncate text-right">{value || '-'}</dd>
@@ -96,17 +97,17 @@ const Conversation = observer(function Conversation({ chat }: { chat: Chat }) {
   )
 })
 
-const GoodsLine = ({ goods }: { goods: ChatGoods }) => (
+const GoodsLine = ({ goods }: { goods: ServiceGoods }) => (
   <span className="flex min-w-0 flex-1 items-center gap-10">
-    <RetryNetworkImage className="size-48 rounded-6" imageUrl={goods.all_image_list[0]} />
+    <RetryNetworkImage className="size-48 rounded-6" imageUrl={goods.pictureUrl} />
     <span className="min-w-0 flex-1 leading-18">
-      <span className="line-clamp-1 text-13">{goods.pname}</span>
-      <small className="mt-4 block truncate text-11 opacity-60">{priceNote(goods)}</small>
+      <span className="line-clamp-1 text-13">{goods.commodityInfoDesc}</span>
+      <small className="mt-4 block truncate text-11 opacity-60">{goods.note}</small>
     </span>
   </span>
 )
 
-const GoodsOffer = ({ goods, onSend }: { goods: ChatGoods; onSend: () => void }) => (
+const GoodsOffer = ({ goods, onSend }: { goods: ServiceGoods; onSend: () => void }) => (
   <div className="flex items-center gap-12">
     <GoodsLine goods={goods} />
     <Button size="small" look="outline" onClick={onSend}>

@@ -54,7 +54,7 @@ test.each(paths)('%s opens one page once it has what it asks for, and none befor
   if (needed) expect(await openActionLink(`vo://mall${path}`)).toBe(false)
   expect(opened).toEqual([])
   expect(await openActionLink(`vo://mall${path}?${query}`)).toBe(true)
-  expect(opened).toHaveLength(1)
+  await vi.waitFor(() => expect(opened).toHaveLength(1))
 })
 
 test.each<[link: string, given: object, options?: LinkOptions]>([
@@ -79,7 +79,7 @@ test.each<[link: string, given: object, options?: LinkOptions]>([
   ['live?live_id=a%26b', { path: '/pages/live/live?live_id=a%26b&user_id=7' }],
 ])('%s gives its page %o', async (link, given, options) => {
   await openActionLink(`vo://mall/${link}`, options)
-  expect(opened).toEqual([expect.objectContaining(given)])
+  await vi.waitFor(() => expect(opened).toEqual([expect.objectContaining(given)]))
 })
 
 test('a record of the back end opens the link that it holds', async () => {

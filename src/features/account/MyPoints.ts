@@ -2,7 +2,7 @@ import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/ac
 import { writeUserLog } from '~/device/userLog'
 import { openMonopolyPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
-import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
+import { openWeChatMiniProgramWithUser } from '~/features/otherApps/weChat'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'

@@ -5,7 +5,7 @@ import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase }
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'
-import { askService } from '~/features/otherApps/openers'
+import { askService } from '~/features/otherApps/customerService'
 import { showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -16,7 +16,7 @@ import { orderActions } from './OrderActions'
 import { showPriorityPurchaseDialog } from './openers'
 
 vi.mock('./openers')
-vi.mock('~/features/otherApps/openers')
+vi.mock('~/features/otherApps/customerService')
 vi.mock('~/features/services/openers')
 vi.mock('~/ui/feedback/confirm')
 

@@ -1,7 +1,6 @@
 import { Headset } from 'lucide-react'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
-import { askService } from './openers'
-import type { ProfileEntry } from './visitor'
+import { askService, type ProfileEntry } from './customerService'
 
 interface ServiceButtonProps {
   /** Where the user is, as the service knows it. */

@@ -3,15 +3,19 @@ import { SaidError } from '~/device/SaidError'
 import { feedback } from '~/ui/feedback/feedback'
 import { redrawPhoto } from '~/ui/photo/editing/redraw'
 import { shrinkingFailed } from '~/ui/photo/encodeWithin'
-import { showFriendPicker } from './openers'
+import { qq } from '~backend/otherApps/qq'
+import { weChat } from '~backend/otherApps/weChat'
+import { shareToQQ } from './qq'
 import { shareToWeChat } from './share'
 
-vi.mock('./openers')
 vi.mock('~/ui/photo/editing/redraw')
+
+const share = vi.spyOn(weChat, 'share')
 
 beforeEach(() => {
   vi.resetAllMocks()
-  vi.mocked(showFriendPicker).mockResolvedValue('done')
+  share.mockResolvedValue()
+  feedback.toast = undefined
 })
 
 const card = { title: '兔子抱枕', path: 'pages/goods/index' }
@@ -21,7 +25,7 @@ const cover = new Blob([new Uint8Array(200_000)])
 test('a picture that stays too large keeps the card back', async () => {
   vi.mocked(redrawPhoto).mockRejectedValue(new SaidError(shrinkingFailed))
   await shareToWeChat({ ...card, cover })
-  expect([feedback.toast?.text, vi.mocked(showFriendPicker).mock.calls]).toEqual(['图片过大，压缩失败', []])
+  expect([feedback.toast?.text, share.mock.calls]).toEqual(['图片过大，压缩失败', []])
 })
 
 test.each([
@@ -31,8 +35,32 @@ test.each([
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   vi.mocked(redrawPhoto).mockRejectedValue(new SaidError('图片处理失败'))
   await shareToWeChat({ ...card, cover })
-  expect(showFriendPicker).toHaveBeenCalledWith({
-    app: 'wechat',
-    card: { title: card.title, picture: undefined, target: card.path },
-  })
+  expect(share.mock.calls[0]?.[0]).toMatchObject({ title: card.title, miniProgramPath: card.path })
+  expect(share.mock.calls[0]?.[0]).not.toHaveProperty('imageUrl')
+})
+
+test.each([
+  ['quotes why a card could not be shared', 'WeChat error (-3)', 'WeChat error (-3)'],
+  ['says nothing to who thought better of it', 'User cancelled', undefined],
+  ['says nothing where another card took its place', 'Request superseded by new request', undefined],
+])('%s', async (_, failure, says) => {
+  share.mockRejectedValue(new Error(failure))
+  await shareToWeChat(card)
+  expect(feedback.toast?.text).toBe(says)
+})
+
+test.each<[what: string, asked: { summary?: string; picture?: string }, told: object]>([
+  ['all of it', { summary: '抱枕', picture: 'https://img.test/1.png' }, { summary: '抱枕', imageUri: 'https://img.test/1.png' }],
+  ['neither an empty name nor a bad address', { summary: '', picture: 'https://[' }, {}],
+  ['an empty address where there is no picture', { summary: '抱枕' }, { summary: '抱枕', imageUri: '' }],
+])('QQ hears %s, once it knows who asks', async (_, asked, told) => {
+  const heard: unknown[][] = []
+  for (const name of ['setIsPermissionGranted', 'registerApp', 'shareWebpage'] as const)
+    vi.spyOn(qq, name).mockImplementation(async (options: object) => void heard.push([name, options]))
+  await shareToQQ({ ...asked, targetUrl: 'https://m.test/goods/1.html' })
+  expect(heard).toEqual([
+    ['setIsPermissionGranted', { granted: true }],
+    ['registerApp', { appId: expect.any(String), universalLink: expect.any(String) }],
+    ['shareWebpage', { scene: 0, title: '澄岫市集', ...told, targetUrl: 'https://m.test/goods/1.html', extInt: 0 }],
+  ])
 })

@@ -1,22 +1,15 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { downloadUrlBytes } from '~/api/road/http'
+import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
 import { SaidError } from '~/device/SaidError'
+import { toDataText } from '~/device/saveFile'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload, staysTooLarge } from '~/ui/photo/shrink'
 import { openGoodsShareSheet, type ShareTarget } from '~/ui/share/openers'
-import { showFriendPicker } from './openers'
-import { otherApps } from './otherApps'
-
-/** What a friend gets to see. */
-export interface SharedCard {
-  title: string
-  description?: string
-  picture?: Blob
-  /** Where a tap on it leads: a page of the mini-program, or an address. */
-  target: string
-}
+import { shareToQQ } from './qq'
+import { findWeChat, ownMiniProgram, quoteWeChat } from './weChat'
 
 interface MiniProgramCard {
   title: string
@@ -43,15 +36,28 @@ function missUnlessTooLarge(cause: Error) {
   return missPicture(cause)
 }
 
-/** Lets the user send a card of the service's mini-program to a friend. */
-export async function shareToWeChat({ cover, path, ...card }: MiniProgramCard) {
-  if (!otherApps.isInstalled('wechat')) return void showToastMessage('请安装微信')
-  const shown = await withLoading(async () => ({ picture: await coverOf(cover) }))
-  if (shown) await send('wechat', { ...card, ...shown, target: path })
-}
-
-async function send(app: 'wechat' | 'qq', card: SharedCard) {
-  if ((await otherApps.visit(() => showFriendPicker({ app, card }))) === 'failed') showToastMessage('分享失败，请稍后重试')
+/** Lets the user send a card of the service's mini-program to a friend. Answers once he is back. */
+export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard) {
+  const found = await findWeChat()
+  if (!found) return void showToastMessage('请安装微信')
+  const shown = await withLoading(async () => {
+    const picture = await coverOf(cover)
+    return picture ? { imageUrl: await toDataText(picture) } : {}
+  })
+  if (!shown) return
+  const sharing = found.WeChat.share({
+    scene: 0,
+    type: 'miniprogram',
+    title,
+    description,
+    miniProgramWebPageUrl: `${buildMobileWebHostUrl()}/`,
+    miniProgramUsername: ownMiniProgram(),
+    miniProgramPath: path,
+    miniProgramType: 0,
+    ...shown,
+  })
+  // WeChat may say nothing to a user who comes back by himself.
+  await awaitWithForegroundTimeout(sharing.catch(quoteWeChat))
 }
 
 interface SharedGoods {
@@ -72,11 +78,7 @@ const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
       path: `pages/goods/index?${new URLSearchParams({ goods_id: pid, site_id })}`,
       cover: all_image_list[0],
     }),
-  async qq(goods) {
-    if (!otherApps.isInstalled('qq')) return showToastMessage('请安装QQ')
-    const picture = await withLoading(() => coverOf(goods.pimg).catch(missPicture))
-    return send('qq', { title: '澄岫市集', description: goods.pname, picture, target: webPageOf(goods) })
-  },
+  qq: (goods) => shareToQQ({ summary: goods.pname, picture: goods.pimg, targetUrl: webPageOf(goods) }),
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
 

@@ -1,7 +1,7 @@
 import { userBindMobile } from '~/api/account/session'
 import { ApiError } from '~/api/road/request'
 import { SaidError } from '~/device/SaidError'
-import { askService } from '~/features/otherApps/openers'
+import { askService } from '~/features/otherApps/customerService'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { personalCenter } from '~/stores/user/personalCenter'

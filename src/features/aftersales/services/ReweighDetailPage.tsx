@@ -1,7 +1,7 @@
 import { ArrowRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReweighStatus, reweighStatus, valueAddServiceGetReweighStatus } from '~/api/aftersales/services'
-import { askService } from '~/features/otherApps/openers'
+import { askService } from '~/features/otherApps/customerService'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'

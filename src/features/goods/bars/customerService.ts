@@ -1,5 +1,5 @@
 import type { GoodsModel } from '~/api/goods'
-import { askService } from '~/features/otherApps/openers'
+import { askService } from '~/features/otherApps/customerService'
 import { sendUserActionEvent } from '~/stores/statistics'
 
 /** Opens the chat with the goods at hand. */

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
+import { openWeChatMiniProgramWithUser } from '~/features/otherApps/weChat'
 import { amountOf } from '~/ui/text/price/amounts'
 import { useStandInBackEnd, when } from '~backend/testing'
 import { GoodsPool } from './GoodsPool'
 
-vi.mock('~/features/otherApps/openers')
+vi.mock('~/features/otherApps/weChat')
 beforeEach(() => void useStandInBackEnd())
 
 test('a pool is searched and sorted, and shared with all that names it', async () => {

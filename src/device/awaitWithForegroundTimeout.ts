@@ -1,5 +1,5 @@
 import { reaction } from 'mobx'
-import { foreground } from '~/device/foreground'
+import { foreground } from './foreground'
 
 /**
  * Waits for an answer from another app as long as the user is there, and for one second after each return to this app.

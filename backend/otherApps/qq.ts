@@ -1,0 +1,18 @@
+import type { QQPlugin } from '~/device/plugins'
+import { showFriendPicker, visit } from './openers'
+
+let tell: (answer: object) => void = () => {}
+
+/** Stands for QQ, which answers once it was asked, and tells later how that ended. */
+export const qq: QQPlugin = {
+  setIsPermissionGranted: async () => {},
+  registerApp: async () => {},
+  async shareWebpage({ title, summary: description, imageUri: picture, targetUrl: target }) {
+    const card = { title, description, picture, target }
+    void visit(() => showFriendPicker({ app: 'qq', card })).then((outcome) => tell({ outcome }))
+  },
+  async addListener(_, hear) {
+    tell = hear
+    return { remove: async () => {} }
+  },
+}

@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { service } from '~backend/otherApps/service'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { askService } from './customerService'
+
+/** What the service is told of the user, by key. */
+async function told() {
+  const setUserInfo = vi.spyOn(service, 'setUserInfo')
+  vi.spyOn(service, 'openServiceWindow').mockResolvedValue()
+  expect(await askService('商品详情')).toBe(true)
+  await vi.waitFor(() => expect(setUserInfo).toHaveBeenCalledOnce())
+  const entries: { key: string; value: unknown }[] = JSON.parse(setUserInfo.mock.calls[0]?.[0].data ?? '[]')
+  return Object.fromEntries(entries.map(({ key, value }) => [key, value]))
+}
+
+test('the service knows the name and level also of who has not looked at his own page', async () => {
+  useStandInBackEnd()
+  await signInAs('13800001111')
+  expect(personalCenter.value).toBeUndefined()
+  expect(await told()).toMatchObject({
+    real_name: expect.stringMatching(/./),
+    vip_level: expect.any(Number),
+    vip_value: expect.any(Number),
+    page: '商品详情',
+  })
+})

@@ -1,0 +1,110 @@
+import { phone } from '~/device/phone'
+import type { ServiceGoods } from '~/device/plugins'
+import { buildSettings } from '~/device/settings'
+import { deviceUserKey } from '~/stores/deviceKey'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { userStore } from '~/stores/user/user'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+
+/** What customer service sees of the user, line by line. The first line has no label. */
+export interface ProfileEntry {
+  label?: string
+  key: string
+  value: string | number | null
+}
+
+/** The goods that a chat is about. */
+export interface ChatGoods {
+  pid: string
+  pname: string
+  all_image_list: string[]
+  /** Its page on its Japanese site. */
+  origin_purl?: string
+  final_price_jp?: string
+  final_price_rmb?: string
+}
+
+let isRegistered = false
+
+/** Makes the service's chat ready. Answers whether it is. */
+export async function registerCustomerService() {
+  if (isRegistered) return true
+  console.debug('[Prepare] qiyu')
+  try {
+    const { Service } = await import('~/device/plugins')
+    await Service.registerApp({ appKey: buildSettings.serviceKey, appName: '澄岫市集' })
+    isRegistered = true
+  } catch (error) {
+    console.debug('[Prepare] qiyu error', error)
+  }
+  return isRegistered
+}
+
+/** So long the chat waits for the user's name and level, which the app doesn't know before he has seen his own page. */
+const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
+
+/** Opens the chat, with what `entries` add to the visitor's profile and the goods that it is about. Answers whether it opened. */
+export async function openCustomerServiceChat(entries: ProfileEntry[] = [], goods?: ChatGoods) {
+  const isReady = await withLoading(async () => {
+    const isReady = await registerCustomerService()
+    if (isReady && !personalCenter.value) await Promise.race([personalCenter.refresh().catch(() => {}), threeSeconds()])
+    return isReady
+  })
+  if (!isReady) {
+    showToastMessage('客服初始化失败，请稍后重试')
+    return false
+  }
+  const { Service } = await import('~/device/plugins')
+  const miss = (error: unknown) => console.debug('[Service]', error)
+  Service.setUserInfo({ userId: deviceUserKey(), data: JSON.stringify(visitorProfile(entries)) }).catch(miss)
+  Service.openServiceWindow({ ...serviceWindow, ...(goods && { commodityInfo: cardOf(goods) }) }).catch(miss)
+  return true
+}
+
+/** Opens the chat from a page. The service hears which page that is, and what it is `about`. */
+export const askService = (page: string, about: ProfileEntry[] = [], goods?: ChatGoods) =>
+  openCustomerServiceChat([{ label: '页面来源', key: 'page', value: page }, ...about], goods)
+
+/** Who asks, from where, and on which phone. */
+function visitorProfile(entries: ProfileEntry[]): ProfileEntry[] {
+  const { user_info, user_vip_info } = personalCenter.value ?? {}
+  return [
+    { key: 'real_name', value: user_info?.nickname ?? '' },
+    { label: '用户ID', key: 'user_id', value: userStore.currentUserId },
+    { label: 'App版本', key: 'version', value: phone.appVersion },
+    { label: '会员等级', key: 'vip_level', value: user_vip_info?.level ?? null },
+    { label: '活跃值', key: 'vip_value', value: user_vip_info?.total_value ?? null },
+    ...(buildSettings.isDebugBuild ? [{ label: '-开发测试-', key: 'developer', value: '是' }] : []),
+    ...entries,
+    { label: '系统版本', key: 'system', value: phone.os },
+    ...(phone.model ? [{ label: '设备型号', key: 'mobile_model', value: phone.model }] : []),
+  ]
+}
+
+/** The robot answers first, and nobody is sent to one person or group. */
+const serviceWindow = {
+  source: { sourceTitle: '', sourceUrl: '', sourceCustomInfo: '' },
+  sessionTitle: '澄岫市集',
+  groupId: 0,
+  staffId: 0,
+  robotId: 0,
+  faqTemplateId: 0,
+  vipLevel: 0,
+  robotFirst: true,
+  showQuitQueue: true,
+  showCloseSessionEntry: true,
+  hidesBottomBarWhenPushed: true,
+  hideHistoryMessages: true,
+  autoSendInRobot: false,
+}
+
+/** The user may send it to the service with a tap. */
+const cardOf = ({ pid, pname, all_image_list, ...goods }: ChatGoods): ServiceGoods => ({
+  commodityInfoTitle: pid,
+  commodityInfoDesc: pname,
+  pictureUrl: all_image_list[0] ?? '',
+  commodityInfoUrl: goods.origin_purl || null,
+  note: `${goods.final_price_jp ?? ''}日元, 约${goods.final_price_rmb ?? ''}人民币`,
+  show: true,
+  sendByUser: true,
+})
