@@ -1,7 +1,9 @@
+import { createHash } from 'node:crypto'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
-import { expect } from '../fixture.ts'
-import { test } from './online.ts'
+import { type App, expect, type Page } from '../fixture.ts'
+import { settings, test } from './online.ts'
+import { onPhone } from './phone.ts'
 
 // Runs the tests in one worker, since each worker builds the app for itself.
 test.describe.configure({ mode: 'default' })
@@ -71,4 +73,189 @@ test("an auction runs by the back end's clock where the phone's is a week fast",
   })
   await app.start(`vo://mall/goods_detail?pid=${sampleNamed('竞拍中，有一口价').pid}`)
   await expect(page.getByRole('definition').filter({ hasText: '结束时间' })).toContainText(/\d\d:\d\d:\d\d/)
+})
+
+const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
+
+/** Orders something, and goes to pay for it. */
+async function buy(app: App, page: Page, method: '微信支付' | '支付宝', wanted = cheap[0]) {
+  await app.open(`vo://mall/goods_detail?pid=${wanted?.pid}`)
+  await app.button('立即购买').click()
+  await app.button('确认选择').click()
+  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await page.getByRole('radio', { name: method }).check()
+  await app.button('提交订单').click()
+}
+
+/** Pays what a payment link asks for, as the page that it leads to would. */
+async function payAt(link: string, page: Page) {
+  const trade = new URL(link).searchParams.get('trade')
+  const sign = createHash('md5').update(`out_trade_id="${trade}"${settings.VITE_SIGNING_KEY}`).digest('hex')
+  const pay = `https://mapi.example.com/Payer/pay?out_trade_id=${trade}&sign=${sign}`
+  await page.evaluate((url) => fetch(url, { method: 'POST', mode: 'no-cors', credentials: 'include', body: new FormData() }), pay)
+}
+
+test('a browser pays by link, and says of other apps that it has none', async ({ app, page, context }) => {
+  // The new window covers the app's own, which a browser without a screen doesn't notice.
+  await page.addInitScript(() => {
+    const { open } = window
+    window.open = (...asked) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+      return open(...asked)
+    }
+  })
+  await context.route('https://payer.example.com/**', (route) => route.fulfill({ contentType: 'text/html', body: 'pay' }))
+  await app.startSignedIn()
+  const opened = page.waitForEvent('popup')
+  await buy(app, page, '支付宝')
+  const payer = await opened
+  await payer.waitForURL(/trade=/)
+  await payAt(payer.url(), page)
+  await payer.close()
+  await app.comeBack()
+  await expect(app.heading('支付成功！')).toBeVisible()
+
+  await app.open(`vo://mall/goods_detail?pid=${pid}`)
+  await app.button('客服').first().click()
+  await expect(page.getByText('客服初始化失败，请稍后重试')).toBeVisible()
+  await app.button('分享').click()
+  await page.getByText('微信好友').click()
+  await expect(page.getByText('请安装微信')).toBeVisible()
+  await page.getByText('QQ', { exact: true }).click()
+  await expect(page.getByText('请安装QQ')).toBeVisible()
+})
+
+test.describe('on a phone', () => {
+  const weChat = { appId: settings.VITE_WECHAT_APP, universalLink: settings.VITE_WECHAT_LINK }
+  const picture = expect.stringMatching(/^https:\/\/img\.market\.test\/picture/)
+
+  test('customer service hears who asks about what', async ({ app, page }) => {
+    const phone = await onPhone(page)
+    await app.startSignedIn()
+    await app.open(`vo://mall/goods_detail?pid=${pid}`)
+    await app.button('客服').first().click()
+    await expect.poll(() => phone.asked('Service')).toHaveLength(3)
+    const [registerApp, setUserInfo, openServiceWindow] = await phone.asked('Service')
+    expect(registerApp).toEqual(['registerApp', { appKey: settings.VITE_SERVICE_KEY, appName: '澄岫市集' }])
+    expect(setUserInfo).toEqual(['setUserInfo', { userId: expect.stringMatching(/^[0-9a-f]{32}$/), data: expect.any(String) }])
+    expect(JSON.parse(String(setUserInfo?.[1].data))).toEqual([
+      { key: 'real_name', value: expect.stringMatching(/./) },
+      { label: '用户ID', key: 'user_id', value: expect.stringMatching(/^\d+$/) },
+      { label: 'App版本', key: 'version', value: expect.stringMatching(/^\d+\./) },
+      { label: '会员等级', key: 'vip_level', value: expect.any(Number) },
+      { label: '活跃值', key: 'vip_value', value: expect.any(Number) },
+      { label: '页面来源', key: 'page', value: '商品详情' },
+      { label: '商品id', key: 'pid', value: pid },
+      { label: '系统版本', key: 'system', value: expect.stringContaining('Android') },
+      { label: '设备型号', key: 'mobile_model', value: 'Pixel 7' },
+    ])
+    expect(openServiceWindow).toEqual([
+      'openServiceWindow',
+      {
+        source: { sourceTitle: '', sourceUrl: '', sourceCustomInfo: '' },
+        sessionTitle: '澄岫市集',
+        groupId: 0,
+        staffId: 0,
+        robotId: 0,
+        faqTemplateId: 0,
+        vipLevel: 0,
+        robotFirst: true,
+        showQuitQueue: true,
+        showCloseSessionEntry: true,
+        hidesBottomBarWhenPushed: true,
+        hideHistoryMessages: true,
+        autoSendInRobot: false,
+        commodityInfo: {
+          commodityInfoTitle: pid,
+          commodityInfoDesc: goods[3]?.name,
+          pictureUrl: picture,
+          commodityInfoUrl: expect.stringMatching(/^https:/),
+          note: expect.stringMatching(/^[\d,]+日元, 约[\d,]+人民币$/),
+          show: true,
+          sendByUser: true,
+        },
+      },
+    ])
+  })
+
+  test('friends get a card of the goods', async ({ app, page }) => {
+    const phone = await onPhone(page)
+    await app.start(`vo://mall/goods_detail?pid=${pid}`)
+    await app.button('分享').click()
+    await page.getByText('微信好友').click()
+    await expect
+      .poll(() => phone.asked('CapacitorWechat'))
+      .toEqual([
+        ['initialize', weChat],
+        ['isInstalled', {}],
+        [
+          'share',
+          {
+            scene: 0,
+            type: 'miniprogram',
+            title: goods[3]?.name,
+            description: '',
+            miniProgramWebPageUrl: 'https://m.example.org/',
+            miniProgramUsername: settings.VITE_MINI_PROGRAM,
+            miniProgramPath: `pages/goods/index?goods_id=${pid}&site_id=${goods[3]?.siteId}`,
+            miniProgramType: 0,
+            imageUrl: expect.stringMatching(/^data:image/),
+          },
+        ],
+      ])
+    await page.getByText('QQ', { exact: true }).click()
+    await expect
+      .poll(() => phone.asked('QQ'))
+      .toEqual([
+        ['addListener', { eventName: 'response' }],
+        ['setIsPermissionGranted', { granted: true }],
+        ['registerApp', { appId: settings.VITE_QQ_APP, universalLink: settings.VITE_QQ_LINK }],
+        [
+          'shareWebpage',
+          {
+            scene: 0,
+            title: '澄岫市集',
+            summary: goods[3]?.name,
+            imageUri: picture,
+            targetUrl: `https://m.example.org/goods/${pid}.html`,
+            extInt: 0,
+          },
+        ],
+      ])
+  })
+
+  test('WeChat takes a payment, and Alipay brings the user back with a link', async ({ app, page }) => {
+    const phone = await onPhone(page)
+    await app.startSignedIn()
+    await buy(app, page, '微信支付')
+    await expect(app.heading('订单详情')).toBeVisible()
+    expect(await phone.asked('CapacitorWechat')).toEqual([
+      ['initialize', weChat],
+      ['isInstalled', {}],
+      [
+        'sendPaymentRequest',
+        {
+          partnerId: '1900000001',
+          prepayId: expect.stringMatching(/^wxT\d+$/),
+          nonceStr: expect.stringMatching(/./),
+          timeStamp: expect.stringMatching(/^\d{10}$/),
+          package: 'Sign=WXPay',
+          sign: 'made-up',
+        },
+      ],
+    ])
+
+    await buy(app, page, '支付宝', cheap[1])
+    await expect.poll(() => phone.asked('AppLauncher')).toEqual([['openUrl', { url: expect.stringMatching(/trade=/) }]])
+    await phone.tell('pause')
+    const [openUrl] = await phone.asked('AppLauncher')
+    await payAt(String(openUrl?.[1].url), page)
+    // Longer than the app waits for who is back.
+    await page.waitForTimeout(1500)
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await phone.tell('appUrlOpen', { url: 'voapp://alipay?pay_status=1' })
+    await phone.tell('resume')
+    await expect(app.heading('支付成功！')).toBeVisible()
+  })
 })

@@ -6,7 +6,7 @@ import { serveHosts } from './servers.ts'
 
 const port = Number(process.env.PORT ?? 4173)
 
-const settings = {
+export const settings = {
   ...loadEnv('', 'backend'),
   VITE_MAIN_DOMAIN: 'example.com',
   VITE_ALTERNATE_DOMAIN: 'example.org',
@@ -16,7 +16,7 @@ const settings = {
   VITE_FALLBACK_API_HOST: 'backup.example.com',
   VITE_GATEWAY: '',
   VITE_PICTURE_GATEWAY: 'https://pictures.example.com/',
-}
+} as Record<string, string>
 
 /** Builds that version of the app for these hosts. Answers its folder. */
 async function build(version: string) {

@@ -145,11 +145,3 @@ test('goods are shared with a friend, or as a link', async ({ app, page, context
   await web(page).getByText('在澄岫市集打开').click()
   await expect(app.button('加入购物袋')).toBeVisible()
 })
-
-test('a phone without WeChat says so', async ({ app, page }) => {
-  await page.addInitScript(() => localStorage.setItem('OtherApps', JSON.stringify({ missing: ['wechat'] })))
-  await app.start(`vo://mall/goods_detail?pid=${pid}`)
-  await app.button('分享').click()
-  await page.getByText('微信好友').click()
-  await expect(page.getByText('请安装微信')).toBeVisible()
-})
