@@ -108,8 +108,8 @@ test('what the balance has paid is not paid again because the answer was lost', 
   const sheet = await weighing()
   loseAnswerOf('/payValueAddService?')
   await sheet.submit()
-  // The order is being weighed already, so there is nothing left to pay.
-  expect(sheet).toMatchObject({ due: undefined, failure: expect.stringContaining('称重中') })
+  // The order is being weighed already, which its page shows.
+  expect(close.mock.calls).toEqual([[]])
   expect(balanceOf(shopper).total).toBe(before - 200)
 })
 

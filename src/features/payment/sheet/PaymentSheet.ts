@@ -60,6 +60,8 @@ export class PaymentSheet {
       (error) => {
         const isBalanceChanged = usesBalance !== this.dueWithBalance
         const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
+        // Another window has paid for the weighing, or the answer to the payment was lost: the page behind knows what became of it.
+        if (!canStillPay && this.due && this.request.mode === 'reweigh') return this.close()
         if (!canStillPay && this.paysServices) return this.fail(error)
         showToastMessage(messageOf(error))
         if (!canStillPay) this.close()
@@ -106,8 +108,6 @@ export class PaymentSheet {
     if (payment && this.usesBalance && !(await this.isStillDue(due))) return
     if (!payment || (await payWith(method, payment))) return this.close(method)
     await this.load()
-    // Its answer may have been lost: the page behind knows whether the parcel is being weighed.
-    if (this.failure && this.request.mode === 'reweigh') this.close()
   }
 
   /**
