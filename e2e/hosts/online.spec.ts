@@ -2,8 +2,8 @@ import { createHash } from 'node:crypto'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page } from '../fixture.ts'
+import { onPhone } from '../phone.ts'
 import { settings, test } from './online.ts'
-import { onPhone } from './phone.ts'
 
 // Runs the tests in one worker, since each worker builds the app for itself.
 test.describe.configure({ mode: 'default' })

@@ -5,41 +5,35 @@ import { onPhone } from '../phone.ts'
 const [known] = goods
 
 test('a phone gets pictures into its album, shares the log, and opens its settings', async ({ app, page }) => {
-  const uri = 'file:///cache/log.txt'
-  const asked = await onPhone(page, {
-    Album: { save: {} },
-    Filesystem: { writeFile: { uri } },
-    Share: { share: 'Share canceled' },
-    NativeSettings: { open: { status: true } },
-  })
-  const last = async () => (await asked()).at(-1)?.[0]
+  const phone = await onPhone(page)
   await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
   await app.button('第 1 张图片').click()
   await app.button('保存').click()
   await expect(page.getByText('保存成功')).toBeVisible()
+  // In base64, a WebP picture begins so.
+  expect(await phone.asked('Album')).toEqual([['save', { image: expect.stringMatching(/^UklGR/), quality: 80 }]])
   await page.goBack()
   await page.goBack()
+
   await app.tab('我的').click()
   await app.button(/^关于/).click()
   await page.evaluate(() => setTimeout(() => Promise.reject(new Error('a lost parcel'))))
   await app.button('日志导出').click()
-  await expect.poll(last).toBe('Share.share')
+  await expect.poll(() => phone.asked('Share')).toEqual([['share', { files: ['file:///cache/log.txt'] }]])
+  const file = { path: 'chengxiu-log.txt', data: expect.any(String), directory: 'CACHE' }
+  const [written] = await phone.asked('Filesystem')
+  expect(written).toEqual(['writeFile', file])
+  expect(atob(String(written?.[1].data))).toContain('a lost parcel')
+
   await app.button('通用').click()
   await app.button('隐私设置').click()
   await app.button('允许澄岫市集访问相机').click()
-  await expect.poll(last).toBe('NativeSettings.open')
-  const calls = (await asked()).filter(([call]) => !call.startsWith('App.'))
-  expect(calls).toEqual([
-    // In base64, a WebP picture and a log that begins with `user_id` begin so.
-    ['Album.save', { image: expect.stringMatching(/^UklGR/), quality: 80 }],
-    ['Filesystem.writeFile', { path: 'chengxiu-log.txt', data: expect.stringMatching(/^dXNlcl9pZ/), directory: 'CACHE' }],
-    ['Share.share', { files: [uri] }],
-    ['NativeSettings.open', { optionAndroid: 'application_details', optionIOS: 'app' }],
-  ])
+  const ownPage = { optionAndroid: 'application_details', optionIOS: 'app' }
+  await expect.poll(() => phone.asked('NativeSettings')).toEqual([['open', ownPage]])
 })
 
 test('a phone tells which link was copied there, and one without an album can save nothing', async ({ app, page }) => {
-  await onPhone(page, { Clipboard: { read: { type: 'text/plain', value: `https://jp.mercari.com/item/${known?.pid}` } } })
+  await onPhone(page, { lacks: 'Album', copied: `https://jp.mercari.com/item/${known?.pid}` })
   await app.start()
   await app.button('查看商品').click()
   await app.button('第 1 张图片').click()

@@ -54,7 +54,15 @@ describe('a phone', () => {
     const installed = appUpgrade.openUpgradeDownload()
     await appUpgrade.openUpgradeDownload()
     await vi.waitFor(() => expect(start).toHaveBeenCalledOnce())
-    expect(start).toHaveBeenCalledWith(expect.objectContaining({ url, installType: 0, useDownloadManager: false }))
+    expect(start).toHaveBeenCalledWith({
+      url,
+      fileName: '澄岫市集',
+      notificationVisibility: 2,
+      notificationStyle: 3,
+      installType: 0,
+      useDownloadManager: false,
+      upgradeFlavor: 0,
+    })
     tell({ percent: 40, status: 2 })
     expect(appUpgrade.progress).toBe(40)
     const comeBack = foreground.leave()
