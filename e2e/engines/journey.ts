@@ -27,12 +27,15 @@ const fill = `
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, arguments[1])
   field.dispatchEvent(new Event('input', { bubbles: true }))`
 
-/** Guides lie over what the journey taps. Starts the app again, with all files from the browser's cache. */
-const startAgain = `
+const isTicked = `
+  const isMeant = (box) => [box.getAttribute('aria-label'), box.labels?.[0]?.textContent].some((text) => text?.trim().startsWith(name))
+  const [name] = arguments
+  return [...document.querySelectorAll('[type=checkbox]')].some((box) => box.checked && isMeant(box))`
+
+/** Guides lie over what the journey taps. The running app would write over this. */
+const withoutGuides = `
   localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
-  localStorage.setItem('preference_key_guide_search_pic', 'true')
-  window.isLeft = true
-  setTimeout(() => location.reload())`
+  localStorage.setItem('preference_key_guide_search_pic', 'true')`
 
 const shopperOn = (phone: Phone) => {
   /** Answers nothing while another page is on its way. */
@@ -48,23 +51,28 @@ const shopperOn = (phone: Phone) => {
     await expect.poll(stands, { message: `${name} shows`, timeout: 30_000, intervals: [100] }).toBe(true)
     return place as [x: number, y: number]
   }
-  const tap = async (name: string) => phone.tap(...(await see(name)))
+  /** Taps, and once more where nothing has come of it, as everybody does on a busy phone. */
+  const tapUntil = async (name: string, isDone: () => Promise<unknown>) => {
+    const act = async () => {
+      if (await isDone()) return
+      await phone.tap(...(await see(name)))
+      await expect.poll(async () => Boolean(await isDone()), { timeout: 5000, intervals: [100] }).toBe(true)
+    }
+    await expect(act, `${name} does what it should`).toPass({ timeout: 60_000 })
+  }
+  const steps = async () => Number(await ask('return history.state?.level'))
   return {
     see,
-    tap,
-    restart: async () => {
-      await phone.run(startAgain)
-      await expect.poll(() => ask("return !window.isLeft && Boolean(document.querySelector('#app > :not(.still)'))")).toBe(true)
-    },
+    tapTo: (name: string, next: string) => tapUntil(name, () => ask(placeOf, next)),
+    tick: (name: string) => tapUntil(name, () => ask(isTicked, name)),
     /** Taps a web page until that has led on, and the app has heard of it. */
     goOnWithin: async (name: string) => {
-      const steps = async () => Number(await ask('return history.state?.level'))
       const before = await steps()
-      const goOn = async () => {
-        await tap(name)
-        await expect.poll(steps, { timeout: 2000 }).toBeGreaterThan(before)
-      }
-      await expect(goOn).toPass({ timeout: 30_000 })
+      await tapUntil(name, async () => (await steps()) > before)
+    },
+    restart: async () => {
+      await phone.run('window.isLeft = true; setTimeout(() => location.reload())')
+      await expect.poll(() => ask("return !window.isLeft && Boolean(document.querySelector('#app > :not(.still)'))")).toBe(true)
     },
     fill: (field: string, text: string) => phone.run(fill, field, text),
     follow: (link: string) => phone.run("dispatchEvent(new CustomEvent('outsidelink', { detail: arguments[0] }))", link),
@@ -83,19 +91,19 @@ test.afterAll(() => void stranger.close())
 for (const [name, take] of Object.entries(phones))
   test(`${name}: the app starts twice, shows goods, comes back from a web page, and pays`, async () => {
     const phone = await take(port + 2)
-    const { see, tap, restart, goOnWithin, fill, follow, pressBack } = shopperOn(phone)
+    const { see, tapTo, tick, restart, goOnWithin, fill, follow, pressBack } = shopperOn(phone)
     try {
+      await phone.open(`http://localhost:${port}/icon.svg`)
+      await phone.run(withoutGuides)
       await phone.open(`http://localhost:${port}/`)
       await see('搜索')
       await restart()
-      await tap('我的')
-      await tap('立即登录/注册')
-      await see('请输入手机号')
+      await tapTo('我的', '立即登录/注册')
+      await tapTo('立即登录/注册', '请输入手机号')
       await fill('请输入手机号', '13800001111')
       await fill('验证码', '8888')
-      await tap('查看并同意')
-      await tap('登录领专属福利')
-      await see('设置')
+      await tick('查看并同意')
+      await tapTo('登录领专属福利', '设置')
 
       await follow(`vo://mall/goods_detail?pid=${cheap?.pid}`)
       await see('立即购买')
@@ -104,12 +112,11 @@ for (const [name, take] of Object.entries(phones))
       await see('从localhost打开')
       await pressBack()
 
-      await tap('立即购买')
-      await tap('确认选择')
-      for (const place of [1, 2, 3, 4]) await tap(`下单须知${place}`)
-      await tap('提交订单')
-      await tap('立即支付')
-      await see('支付成功')
+      await tapTo('立即购买', '确认选择')
+      await tapTo('确认选择', '提交订单')
+      for (const place of [1, 2, 3, 4]) await tick(`下单须知${place}`)
+      await tapTo('提交订单', '立即支付')
+      await tapTo('立即支付', '支付成功')
     } finally {
       await phone.close()
     }
