@@ -39,7 +39,7 @@ export default observer(function MyPointsPage() {
 
 const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: openLoginPage } }
 
-function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
+const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
   useOrderChanges(points.catchUp)
   return (
@@ -57,7 +57,7 @@ function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
       </MonthList>
     </>
   )
-}
+})
 
 const Available = observer(function Available() {
   const openRules = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/score` })

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { glideTo } from '~/ui/list/glide'
 
@@ -12,7 +13,7 @@ interface TabPagesProps<Value> {
 }
 
 /** What lies behind the `Tabs` over it, side by side: a swipe goes on to the next, and the tabs follow. */
-export function TabPages<Value extends string | number>({
+export const TabPages = observer(function TabPages<Value extends string | number>({
   tabs,
   value,
   onChange,
@@ -62,4 +63,4 @@ export function TabPages<Value extends string | number>({
       ))}
     </div>
   )
-}
+})

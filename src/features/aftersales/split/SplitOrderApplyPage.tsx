@@ -45,23 +45,27 @@ interface RemainingProps {
 }
 
 /** What lies in no package yet. */
-const Remaining = ({ next, splitting }: RemainingProps) => (
-  <>
-    {next.detail.remaining_goods.length ? (
-      <Section className="py-3">
-        <LongRows rows={next.detail.remaining_goods.map((line) => <Line key={line.order_goods_id} line={line} next={next} />)} />
-      </Section>
-    ) : (
-      <EmptyStateView
-        picture="assets/error/error_empty_order.png"
-        text="全部商品已分配到新的包裹"
-        hint="请提交拆单申请"
-        action={{ text: '查看包裹申请拆单', act: splitting.openPackages }}
-      />
-    )}
-    <Bar next={next} splitting={splitting} />
-  </>
-)
+const Remaining = observer(function Remaining({ next, splitting }: RemainingProps) {
+  return (
+    <>
+      {next.detail.remaining_goods.length ? (
+        <Section className="py-3">
+          <LongRows
+            rows={next.detail.remaining_goods.map((line) => <Line key={line.order_goods_id} line={line} next={next} />)}
+          />
+        </Section>
+      ) : (
+        <EmptyStateView
+          picture="assets/error/error_empty_order.png"
+          text="全部商品已分配到新的包裹"
+          hint="请提交拆单申请"
+          action={{ text: '查看包裹申请拆单', act: splitting.openPackages }}
+        />
+      )}
+      <Bar next={next} splitting={splitting} />
+    </>
+  )
+})
 
 const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next: NextPackage }) {
   const { pimgs, pname, site_id, tags_v2, price_jp, total_count } = line
@@ -88,7 +92,7 @@ const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next
   )
 })
 
-const Bar = ({ next, splitting }: RemainingProps) => {
+const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
   const { remaining_goods, summary } = next.detail
   const packages = summary?.package_count ?? 0
   return (
@@ -111,4 +115,4 @@ const Bar = ({ next, splitting }: RemainingProps) => {
       </Button>
     </BottomBar>
   )
-}
+})

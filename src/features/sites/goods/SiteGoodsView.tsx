@@ -41,14 +41,16 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtI
 })
 
 /** Goods on their way, beside the categories that most sites have there. */
-const GoodsSkeleton = ({ site }: { site: SiteGoods }) => (
-  <div className="flex min-h-0 flex-1 overflow-clip">
-    {!site.isFlat && <RailSkeleton />}
-    <div className="min-w-0 flex-1 [--price-room:0.8]">
-      <GridSkeleton className="gap-8! pt-10 pr-15 pl-8" />
+const GoodsSkeleton = observer(function GoodsSkeleton({ site }: { site: SiteGoods }) {
+  return (
+    <div className="flex min-h-0 flex-1 overflow-clip">
+      {!site.isFlat && <RailSkeleton />}
+      <div className="min-w-0 flex-1 [--price-room:0.8]">
+        <GridSkeleton className="gap-8! pt-10 pr-15 pl-8" />
+      </div>
     </div>
-  </div>
-)
+  )
+})
 
 const Nothing = () => <EmptyStateView text="暂无数据" />
 

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
@@ -24,7 +25,7 @@ export const useCatchUp = (shown: { isBehind?: boolean }, catchUp: () => unknown
   useReconnected(() => shown.isBehind && catchUp())
 
 /** For what waits only now and then, such as a picture that broke. */
-export function WhenReconnected({ act }: { act: () => unknown }) {
+export const WhenReconnected = observer(function WhenReconnected({ act }: { act: () => unknown }) {
   useReconnected(act)
   return null
-}
+})
