@@ -3,7 +3,9 @@ import { expect, test, vi } from 'vitest'
 const rooms = import.meta.glob<Record<string, unknown>>(['./*/*.ts', '!./road/*', '!./**/*.test.ts'], { eager: true })
 const operations = Object.fromEntries(Object.values(rooms).flatMap(Object.entries))
 
-/** Asks an operation without telling it what it wants to know. Answers how the request was sent, if there was one. */
+/**
+ * Calls an operation without arguments, and has the back end answer `data`. Answers how the request was sent, or no method where none was.
+ */
 async function ask(name: string, data: unknown) {
   const sent = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ code: 0, data }))
   vi.stubGlobal('fetch', sent)
@@ -20,7 +22,7 @@ const extras = [
   'translateGetSellerDetailZh',
   'userGetExpireScore',
 ]
-/** What they answer is read later, is a file, or doesn't stand under `data`. */
+/** Operations whose answers are read only later, are files, or lie elsewhere than under `data`. */
 const unread = ['skinGetList', 'expressGetGoodsQrCode', 'recommendGetItemToItemGoods']
 
 const reading = Object.keys(operations).filter(
@@ -102,7 +104,9 @@ test.each([
   expect((await ask(name, data)).answer).toBe('a failure')
 })
 
-/** 0 would offer to pay, call a post under review, a site new, or keep orders apart. */
+/**
+ * A missing status must not be read as 0. The app would offer to pay, call a post under review or a site new, or refuse to merge orders.
+ */
 test.each([
   ['auctionGetList', [{ id: '1' }]],
   ['commentGetCommentList', [{ score: '5' }]],

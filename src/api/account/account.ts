@@ -27,14 +27,14 @@ export const personalCenterInfo = record({
     invite_info: record({ invite_code: jsonToString, can_bind_inviter: jsonToFlag, user: orNone(inviterInfo) }),
   }),
   score_info: record({ is_sign_in: jsonToBool, score: jsonToInt }),
-  /** By the order's status: paid, in the warehouse, on the way, to be shown to others. */
+  /** How many orders the user has in each status: paid, in the warehouse, on the way home, and waiting for a post. */
   order_stat: record({ 10: jsonToInt, 30: jsonToInt, 50: jsonToInt, 60: jsonToInt }),
   coupon_info: record({ coupon_count: jsonToInt }),
-  /** Bidding, won, lost, refunded or cancelled. */
+  /** How many auctions the user is bidding on, has won, has lost, and was refunded for or cancelled. */
   auction_info: record({ 1: jsonToInt, 2: jsonToInt, 3: jsonToInt, 4: jsonToInt }),
   new_goods_subcribe: record({ unread_total: jsonToInt, has_subscribe: jsonToBool }),
   free_purchase_info: record({ wait_pay_count: jsonToInt }),
-  /** Card pages that the tab shows parts of, or leads to. */
+  /** The card pages that the user's own tab shows parts of, or leads to. */
   config_page_ids: record({ advertise_page_id: jsonToString, guide_page_id: jsonToString, service_desc_page_id: jsonToString }),
   user_vip_info: vipProgress,
   user_search_block: record({ blocked_goods_count: jsonToInt, blocked_sellers_count: jsonToInt }),
@@ -64,7 +64,7 @@ export type ScoreRecord = RecordOf<typeof scoreRecord>
 
 export const userGetPersonalInfo = get<NoParams, PersonalCenterInfo>('/User/getPersonalInfo', required(personalCenterInfo))
 export const userGetUserWalletInfo = get<NoParams, UserWalletInfo>('/User/getUserWalletInfo', required(userWalletInfo))
-/** The points page asks from "score_main". */
+/** The points page says "score_main" in `from`; other pages leave it out. */
 export const userGetExpireScore = get<{ from?: 'score_main' }, ExpireScoreInfo>('/User/getExpireScore', expireScoreInfo)
 export const userGetScoreList = get<{ page: number; count: 20 }, ScoreRecord[]>(
   '/User/getScoreList',

@@ -14,9 +14,9 @@ import {
 } from '../road/read'
 import { get, given, type NoParams, nothing, postQuietly } from '../road/request'
 
-/** Where something is sent to. `shippingAddress({})` is a new one, to be filled in. */
+/** One of the user's addresses. `shippingAddress({})` makes an empty one to be filled in. */
 export const shippingAddress = record({
-  /** Empty until it is saved. */
+  /** A new address has no id until it is saved. */
   id: jsonToString,
   consignee: jsonToString,
   mobile: jsonToString,
@@ -27,7 +27,10 @@ export const shippingAddress = record({
   district: jsonToIntOrNone,
   /** Street, building and room. */
   address: jsonToString,
-  /** 1 is the one that is offered first. Any other above 0 is called so, too, and can still become it. */
+  /**
+   * 1 marks the address that a checkout proposes first. Any other number above 0 shows as the default, too,
+   * but the user can still choose it.
+   */
   is_default: jsonToInt,
   country_name: jsonToString,
   province_name: jsonToString,
@@ -36,15 +39,15 @@ export const shippingAddress = record({
 })
 export type ShippingAddress = RecordOf<typeof shippingAddress>
 
-/** Cities that are provinces themselves are named once. */
+/** The region in one line. Beijing and other cities that are provinces themselves are named once, not twice. */
 export const regionText = (province: string, city: string, district: string) =>
   `${province}${city === province ? '' : city}${district}`
 export const addressRegionText = ({ province_name, city_name, district_name }: ShippingAddress) =>
   regionText(province_name, city_name, district_name)
-/** The whole place in one line. */
+/** Region, street and building in one line. */
 export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
 
-/** Where an order goes. It names its region. */
+/** The address that an order is sent to. Its region is in words, where `shippingAddress` has codes, too. */
 export const orderAddress = record({
   id: jsonToString,
   consignee: jsonToString,
@@ -69,12 +72,12 @@ export const addressOfOrder = ({
 export const toOrderAddressSummary = ({ country_name, province_name, city_name, district_name, ...written }: ShippingAddress) =>
   orderAddress({ ...written, country: country_name, province: province_name, city: city_name, district: district_name })
 
-/** The one that is offered first. */
+/** The address that a checkout proposes first: the default one, or else the first of the list. */
 export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
 
 const addressRecognition = record({
   is_recognized: jsonToBool,
-  /** From 0 to 1. */
+  /** How sure the back end is of the address that it found, from 0 to 1. */
   confidence: withDefault(jsonToDoubleOrNone, 1),
   consignee: jsonToString,
   mobile: jsonToString,
@@ -97,7 +100,7 @@ export const userParseAddress = postQuietly<{ text: string }, AddressRecognition
   orNone(addressRecognition),
 )
 
-/** An address as it is saved. Its region goes by codes. */
+/** What the app sends to save an address. Its region is told in codes. */
 export type WrittenAddress = Pick<ShippingAddress, 'consignee' | 'mobile' | 'address' | 'is_default'> &
   Partial<Pick<ShippingAddress, 'id' | 'province' | 'city' | 'district'>>
 const saveAddress = post<WrittenAddress, string>('/User/saveAddress', jsonToString, 'address')

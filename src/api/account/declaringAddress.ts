@@ -6,7 +6,7 @@ import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 const declaration = record({
   /** Above 0 for the address that the order is declared with. */
   is_match: jsonToInt,
-  /** The number of who receives the goods, for the customs. */
+  /** The recipient's identity number, which the customs ask for. */
   idcard_num: jsonToString,
 })
 
@@ -22,7 +22,7 @@ export const declaringAddresses = record({
 })
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
 
-/** What is declared: an order, for a way of shipping where one is chosen already. */
+/** What is declared to the customs: an order, and the way home that the user has chosen for it, if any. */
 export type Declared = {
   order_sn: string
   express_type: string

@@ -54,13 +54,13 @@ const messageItem = record({
 })
 export type MessageItem = RecordOf<typeof messageItem>
 
-/** `id` is that of the last message that is known already. */
+/** Answers the messages that are older than the one with this `id`, or the newest ones without it. */
 export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count: 20; id?: string }, MessageItem[]>(
   '/Message/getMessageListByUidAndType',
   requiredList(listOf(messageItem)),
 )
 /** Counts the message as read, too. */
 export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', required(messageItem))
-/** Counts a message as read of which nobody needs the words. */
+/** Marks a message as read, for pages that don't need its text. */
 export const messageNoteRead = get<{ id: string }, void>('/Message/getMessageById', nothing)
 export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', nothing)

@@ -5,9 +5,9 @@ import { get, type NoParams, nothing, postQuietly } from '../road/request'
 export const realNameRecord = record({
   id: jsonToId,
   idcard_name: jsonToString,
-  /** In full, so it is for the eyes of its owner only. */
+  /** The whole identity number, so only its owner may see it. */
   idcard_num: jsonToString,
-  /** 1 is the one who pays at present. */
+  /** 1 marks the person who is named as the payer at present. */
   is_default: jsonToInt,
   /** Addresses of the photos of the card: its front, then its back. */
   idcard_imgs: jsonToStringList,
@@ -20,7 +20,7 @@ export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
 )
 export const userDelUserAuthById = postQuietly<{ id: string }, void>('/User/delUserAuthById', nothing)
 
-/** What there is to say about a reward, if there was one. */
+/** `reward_text` tells the user of the reward for proving who they are, if there was one. */
 const saved = record({ reward_text: jsonToString })
 type SentRealName = { idcard_name: string; idcard_num: string; is_default: number; idcard_imgs: string }
 const addAuth = postQuietly<SentRealName, RecordOf<typeof saved>>('/User/userAddAuth', saved)
@@ -34,7 +34,7 @@ interface RealName {
   photos?: string[]
 }
 
-/** Adds a record, or changes the one with that id. */
+/** Adds a person for the customs, or changes the one with that id. */
 export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, photos = [] }: RealName, id?: string) {
   const fields = { idcard_name, idcard_num, is_default: Number(is_default), idcard_imgs: photos.join(',') }
   return id === undefined ? addAuth(fields) : updateAuth({ ...(id && { id }), ...fields })

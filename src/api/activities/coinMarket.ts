@@ -23,9 +23,9 @@ const coinGoods = record({
   images: jsonToPictures,
   /** In coins. */
   price: jsonToString,
-  /** How many can still be had for coins. */
+  /** How many pieces can still be exchanged for coins. */
   stock: jsonToIntOrNone,
-  /** How many a raffle still has. */
+  /** How many pieces are left as prizes of a raffle. */
   blocked_stock: jsonToIntOrNone,
 })
 export type CoinGoods = RecordOf<typeof coinGoods>
@@ -60,7 +60,7 @@ export type CoinOffer = RecordOf<typeof coinOffer>
 
 const coinDraw = record({
   level: jsonToString,
-  /** What the prize is called by from now on. */
+  /** The id of the prize that the user has won, for all later requests about it. */
   award: record({ id: jsonToId }),
   prize: record({ title: jsonToString, images: jsonToPictures }),
 })
@@ -71,7 +71,10 @@ export const raffleStages = { preview: 2, ongoing: 4, ended: 5 } as const
 export type RaffleStage = keyof typeof raffleStages
 
 type Once = { request_id: string }
-/** Browsers send a request again when its line dies. With a name of its own it is still paid once. */
+/**
+ * Gives each payment in coins an id of its own. A browser may send a request again when the connection breaks, and the back
+ * end then charges it only once.
+ */
 const payingOnce =
   <Asked extends Params, T>(send: (asked: Asked & Once) => Promise<T>) =>
   (asked: Asked) =>
@@ -98,7 +101,7 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 const exchangeOnce = postQuietly<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
-/** Answers what the prize is called by from now on. */
+/** Buys a prize for coins. Answers the id under which the user owns it from now on. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(exchangeOnce)
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
@@ -107,7 +110,7 @@ export type CoinAccount = RecordOf<typeof coinAccountRecord>
 const coinTask = record({
   title: jsonToString,
   reward: jsonToIntOrNone,
-  /** An in-app link. Without one, friends are to be invited. */
+  /** The in-app link behind a task that earns coins. A task without a link is to invite friends. */
   action: jsonToString,
   icon: jsonToString,
 })
@@ -120,13 +123,13 @@ const coinChange = record({
     text: jsonToString,
     /** How many coins came, below 0 for those that went. */
     balance: jsonToInt,
-    /** The friend who brought them. */
+    /** The friend whose arrival has earned the coins. */
     username: jsonToString,
   }),
 })
 export type CoinChange = RecordOf<typeof coinChange>
 
-/** Nothing for who isn't signed in. */
+/** Answers nothing when nobody is signed in. */
 export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', ifSent(coinAccountRecord), onActivityHost)
 export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', requiredList(listOf(coinChange)), onActivityHost)
 export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', requiredList(listOf(coinTask)), onActivityHost)

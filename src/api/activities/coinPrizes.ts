@@ -13,16 +13,16 @@ import {
 } from '../road/read'
 import { get, nothing, onActivityHost, postQuietly } from '../road/request'
 
-/** How far a prize is, and for lists which of them are wanted. */
+/** How far a prize is on its way to the user. Lists take the same codes to say which prizes they want. */
 export const PrizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
 
 const coinPrize = record({
   id: jsonToId,
-  /** 1 was exchanged, 2 was drawn. */
+  /** 1 for a prize that was exchanged for coins, 2 for one that was won in a draw. */
   type: jsonToIntOrNone,
   status: jsonToIntOrNone,
   created_at: jsonToString,
-  /** The raffle, in words. */
+  /** The name of the raffle in which the prize was won. */
   source: jsonToString,
   express_name: jsonToString,
   express_no: jsonToString,
@@ -44,9 +44,9 @@ export const coinPrizes = get<{ status: number; page: number }, { next_page_url:
   required(record({ next_page_url: jsonToString, data: listOf(coinPrize) })),
   onActivityHost,
 )
-/** `prize_id` is the id of the user's own prize, as everywhere here. */
+/** `prize_id` is the id of the prize that the user owns, not that of the offer. */
 export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), onActivityHost)
-/** Says where a prize goes. */
+/** Tells the service to which address it shall send a prize. */
 export const coinPrizeSetAddress = untilHeard(
   postQuietly<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, onActivityHost),
 )

@@ -22,7 +22,7 @@ const diceUser = record({
   step_pos: jsonToInt,
   /** How often the die was thrown. */
   continue_days: jsonToInt,
-  /** Dice to throw. */
+  /** How many throws the user has left. */
   left_num: jsonToInt,
 })
 export type DiceUser = RecordOf<typeof diceUser>
@@ -45,7 +45,7 @@ const diceField = record({
 })
 export type DiceField = RecordOf<typeof diceField>
 
-/** By their numbers, as texts. One that is empty is still a field. */
+/** The fields of the board by their numbers, which are texts. A field without content still counts. */
 const diceFields: Reader<Map<string, DiceField>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([number, field]) => [number, diceField(field)]))
 
@@ -53,7 +53,7 @@ const diceBoard = record({
   info: orNone(diceUser),
   user_score: jsonToInt,
   step_list: diceFields,
-  /** Friends who came, each with the time of it. */
+  /** Friends who came by the user's invitation, each with the time at which they did. */
   invite_info: jsonToStringMap,
   theme: orNone(diceTheme),
 })
@@ -63,16 +63,16 @@ const diceThrow = record({
   points: withDefault(jsonToIntOrNone, 1),
   step_start: jsonToInt,
   step_end: jsonToInt,
-  /** With a reward if this throw was one of those that bring one. */
+  /** Holds a reward if the user gets one for having thrown this often. */
   sign_continue: orNone(record({ continue_days: jsonToInt, reward: orNone(diceReward) })),
   user_info: orNone(diceUser),
 })
 export type DiceThrow = RecordOf<typeof diceThrow>
 
-/** `sign` tells whether the day's die came just now. An answer without anything means that it came before. */
+/** `sign` tells whether the user has just got today's throw. An empty answer means that he got it earlier today. */
 const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
 
-/** The board as it lies. Asked for by somebody who has reached its end, it begins the next round. */
+/** Reads the board with the user's place on it. Once the user has reached the end of the board, this begins the next round. */
 export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', required(diceBoard), onActivityHost)
 export const monopolySignDay = postQuietly<NoParams, RecordOf<typeof diceSignIn> | undefined>(
   '/Monopoly/signDay',

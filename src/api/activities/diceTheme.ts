@@ -23,14 +23,14 @@ const milestoneLook = {
 /** How the dice board looks in a season. Colours are hex texts, pictures addresses. */
 export const diceTheme = record({
   global: orNone(record({ bgColor: jsonToString })),
-  /** Where the throws are counted. */
+  /** The panel that counts the user's throws up to the next reward. */
   continue: orNone(
     record({
       ...milestoneLook,
       bg: jsonToString,
       rule: jsonToString,
       tipBgColor: jsonToString,
-      /** For the last milestone. */
+      /** The look of the last reward in that panel. */
       bonus: orNone(record(milestoneLook)),
     }),
   ),

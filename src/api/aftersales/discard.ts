@@ -30,20 +30,20 @@ export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: s
   discardPrice,
 )
 
-/** A thing that is to go, and where it is to be seen. For whole goods only their number counts. */
+/** A thing that the user wants thrown away, with photos on which it can be seen. Whole goods need only their `count`. */
 export interface DiscardedThing {
   desc: string
   count: number
   pictures: readonly UploadedFile[]
 }
 
-/** What is to be thrown away of one goods. */
+/** What the user wants thrown away of one goods. */
 export interface DiscardApplication {
   order_sn: string
   order_goods_id: string
-  /** All of it, or things that came with it. */
+  /** True for the goods itself, false for things that came with it, such as its box. */
   isWhole: boolean
-  /** The customs are to look at once at what is left. */
+  /** Whether the customs shall look right away at what is left of the order. */
   needsFiling: boolean
   things: readonly DiscardedThing[]
 }

@@ -22,7 +22,7 @@ import { get, nothing, type Params, postQuietly } from '../road/request'
 const unboxingPhoto = record({
   id: jsonToInt,
   text: jsonToString,
-  /** Empty until it is taken. */
+  /** The photo's address. It is empty until the warehouse has taken the photo. */
   img: jsonToString,
   update_at: jsonToString,
 })
@@ -31,7 +31,7 @@ const photoGroup = record({
   title: jsonToString,
   /** "99" for photos that belong to no single piece. */
   type: jsonToString,
-  /** Which piece of the goods it is, from 1. */
+  /** Which piece of the goods the photo shows, counted from 1. */
   piece: jsonToString,
   pic_list: orEmpty(listOf(unboxingPhoto)),
 })
@@ -55,20 +55,22 @@ export const unboxingRecord = record({
       tags: jsonToStringList,
       price_jp: jsonToString,
       buy_count: jsonToInt,
-      /** 4 where something else has come than was ordered, or not all of it. */
+      /** 4 where the seller has sent the wrong goods, or too few pieces. */
       pic_type: jsonToInt,
       confirm: jsonToBool,
     }),
   ),
   pic_list: orEmpty(listOf(photoGroup)),
   need_user_confirm_info: orNone(request),
-  /** Whether the complaint is settled. */
+  /** Asks the user to confirm that his complaint is settled. */
   remind_confirm_info: orNone(request),
   has_feedback: jsonToFlag,
   feedback_enabled: jsonToBool,
   is_warehoused: jsonToBool,
   process_logs: orEmpty(listOrMembersOf(processLog)),
-  /** `op_status` is 3 once the service has done what it could, and missing where nobody has begun. */
+  /**
+   * How far the user's complaint is: `op_status` is 3 once the service has done what it could, and missing until somebody looks into it.
+   */
   abnormal_info: orNone(record({ abnormal_id: jsonToString, op_status: jsonToIntOrNone })),
 })
 export type UnboxingRecord = RecordOf<typeof unboxingRecord>
@@ -76,7 +78,9 @@ export type UnboxingRecord = RecordOf<typeof unboxingRecord>
 const goodsFeedback = record({
   comment: jsonToString,
   imgs: orEmpty(listOf(record({ url: jsonToString }))),
-  /** Photos of the warehouse. None of them may get lost: they are what the complaint is about. */
+  /**
+   * The numbers of the warehouse's photos that the user complains about. One unreadable number fails the reading, so that none gets lost.
+   */
   selected_pic_ids: (json) => itemsAsSent(json).map(filled(jsonToIntOrNone)),
 })
 export type GoodsFeedback = RecordOf<typeof goodsFeedback>

@@ -7,12 +7,12 @@ const offerFields = {
   order_goods_list: orderGoodsList,
   /** In grams. */
   order_info: record({ goods_weight: jsonToString }),
-  /** What one gets for it, in HTML. */
+  /** What the user gets for the price of the service, in HTML. */
   service_tip: jsonToString,
   example_pic: jsonToString,
 }
 
-/** Something that the warehouse can do for an order, and for which of its goods. */
+/** A service that the warehouse offers for an order, and the goods for which it can be had. */
 export const serviceOffer = record(offerFields)
 export type ServiceOffer = RecordOf<typeof serviceOffer>
 
@@ -24,7 +24,7 @@ export const photosOffer = record({
   pay_amount_rmb: jsonToString,
   /** Yuan for one yen. */
   exchange_rate: jsonToString,
-  /** Says how it is paid. Stands in for the yuan. */
+  /** How the photos are paid, in words that show in place of the price in yuan. */
   pay_tip: jsonToString,
   apply_button_text: jsonToString,
 })
@@ -46,7 +46,7 @@ export const valueAddServiceApplyOutgoingImage = telling(
   }),
 )
 
-/** Both in grams. */
+/** What the order weighed before and weighs now, in grams. */
 export const reweighStatus = record({
   original_weight: jsonToIntOrNone,
   new_weight: jsonToIntOrNone,

@@ -24,15 +24,15 @@ const splitGoodsLine = record({
   price_jp: jsonToInt,
   /** How many pieces lie in no package yet. */
   remaining_count: jsonToIntOrNone,
-  /** How many the order has. */
+  /** How many pieces of this goods the order has. */
   total_count: jsonToIntOrNone,
-  /** How many lie in the package that holds this line. */
+  /** How many pieces of this goods lie in the package that lists it. */
   count: jsonToIntOrNone,
 })
 /** A goods of an order that is being split. */
 export type SplitGoodsLine = RecordOf<typeof splitGoodsLine>
 
-/** How a package was made: of whole pieces, of a part of one piece, or of what was left of that. */
+/** What a package holds: whole pieces, a part taken from one piece, or the rest of such a piece. */
 export const packageKind = { pieces: 1, part: 2, rest: 3 } as const
 
 const splitPackage = record({
@@ -42,20 +42,20 @@ const splitPackage = record({
   from_order_goods_id: jsonToString,
   title: jsonToString,
   goods: orEmpty(listOf(splitGoodsLine)),
-  /** What shows and says which part it is. */
+  /** Pictures on which the user has marked the part that he wants in a package of its own. */
   mark_images: jsonToPictures,
   package_desc: jsonToString,
   /** What a part, or the rest, is worth. */
   goods_amount_jp: jsonToInt,
   need_refiling: jsonToBool,
-  /** The order that it becomes, once that is paid. */
+  /** The number of the order that this package becomes once the user has paid for the split. */
   sub_order_sn: jsonToString,
   site_id: jsonToString,
 })
-/** What becomes an order of its own. */
+/** One of the packages that an order is to be split into. Each becomes an order of its own. */
 export type SplitPackage = RecordOf<typeof splitPackage>
 
-/** The `split_type` of packages that weren't filled by the user. */
+/** The `split_type` of an order that the warehouse divides evenly, whereas else the user fills each package. */
 export const evenSplit = 2
 
 export const splitDetail = record({
@@ -70,10 +70,10 @@ export const splitDetail = record({
   fee_notice_rich: jsonToString,
   eligibility: orNone(record({ average_fee_per_package_jp: jsonToInt })),
 })
-/** How an order is to be made into several. */
+/** How the user wants an order split into several. */
 export type SplitDetail = RecordOf<typeof splitDetail>
 
-/** Nothing can be changed any more. */
+/** Whether the user has paid for the split. Its packages can't be changed any more then. */
 export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.some(({ sub_order_sn }) => sub_order_sn)
 
 type OfOrder = { order_sn: string }
@@ -81,13 +81,13 @@ type OfOrder = { order_sn: string }
 export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', required(splitDetail))
 
 type NewPackage =
-  /** Whole pieces: which, and how many of each, in JSON. */
+  /** Puts whole pieces into a package. `goods` says which and how many of each, in JSON. */
   | { package_kind: 1; goods: string }
-  /** As many packages as wished for, which the warehouse fills. */
+  /** Has the warehouse divide the order evenly into that many packages. */
   | { average_count: number }
-  /** A part of one piece. `mark_images` holds the keys of its pictures, in JSON. */
+  /** Takes a part of one piece into a package of its own. `mark_images` holds the keys of pictures that show the part, in JSON. */
   | { package_kind: 2; from_order_goods_id: string; goods_amount_jp: number; package_desc: string; mark_images: string }
-/** What changes the packages answers how they are then. */
+/** Each operation that changes the packages answers all of them as they are afterwards. */
 const changed = orNone(splitDetail)
 export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')
 export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDetail | undefined>(
@@ -100,7 +100,9 @@ export const splitClearPackages = post<OfOrder, undefined>('/Split/clearPackages
 const singleSplitDetail = record({
   pimgs: jsonToPictures,
   site_id: jsonToString,
-  /** What a piece costs, how much of that the parts have that were taken from it, and how much is left for others. */
+  /**
+   * In yen: what the piece costs, how much of that belongs to parts that were taken from it before, and how much is left for further parts.
+   */
   original_total_jp: jsonToInt,
   split_amount_jp: jsonToInt,
   allocatable_jp: jsonToInt,
@@ -108,7 +110,7 @@ const singleSplitDetail = record({
 })
 /** One goods from which a part is to be taken. */
 export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
-/** `package_id` names the package that holds what is left of it, if something was taken from it before. */
+/** `package_id` names the package that holds the rest of the piece, if a part was taken from it before. */
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }
 const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
 export const splitSingleSplitDetail = (asked: OneGoods) =>

@@ -15,7 +15,7 @@ export type AuctionBidRequest = {
 }
 
 const auctionBidInfo = record({
-  /** Names this bid in all that follows. */
+  /** The number of this bid, by which all later requests name it. */
   bid_uniq_key: jsonToString,
   pid: jsonToString,
   title: jsonToString,
@@ -26,6 +26,9 @@ export type AuctionBidInfo = RecordOf<typeof auctionBidInfo>
 export const bidRefusals = { notAllowed: 5014, notNow: 10_028 }
 const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAuctionBidInfo', required(auctionBidInfo))
 
-/** `apply_bundle` joins the goods with others of the same seller. */
+/**
+ * Asks whether a bid is possible. With `apply_bundle` the goods travels to the warehouse together with others that the
+ * user has won from the same seller.
+ */
 export const auctionGetAuctionBidInfo = (bid: AuctionBidRequest, pay_src: string, apply_bundle: boolean) =>
   getAuctionBidInfo(bid, { pay_src, apply_bundle })

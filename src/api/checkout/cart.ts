@@ -22,17 +22,17 @@ import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serv
 
 /** A goods as it lies in the cart. */
 const cartGoods = record({
-  /** The number of the entry. Every operation of the cart goes by it. */
+  /** The number of the cart's entry, by which all operations of the cart name the goods. */
   id: jsonToId,
   pname: jsonToString,
   buy_count: jsonToInt,
   selected: jsonToFlag,
   ...eachKind(() => jsonToInt),
-  /** By how many yuan its price has changed since it was put here. Below 0 it has become cheaper. */
+  /** By how many yuan the price has changed since the user put the goods into the cart. A cheaper goods has a number below 0. */
   save_price: jsonToDouble,
-  /** Why it cannot be bought any more. */
+  /** Why the user can't buy the goods any more. */
   invalid_reason: jsonToString,
-  /** Where it was found. */
+  /** On which page or list the user found the goods, as statistics name it. */
   pay_src: jsonToString,
   goods: record({
     ...goodsListItemFields,
@@ -43,7 +43,7 @@ const cartGoods = record({
     /** The goods can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,
     user_large_choice: jsonToIntOrNone,
-    /** In which steps it is sold. */
+    /** The goods is sold only in multiples of this number of pieces. */
     others: record({ per_add_count: (json) => jsonToInt(json) || 1 }),
   }),
   value_add_service: goodsServices,
@@ -55,7 +55,7 @@ const goodsActionTip = record({ text: jsonToString, dialog_title: jsonToString, 
 const cartShop = record({
   info: record({
     site_id: jsonToString,
-    /** The site's. */
+    /** The name of the site. */
     name: jsonToString,
     shop_name: jsonToString,
     valid_time: jsonToString,
@@ -67,7 +67,7 @@ const cartShop = record({
 })
 export type CartShop = RecordOf<typeof cartShop>
 
-/** What is ticked costs so much now. Amounts are in yen unless they say otherwise. */
+/** What the ticked goods cost. Amounts are in yen unless they say otherwise. */
 export const payAmountDetail = record({
   /** In yuan. */
   pay_amount: jsonToString,
@@ -144,7 +144,7 @@ export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids
 const batchOperation = postQuietly<{ ids: string; selected: boolean }, void>('/Cart/batchOperation', nothing)
 /** Ticks some of the goods, or takes their ticks away. */
 export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
-/** `buy_count` tells by how many steps. */
+/** Changes how many pieces of a goods are in the cart. `buy_count` is the number of steps up or down. */
 export const cartModifyBuyCountById = postQuietly<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
   '/Cart/modifyBuyCountById',
   nothing,
@@ -152,7 +152,7 @@ export const cartModifyBuyCountById = postQuietly<{ id: string; type: 'incr' | '
 /** Has prices and stock read anew from the sites, which takes some minutes. */
 export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', nothing)
 const choosePicType = postQuietly<{ id: string; pic_type: 0 }, void>('/Cart/choosePicType', nothing)
-/** Does without photos of some goods. */
+/** Removes the photo service from some goods of the cart. */
 export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join(), pic_type: 0 })
 const attachValueAddService = postQuietly<{ id: string; vas_options: object }, void>('/Cart/attachValueAddService', nothing)
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>

@@ -44,7 +44,7 @@ const checkoutDetail = record({
   pay_amount: jsonToString,
   pay_amount_jp: filled(jsonToString),
   exchange_rate: jsonToString,
-  /** Of all pieces. */
+  /** How many pieces the user buys in all. */
   goods_count: jsonToInt,
   /** Above 0 where the goods can be part of a common purchase. */
   together_show: jsonToInt,
@@ -55,17 +55,17 @@ const checkoutDetail = record({
 const notice = record({ title: jsonToString, msg: jsonToStringList })
 export type Notice = RecordOf<typeof notice>
 
-/** What the buying robot and the coupon for being bought for first offer for these goods. */
+/** What the back end offers to have these goods bought sooner: the buying robot, or a coupon for being bought first. */
 export const creditSecondInfo = record({
   show_entry: jsonToBool,
   can_auto_purchase: jsonToBool,
-  /** Whether the coupon can be used. Otherwise the robot is on offer. */
+  /** Whether the user can use the coupon. If not, the buying robot is offered. */
   can_use: jsonToBool,
   reasons: orEmpty(listOrMembersOf(record({ reason_msg: jsonToString }))),
   coupon: orNone(record({ count: jsonToInt })),
-  /** Belongs to the coupon. */
+  /** The explanation of the coupon. */
   credit_second_tips: jsonToString,
-  /** What has to be ticked first. */
+  /** The statements that the user has to tick before the goods are bought sooner. */
   confirm_items: orEmpty(listOrMembersOf(record({ text: jsonToString, key: jsonToString, required: jsonToBool }))),
   notice: orNone(notice),
   auto_purchase_info: orNone(record({ notice: orNone(notice), confirm: orNone(notice) })),
@@ -78,20 +78,20 @@ const previewFields = record({
   goods_list: filled(orderGoodsLines),
   pay_type_list: paymentMethodOptions,
   coupon_info: orNone(couponsOffered),
-  /** The ways to go on when something of a shop is sold out, by their keys. */
+  /** What the service can do when some goods of a shop are sold out, each choice by its key. */
   out_of_stock_handling_method: jsonToStringMap,
   out_of_stock_handling_map: orEmpty(listOf(record({ k: jsonToString, v: jsonToString }))),
   user_profile: orNone(
     record({
-      /** Above 0 who has ordered before may have the notices ticked from the start. */
+      /** Above 0 where the notices of the checkout may be ticked from the start for a user who has ordered before. */
       is_order_meet: jsonToInt,
       coupon_info: orNone(userCoupon),
-      /** The seconds for which a newcomer still has that coupon. */
+      /** How many seconds a newcomer still has to use his coupon for new users. */
       new_user_deadline: jsonToInt,
     }),
   ),
   charge_details: chargeRows,
-  /** Asks for the buyer's name and identity number. */
+  /** 1 where the checkout has to ask for the buyer's name and identity number. */
   need_verify: jsonToFlag,
   /** What became of a coupon, for the user to read. */
   use_coupon_tips: jsonToString,
@@ -100,7 +100,10 @@ const previewFields = record({
   fragile_preview: orNone(record({ has_wait_fragile: jsonToBool })),
 })
 
-/** What an order would be, before it is one. Nobody orders from a preview without its sum or its goods: that one is no answer. */
+/**
+ * What an order would cost, before the user places it. A preview without its sum or its goods fails the
+ * reading, so that nobody orders from it.
+ */
 export const checkoutPreview = (json: unknown) => {
   const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
   if (!preview.out_of_stock_handling_method.size) preview.out_of_stock_handling_method = new Map(list.map(({ k, v }) => [k, v]))
@@ -116,11 +119,11 @@ export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>
   return (asked: Asked, pay_src?: string) => send(given(asked), pay_src === undefined ? {} : { pay_src })
 }
 
-/** What every preview is asked with. Texts named as JSON hold it. */
+/** What the user has chosen in the checkout, as each preview asks for it. Fields that are texts in JSON hold lists or records. */
 export type PreviewChoices = {
-  /** Empty before one is chosen. */
+  /** The id of the way to pay. It is empty until the user has chosen one. */
   pay_id: string
-  /** Empty but for auctions. */
+  /** The address that the goods go to. Only the checkout of an auction sends it. */
   address: string
   user_coupon_id?: string
   use_coupon: boolean
@@ -137,9 +140,9 @@ type GoodsChoices = {
 
 type CheaperPrice = {
   price_jp: string
-  /** "1" only asks for the price, "2" orders at it. */
+  /** "1" only asks the seller for the lower price, "2" orders the goods at that price. */
   cheaper_type: string
-  /** Asks the seller, too. */
+  /** Also sends the seller a message about the price. */
   apply_goods_ask: boolean
 }
 
@@ -161,7 +164,7 @@ export const auctionAuctionPreview = postGiven<
   CheckoutPreview
 >('/Auction/auctionPreview', checkoutPreview)
 
-/** What every order is made with. */
+/** What the app sends to place an order of any kind. */
 type Submission = {
   pay_id?: string
   user_address_id?: string
@@ -172,7 +175,7 @@ type Submission = {
   /** One of the keys of `out_of_stock_handling_method`. */
   out_of_stock_handle?: string
   user_note: string
-  /** Texts, in JSON. */
+  /** The remarks that the user has chosen for the service, a list in JSON. */
   user_note_tags: string
   /** The keys of fragile goods, in JSON. */
   fragile_pids: string
@@ -193,14 +196,14 @@ type GoodsSubmission = Submission &
     verify?: string
   }
 
-/** Places an order, which its lists then show. */
+/** Makes an operation that places an order. Lists of orders or auctions read themselves again afterwards. */
 const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
   telling(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
 export const orderOrderPay = submission<Submission & { ids: string }>('/Order/orderPay')
 export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
 export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
-/** Places the bid. Its order is paid like any other. */
+/** Places a bid. The user pays for it as for any order. */
 export const auctionAuctionBid = submission<GoodsSubmission & { bid_uniq_key: string; apply_bundle: boolean }>(
   '/Auction/auctionBid',
   'auction',
@@ -215,7 +218,7 @@ type RecheckedGoods = {
   user_options?: string
   purchase_together?: boolean
 }
-/** What is on offer after goods were marked as fragile. */
+/** Asks again how these goods can be bought sooner, after the user has marked some as fragile. */
 export const orderRecheckCreditSecond = postGiven<RecheckedGoods, CreditSecondInfo | undefined>(
   '/Order/recheckCreditSecond',
   orNone(creditSecondInfo),

@@ -1,6 +1,6 @@
 /**
- * What the warehouse does for a goods, by the names that requests have for it. One service of each kind can be chosen. Whoever names services
- * does so in this order.
+ * The kinds of service that the warehouse offers for a goods, by their names in requests. The user can choose one service of each kind.
+ * Lists of services keep this order.
  */
 export const serviceKinds = ['insurance_type', 'packaging_type', 'pic_type', 'authenticate_type'] as const
 export type ServiceKind = (typeof serviceKinds)[number]
@@ -15,25 +15,25 @@ export const noServices: ServiceValues = eachKind(() => 0)
 
 export const hasAnyService = (chosen: ServiceValues) => serviceKinds.some((kind) => chosen[kind])
 
-/** Only the services of a record that tells more. */
+/** Takes only the chosen services out of a record that holds other fields, too. */
 export const servicesIn = (told: ServiceValues): ServiceValues => eachKind((kind) => told[kind])
 
-/** The `vas_options` of a goods that is to be bought. */
+/** The chosen services as requests send them under `vas_options`, for a goods that is about to be bought. */
 export const serviceOptions = (chosen: ServiceValues) => eachKind((kind) => String(chosen[kind]))
 
 /**
- * The `vas_options` for a goods of an order that exists, and for services that were proposed and taken with one tap: numbers, where
- * `serviceOptions` has texts. An authentication is named only where it is wanted.
+ * The chosen services as numbers, where `serviceOptions` has texts. Requests want them under `vas_options` for a goods that is ordered
+ * already, and when the user takes proposed services with one tap. Authentication is left out unless it is chosen.
  */
 export function chosenServiceNumbers(chosen: ServiceValues) {
   const { authenticate_type, ...others } = servicesIn(chosen)
   return { ...others, ...(authenticate_type && { authenticate_type }) }
 }
 
-/** The codes of services that count in ways of their own. */
+/** The codes of those services that the app treats in a way of their own. */
 export const insuranceCodes = {
   good: 7,
-  /** The parcel is photographed, too, before it leaves. */
+  /** This insurance also has the parcel photographed before it leaves the warehouse. */
   finest: 14,
 }
 
@@ -50,7 +50,7 @@ export const photoCodes = {
   opened: 1,
   details: 2,
   unopened: 3,
-  /** Taken unasked, of a goods that isn't the one that was ordered. */
+  /** Photos that the warehouse takes by itself when a seller has sent the wrong goods. */
   wrongGoods: 4,
   powerTest: 6,
 }

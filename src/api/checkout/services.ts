@@ -28,7 +28,7 @@ const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
   )
 
 const attachService = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
-/** A way in which a service can be done. Those of an insurance only tell what it covers: it is ordered as a whole. */
+/** A variant of a service. The variants of an insurance only tell what it covers: the user orders all of them together. */
 export type AttachService = RecordOf<typeof attachService>
 
 const serviceFields = {
@@ -41,7 +41,10 @@ const serviceFields = {
   /** May hold HTML, as all its texts do. */
   title: jsonToString,
   icon: jsonToString,
-  /** In yen: now, and before a reduction. A service that costs nothing says 0; nothing says nothing. */
+  /**
+   * What the service costs now, and what it cost before a reduction, in yen. 0 means that it is free; a missing
+   * price means that none is known.
+   */
   price_jp: jsonToIntOrNone,
   price_origin_jp: jsonToInt,
   is_free: jsonToFlag,
@@ -53,11 +56,11 @@ const serviceFields = {
   /** A warning. */
   tips: jsonToString,
   service_tips: jsonToString,
-  /** What is lost without it. */
+  /** What the user would lose by giving up the service. */
   cancel_tip: jsonToString,
-  /** The page that explains it. */
+  /** The in-app link to the page that explains the service. */
   action: jsonToString,
-  /** The ways in which it can be done, and which of them is usual. */
+  /** The variants of the service, and which of them is proposed. */
   attach_service: orEmpty(listOf(attachService)),
   default_attach_type: jsonToInt,
   /** The photos that come free with it. */
@@ -74,7 +77,7 @@ const serviceGroupFields = record({
   service_list: orEmpty(listOf(serviceItem)),
 })
 export type ServiceGroup = RecordOf<typeof serviceGroupFields>
-/** A service is of the kind of its group, whatever it says itself. */
+/** Reads a group of services. Each service gets the kind of its group, whatever kind its own record names. */
 const groupOf =
   (kind?: ServiceKind): Reader<ServiceGroup> =>
   (json) => {
@@ -93,15 +96,15 @@ const serviceOffer = record({
   /** Newcomers see the recommended services first. */
   is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
-  /** What the market chooses for whoever has chosen nothing yet, and what it says of it. */
+  /** The services that are chosen for a user who hasn't chosen any yet, and the explanation for that. */
   default_selected_service: record({
     default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),
     msg: jsonToString,
   }),
   free_service: record({ msg: jsonToString, free_service: orNone(serviceItem) }),
-  /** For whoever chooses nothing, in HTML. */
+  /** A warning for users who choose no service at all, in HTML. */
   not_selected_tips: jsonToString,
-  /** Asks whoever goes without authentication whether that is meant. */
+  /** The question whether the user really wants the goods without authentication. */
   authenticate_confirm: record({ need_authenticate_confirm: jsonToBool, authenticate_confirm_tips: jsonToString }),
   exchange_rate: jsonToString,
 })
@@ -109,7 +112,7 @@ export type ServiceOffer = RecordOf<typeof serviceOffer>
 
 type OfferQuestion = {
   pid: string
-  /** Of goods in an order; empty for others. */
+  /** The number of the order that the goods belongs to; empty for goods that nobody has ordered yet. */
   order_sn: string
   order_goods_id: string
   apply_bundle: boolean

@@ -58,7 +58,7 @@ const siteConfig = record({
       enable_by_image_site_ids: jsonToIntList,
       default_site_id: jsonToIntList,
       enable_translate: jsonToInt,
-      /** By the ids of the sites, for where they are chosen to be searched together. */
+      /** The logos of the sites by the sites' ids, for the list in which the user chooses sites to search together. */
       site_logo: jsonToStringMap,
     }),
   ),
@@ -82,7 +82,7 @@ export type PopupAdConfig = RecordOf<typeof popupAd>
 
 const appUpgrade = record({
   upgrade: jsonToInt,
-  /** How the reminder behaves: not at all 0, every few days 1, each time and without a way around 2. */
+  /** How the app reminds the user of a new version: 0 never, 1 every few days, 2 at each start, with no way past the reminder. */
   pop_level: withDefault(jsonToIntOrNone, 1),
   /** Days between two reminders. */
   expire_days: withDefault(jsonToIntOrNone, 2),
@@ -93,7 +93,7 @@ const appUpgrade = record({
 })
 export type AppUpgradeConfig = RecordOf<typeof appUpgrade>
 
-/** How often a place may ask for sign-in: never, once a day, each time. */
+/** How often a page may ask a visitor to sign in: 0 never, 1 once a day, 2 each time. */
 const loginPromptFrequency = codeOf(0, 1, 2)
 const login = record({
   /** The look of the sign-in panel, see `LoginWidgetType`. */
@@ -124,7 +124,7 @@ const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
 
 const vipCoupon = record({ ...userCouponFields, site_id: jsonToStringList, site_name: jsonToString })
 
-/** The levels, by what they ask for. */
+/** The levels of the membership, and what a user has to do to reach each of them. */
 export const vipLevels = listOf(
   record({
     icon: jsonToString,
@@ -189,7 +189,7 @@ const remoteAppConfig = record({
   new_goods_pop: orNone(record({ pimg: jsonToString, unread_total: jsonToInt })),
   user_vip_config: orNone(userVipConfig),
   login: orNone(login),
-  /** The test groups, as a JSON text. It goes back with each request as it came. */
+  /** The test groups that the user is in, as a JSON text. Each request sends it back unchanged. */
   abt: jsonToString,
   user_info: ifSent(
     record({
@@ -212,8 +212,8 @@ const remoteAppConfig = record({
 export type RemoteAppConfig = RecordOf<typeof remoteAppConfig>
 
 /**
- * Fails when the configuration lacks the sites at the bottom, without which the app cannot be used, and when it can't be read whether the
- * user's account is closed.
+ * Reads the configuration. Fails where `index_bottom`, the sites at the foot of the home page, is missing, without which the app cannot be
+ * used, and where nothing readable says whether the account is closed.
  */
 export const parseRemoteAppConfig = required(remoteAppConfig)
 

@@ -43,11 +43,11 @@ export type CardPageInfo = RecordOf<typeof cardPageInfo>
 /** Pages of cards may also write yes as a word in capitals. */
 export const cardFlag: Reader<boolean> = (json) => jsonToBool(typeof json === 'string' ? json.toLowerCase() : json)
 
-/** A page made of cards. Each card is read by the code of its type, which may have to be fetched first. */
+/** A page made of cards. Each card stays as it was sent, since the code that reads its type may still have to be loaded. */
 const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: cardFlag }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
-/** The record as the phone has kept it, where it is still whole. Its colours are read already. */
+/** Reads a card page that the phone has kept since the last visit. Answers nothing if any of it is missing. */
 export function keptCardPage(json: unknown) {
   const page = jsonToObject(json)
   const isWhole = Array.isArray(page?.card_list) && jsonToObject(jsonToObject(page.page_info)?.conf)
@@ -65,10 +65,10 @@ export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging
 
 export const recommendGoodsItem = record({
   ...goodsListItemFields,
-  /** A number, or nothing: of these goods no discount is told in words. */
+  /** The discount as a number. A discount in words is left out, since goods of these lists show none. */
   discount: (json: unknown) => (jsonToDoubleOrNone(json) ? jsonToString(json) : ''),
   corner: orNone(goodsCorner),
-  /** Who may open it without having signed in. */
+  /** Whether a visitor has to sign in to open this goods. */
   login_rule: orNone(
     record({ type: oneOf('need_login', 'limit_login', 'no_need_login'), level: jsonToString, key: jsonToString }),
   ),

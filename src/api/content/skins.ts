@@ -1,7 +1,7 @@
 import { codeOf, jsonToObject, jsonToString, listOf, orEmpty, type Reader, type RecordOf, record } from '../road/read'
 import { get, type NoParams, onActivityHost } from '../road/request'
 
-/** Nothing for what is no time. A calendar would read "0000-00-00" as a day of 1899. */
+/** Reads a date and time, or the empty text where the back end sent none. A calendar would take "0000-00-00" for a day of 1899. */
 const dateTime: Reader<string> = (json) => {
   const text = jsonToString(json)
   return Number.isNaN(Date.parse(text.replace(' ', 'T'))) ? '' : text
@@ -13,7 +13,7 @@ const tabNames = ['index', 'site', 'cart', 'my']
 const skin = record({
   id: jsonToString,
   name: jsonToString,
-  /** Owned 10, not yet on offer 20, on offer 30. */
+  /** Whether the user has the skin: owned 10, not yet on sale 20, on sale 30. */
   status: codeOf(10, 20, 30),
   action: jsonToString,
   on_shelf_time: dateTime,
@@ -30,7 +30,7 @@ const skin = record({
       backgroundColor: jsonToString,
       color: jsonToString,
       selectedColor: jsonToString,
-      /** One for each tab, from the left. One that is missing leaves its place empty. */
+      /** The icons of the app's tabs, from the left. A tab without an icon keeps its place in the list. */
       items: (json: unknown) => {
         const byName = jsonToObject(json)
         const items = byName ? tabNames.map((name) => byName[name]) : json
@@ -43,5 +43,5 @@ export type Skin = RecordOf<typeof skin>
 
 export const skinListFromJson = orEmpty(listOf(skin))
 
-/** Answers the list as it came, to be kept for the next start. */
+/** Answers the skins just as they were sent, so that the phone can keep them for the next start. */
 export const skinGetList = get<NoParams, unknown[]>('/Skin/getList', (json) => (Array.isArray(json) ? json : []), onActivityHost)

@@ -13,7 +13,7 @@ const randomName = () => Array.from({ length: 20 }, () => letters[Math.floor(Mat
 /** Pictures that the app has made go by a random name, which tells nothing of the user. The back end expects all of them to end in .png. */
 const nameOf = (picture: Blob) => (picture instanceof File ? picture.name : `${randomName()}.png`)
 
-/** An operation that leaves a picture at the back end. */
+/** Makes an operation that uploads a picture. */
 const upload =
   <Answer>(path: string, read: Reader<Answer>, nameOf: (picture: Blob) => string, baseUrl?: () => string) =>
   (picture: Blob) => {
@@ -22,7 +22,10 @@ const upload =
     return postQuietly<NoParams, Answer>(path, read, { data, baseUrl })({})
   }
 
-/** A picture without a key is lost, whatever else the answer says. One without an address is shown as the phone has it. */
+/**
+ * Makes an operation that uploads a picture and answers its key and address. An answer without a key fails; without an address, the app
+ * shows its own copy of the picture.
+ */
 const keeping = (path: string) => {
   const send = upload(path, uploadedFile, nameOf)
   return async (picture: Blob) => {
@@ -36,11 +39,14 @@ export const uploadUploadImage = keeping('/Upload/upload')
 /** For what the customs ask for: photos of identity cards, signatures and receipts. */
 export const expressUploadCustomsCertificate = keeping('/Express/uploadCustomsCertificate')
 
-/** The AI host answers in a text of its own, also when it refuses. */
+/** Reads the key that the AI host gives a picture. The host sends its answer as a text, also when it refuses. */
 const searchKey: Reader<string> = (json) => {
   const { key } = JSON.parse(jsonToString(json))
   if (!key) throw new TypeError('the picture was not taken')
   return jsonToString(key)
 }
-/** Answers the key by which the search by picture knows it. The AI host expects one name for all pictures, whatever their format. */
+/**
+ * Uploads a picture for the search by picture, and answers the key by which that search names it. The AI host expects this one file name
+ * for all pictures, whatever their format.
+ */
 export const aiSearchUploadImage = upload('/upload', searchKey, () => 'test.jpg', buildAiSearchHostUrl)

@@ -3,7 +3,7 @@ import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { telling } from '../road/changes'
 import { nothing, postQuietly } from '../road/request'
 
-/** An application takes any remark, and nobody asks yet what breaks easily. */
+/** The preview of an application. It allows any remark and doesn't ask for fragile goods, unlike that of an order. */
 const applicationPreview = (json: unknown): CheckoutPreview => ({
   ...checkoutPreview(json),
   use_coupon_tips: '',
@@ -18,11 +18,11 @@ export const freePurchaseFreePurchasePreview = postGiven<PreviewChoices & { ids:
 )
 
 type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_risk_confirmed' | 'use_credit_second'> & {
-  /** In JSON. */
+  /** The ids of the chosen goods of the wish list, in JSON. */
   cart_ids: string
   buy_count: number
 }
-/** Has the service look at them. Nothing is paid before it has agreed. */
+/** Sends chosen goods of the wish list to the service, which decides whether it buys them. The user pays only after it has agreed. */
 export const freePurchaseSubmitReview = telling(
   'freeBuyCart',
   postGiven<Application, void>('/FreePurchase/submitReview', nothing),

@@ -39,12 +39,12 @@ export type RequestedGoods = RecordOf<typeof requestedGoods>
 const parsedLink = record({
   site_info: orNone(siteEntry),
   goods_detail: orNone(requestedGoods),
-  /** The price was read from a picture: the user had better look for himself. */
+  /** The back end has read the price from a picture, so the user is asked to check it. */
   is_from_pic: jsonToBool,
 })
 export type ParsedLink = RecordOf<typeof parsedLink>
 
-/** Reads what the page behind an address offers. */
+/** Reads name, price and pictures of the goods from their page in a shop. */
 export const freePurchaseParseGoodsByUrl = get<{ url: string }, ParsedLink | undefined>(
   '/FreePurchase/parseGoodsByUrl',
   ifSent(parsedLink),
@@ -61,13 +61,13 @@ export const freePurchaseGetCartInfoById = get<{ id: string }, RequestedGoods | 
 )
 
 const serviceFee = record({
-  /** Of one piece, in yen. */
+  /** The service's fee for one piece, in yen. */
   service_fee_jp: jsonToInt,
-  /** The fee is less than usual, and `desc` says why. */
+  /** 1 while the fee is lower than usual; `desc` says why. */
   is_activity: jsonToFlag,
   org_service_fee_jp: jsonToInt,
   desc: jsonToString,
-  /** Members pay less. `discount` is a part of 1, such as 0.9. */
+  /** 1 for a member who pays a lower fee. `discount` is the part of the fee that he pays, such as 0.9. */
   is_user_vip_privilege: jsonToFlag,
   user_vip_privilege: orNone(record({ discount: jsonToDouble, level: jsonToIntOrNone, user_vip_level: jsonToInt })),
 })
@@ -79,7 +79,7 @@ export const freePurchaseGetServiceFee = get<{ price_jp: number; buy_count: '1' 
   ifSent(serviceFee),
 )
 
-/** The service sells the goods itself: no description of them is taken. */
+/** Refuses the description of goods that the service sells itself, since the user can buy those without an application. */
 export const soldHere = 4019
 
 type Description = {
@@ -92,7 +92,7 @@ type Description = {
 }
 /** Puts goods on the wish list, or changes those with that `cart_id`. */
 export const freePurchaseSubmitApply = changesFreeBuyCart<Description & { cart_id?: string }>('/FreePurchase/submitApply')
-/** Puts them there to be applied for at once, and answers them. */
+/** Puts goods on the wish list and answers them, for a user who applies for them right away. */
 export const freePurchaseBuyNow = changesFreeBuyCart<Description, RequestedGoods | undefined>(
   '/FreePurchase/buyNow',
   orNone(requestedGoods),
@@ -105,7 +105,7 @@ const wish = record({
   pname: jsonToString,
   goods: record({
     ...goodsListItemFields,
-    /** Of all pieces. */
+    /** The service's fee for all pieces, in yen and in yuan. */
     settle_service_fee_jp: jsonToString,
     settle_service_fee_rmb: jsonToString,
     /** 0 is second-hand. */
@@ -125,25 +125,25 @@ export type WishShop = RecordOf<typeof wishShop>
 const wishList = defaultsUnlessSent(
   record({
     list: listOf(wishShop),
-    /** What is ticked would cost so much. */
+    /** What the ticked goods of the wish list would cost. */
     pay_detail: orNone(payAmountDetail),
   }),
 )
 export type WishList = RecordOf<typeof wishList>
 
 const getList = get<{ page: 1; count: 10 }, WishList>('/FreePurchase/getList', wishList)
-/** The whole list, by shop. */
+/** Reads the whole wish list, grouped by shop. */
 export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 
 const batchOperation = postQuietly<{ ids: string; selected: 0 | 1 }, void>('/FreePurchase/batchOperation', nothing)
-/** Ticks some of the list, or takes their ticks away. */
+/** Ticks or unticks some goods of the wish list. */
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
   batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })
 
 const userDelByIds = postQuietly<{ ids: string }, void>('/FreePurchase/userDelByIds', nothing)
 export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids: JSON.stringify(ids) })
 
-/** `buy_count` tells by how many pieces. */
+/** Changes how many pieces of a goods the user wishes for. `buy_count` is the number of pieces to add or take away. */
 export const freePurchaseModifyBuyCountById = postQuietly<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
   '/FreePurchase/modifyBuyCountById',
   nothing,
@@ -158,7 +158,7 @@ export const freePurchaseOrder = record({
   deadline: jsonToInt,
   order_price_jp: jsonToString,
   order_price_rmb: jsonToString,
-  /** Why it was refused. */
+  /** Why the service has refused the application. */
   reason_desc: jsonToString,
   bottom_tips_desc: jsonToString,
   updated_at: jsonToString,
@@ -168,7 +168,7 @@ export const freePurchaseOrder = record({
       record({
         ...orderedGoodsFields,
         buy_count: jsonToInt,
-        /** 20 says that it was refused for this goods. */
+        /** 20 for goods because of which the application was refused. */
         enable: jsonToInt,
       }),
     ),
@@ -176,7 +176,7 @@ export const freePurchaseOrder = record({
 })
 export type FreePurchaseOrder = RecordOf<typeof freePurchaseOrder>
 
-/** What was applied for: in review 10, to be paid 20, refused 30. */
+/** The user's applications. `status` chooses those in review (10), those that wait for payment (20) or those that were refused (30). */
 export const freePurchaseGetOrderList = get<{ status: string; page: number; count: 10 }, FreePurchaseOrder[]>(
   '/FreePurchase/getOrderList',
   listOf(freePurchaseOrder),

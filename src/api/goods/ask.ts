@@ -18,7 +18,7 @@ const inputFields = orEmpty(listOrMembersOf(inputField))
 const inputRows: Reader<RecordOf<typeof inputFields>[]> = (json) => (Array.isArray(json) ? json.map(inputFields) : [])
 
 const askTemplate = record({
-  /** In Japanese and in Chinese. "[name]" stands for what is filled into the field with that `key`. */
+  /** The text of a message in Japanese and in Chinese. "[name]" stands for what the user writes into the field with the `key` "name". */
   content: jsonToString,
   content_zh: jsonToString,
   title: jsonToString,
@@ -38,7 +38,7 @@ export const askConfig = required(
 )
 export type GoodsAskConfig = RecordOf<typeof askConfig>
 
-/** What can be asked of a seller. */
+/** The ready-made messages that the user can send to the seller of a goods. */
 export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
 const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing, 'message')

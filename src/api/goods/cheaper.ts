@@ -18,7 +18,7 @@ import { get, nothing } from '../road/request'
 const cheaperAskInfo = record({
   can_send_ask: jsonToFlag,
   price_jp: jsonToString,
-  /** "[FEE_JP]" stands for the amount in both. */
+  /** "[FEE_JP]" in the Chinese and the Japanese text stands for the offered price. */
   detail: orNone(record({ title: jsonToString, content: jsonToString, content_zh: jsonToString })),
   user_balance_info: orNone(record({ id: jsonToString, total_amount: jsonToString })),
   pay_info: orNone(record({ exchange_rate: jsonToString, price_rmb: jsonToString })),
@@ -33,11 +33,11 @@ export const cheaperRequestInfo = required(
     desire_text: jsonToString,
     desire_tips_text: jsonToString,
     user_can_cheap: jsonToBool,
-    /** Why not. */
+    /** Why the user can't ask for a lower price. */
     reason: jsonToString,
     /** How often the user may still ask today. */
     remaining_cheaper_times: jsonToString,
-    /** What the user asked for last. */
+    /** The price that the user asked for the last time. */
     cheapened_price_jp: jsonToString,
     help_action: jsonToString,
     threshold_price_jp: jsonToInt,
@@ -48,14 +48,14 @@ export type CheaperRequestInfo = RecordOf<typeof cheaperRequestInfo>
 
 /** How low a seller may be asked to go. */
 export const goodsGetGoodsCheaperInfo = get<{ pid: string }, CheaperRequestInfo>('/Goods/getGoodsCheaperInfo', cheaperRequestInfo)
-/** Whether an offer may be made. `cheaper_type` "1" only asks, "2" buys at once. */
+/** Whether the user may make this offer. `cheaper_type` "1" only asks the seller for the price, "2" buys the goods at it. */
 export const orderCheckCheap = get<{ price_jp: string; cheaper_type: '1' | '2'; pid: string }, boolean>(
   '/Order/checkCheap',
   jsonToBool,
 )
 
 type Offer = { pid: string; price_jp: string }
-/** Only asks for the price. */
+/** Asks the seller for a lower price, without buying the goods. */
 export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
   orderCheaper(
     {

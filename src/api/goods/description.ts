@@ -30,7 +30,7 @@ const rating = record({
 })
 export type GoodsRating = RecordOf<typeof rating>
 
-/** Something that the seller wants to know of the buyer. What else it says of the field stands in `raw`. */
+/** Something that the seller asks the buyer to fill in. `raw` holds the whole description of the field. */
 const optionField = (json: unknown) => ({
   ...record({ label: jsonToString, input_type: jsonToString })(json),
   raw: jsonToObject(json) ?? {},
@@ -45,7 +45,7 @@ const specialSection = record({
   info: jsonToString,
 })
 
-/** Not every size has every measure. */
+/** The measures of one size. Where a size lacks a measure, the site writes "null", which is read as an empty text. */
 const measures: Reader<string[]> = (json) => jsonToStringList(json).map((measure) => (measure === 'null' ? '' : measure))
 
 const sizeInfo = record({
@@ -115,7 +115,7 @@ export type GoodsBundleItem = RecordOf<typeof bundleItem>
 const makerRow = record({ label: jsonToString, value: orEmpty(listOf(record({ title: jsonToString, action: jsonToString }))) })
 
 const descriptionOthers = record({
-  /** In HTML, and in place of `special_list`. */
+  /** A section of its own in HTML, which shows in place of `special_list`. */
   special_info: jsonToString,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   size_info: orNone(sizeInfo),
@@ -131,7 +131,7 @@ const descriptionOthers = record({
 })
 export type GoodsDescriptionOthers = RecordOf<typeof descriptionOthers>
 
-/** A list or a record is nothing that a shopper can read. */
+/** Reads a fact about the goods. A list or a record in its place is left out, since a shopper can't read it. */
 const factText: Reader<string> = (json) => (typeof json === 'object' ? '' : jsonToString(json))
 
 /** What the site says in short of the goods: pieces of HTML, or lines of a label and a value, which may be empty. */
@@ -142,7 +142,7 @@ const baseInfo: Reader<string[] | Map<string, string> | undefined> = (json) => {
 }
 
 const descriptionFields = {
-  /** Pieces of HTML. */
+  /** The long description of the goods, in pieces of HTML. */
   detail: jsonToStringList,
   user_mark: orNone(rating),
   custom_options: orEmpty(listOrMembersOf(optionField)),

@@ -13,7 +13,7 @@ import {
 
 const feeRowValue = record({
   text: jsonToString,
-  /** Other words for `text`, which pages prefer where they are sent. */
+  /** A newer wording of `text`. Pages show it wherever the back end sends it. */
   text_v2: jsonToString,
   dialog_title: jsonToString,
   dialog_content: jsonToString,
@@ -24,13 +24,13 @@ const feeRowValue = record({
 export interface GoodsFeeRowLabel {
   text: string
   action: string
-  /** What a tap explains, in HTML. */
+  /** The title of the explanation that opens when the user taps the label, in HTML. */
   dialog_title: string
   dialog_content: string
   tips: GoodsFeeRow[]
 }
 
-/** A fee or a fact: what it is, and how much. */
+/** A row of the goods page that tells a fee or a fact: its label and its value. */
 export interface GoodsFeeRow {
   key?: GoodsFeeRowLabel
   val?: RecordOf<typeof feeRowValue>
@@ -59,7 +59,7 @@ export type GoodsFeeGroup = RecordOf<typeof feeGroup>
 export const feeGroupList = orEmpty(listOrMembersOf(feeGroup))
 
 const shippingMethods = record({
-  /** Only 0 says that no way leads to the warehouse. */
+  /** 0 means that the shop can't send the goods to the warehouse; any other number or none, that it can. */
   can_buy: jsonToIntOrNone,
   list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
   org_list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
@@ -72,7 +72,7 @@ export const goodsShippingFee = record({
   express_guard: jsonToIntOrNone,
   guard_no_fee_jp: jsonToString,
   guard_yes_fee_jp: jsonToString,
-  /** Even an empty record says that the shop is still to name its ways. */
+  /** How the shop can send the goods to the warehouse. An empty record means that it hasn't named any way yet. */
   methods: (json) => jsonToObject(json) && shippingMethods(json),
   shipping_fee_tip: orNone(feeRow),
 })

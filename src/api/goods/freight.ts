@@ -13,14 +13,14 @@ const freightOrder = record({
   site_id: jsonToString,
   pimg: jsonToString,
   pname: jsonToString,
-  /** The goods, and what its buyer posted about it. */
+  /** In-app links to the goods and to its buyer's post about it. */
   goods_action: jsonToString,
   share_action: jsonToString,
-  /** 20 went home in one parcel with others. */
+  /** 20 where the goods travelled in one parcel with those of other orders. */
   order_type: jsonToInt,
   /** What fell to this goods, in yen. */
   order_shipping_fee_jp: jsonToInt,
-  /** In grams: the goods, and the whole parcel. */
+  /** The weight of the goods, and that of the whole parcel, in grams. */
   order_weight: jsonToIntOrNone,
   total_order_weight: jsonToIntOrNone,
   shipping_way: jsonToString,

@@ -3,7 +3,10 @@ import { get } from '../road/request'
 
 const originUrlLookup = ifSent(
   record({
-    /** Goods of a site that the service buys from 1, goods that must be applied for 2. Anything else cannot be bought. */
+    /**
+     * 1 for goods of a site that the service buys from, 2 for goods that the user has to apply for. Any other number means
+     * that nobody can buy them here.
+     */
     type: jsonToInt,
     data: orNone(
       record({
@@ -28,7 +31,9 @@ const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGood
  */
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
-/** The marketplace's address of the goods that a pasted text names, by a link or by the number of an item. */
+/**
+ * Finds the link to a goods, or its number on a site, in a text that the user has pasted. Answers the goods' address on its marketplace.
+ */
 export function normalizeGoodsLinkInput(input: string): string | undefined {
   const text = input.trim()
   const link = text.match(/https?:\/\/\S+/)?.[0]

@@ -29,16 +29,16 @@ export type { GoodsModel } from './model'
 type OfGoods = { pid: string }
 
 interface DetailAsked extends OfGoods {
-  /** 0 asks for what the service knows, quickly; 1 for all that the goods' own site says. */
+  /** 0 answers at once with what the service already knows of the goods; 1 also asks the goods' own site. */
   fetch_one_more?: 0 | 1
-  /** "1" has the site asked again. */
+  /** "1" has the back end ask the goods' site for news, in place of answering what it has kept. */
   refresh?: '1'
 }
-/** `pay_src` among the common parameters tells where the page was opened. */
+/** Reads all that the page of a goods shows. `pay_src` among the common parameters tells statistics from where the user came. */
 export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
 const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', part('info', ifSent(sellerInfo)))
-/** "0" is nobody. */
+/** Reads a seller's record. The id "0" stands for no seller. */
 export const goodsGetSeller = async (seller_id: string) => (seller_id && seller_id !== '0' ? getSeller({ seller_id }) : undefined)
 
 export const goodsGetShopInJp = get<OfGoods, GoodsModel['shop_in_jp']>('/Goods/getShopInJp', part('shop_in_jp', shopInJapan))
@@ -58,10 +58,13 @@ export const goodsGetRelShopShippingFee = get<{ pid: string; origin_pid: string;
 )
 
 const getSpuConfig = get<{ pid: number }, GoodsColorOptions | undefined>('/Goods/getGoodsSpuConfig', goodsColorOptions)
-/** How the names of colours look, for all goods. The changing number keeps a cache on the way from answering. */
+/**
+ * How each name of a colour is drawn, for all goods. `pid` is a changing number, so that no cache on the way
+ * answers in place of the back end.
+ */
 export const goodsGetGoodsSpuConfig = () => getSpuConfig({ pid: now() })
 
-/** `pos` says in which of two lists a goods belongs. */
+/** A goods that is shown on another goods' page. `pos` names the list of that page in which it belongs. */
 const relatedGoods = (json: unknown) => ({
   ...recommendGoodsItem(json),
   others: record({ pos: jsonToString })(jsonToObject(json)?.others),
@@ -89,7 +92,7 @@ const getGoodsDetailZh = get<OfGoods & { exclude_detail: 1; exclude_pname: 1 }, 
   '/Translate/getGoodsDetailZh',
   defaultsUnlessSent(goodsDescription),
 )
-/** What the site says of the goods, in Chinese. Its name and its long text come by other ways. */
+/** The site's description of the goods in Chinese, without its name and its long text, which are translated by other requests. */
 export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })
 /** The labels and options of a goods, each with its Chinese. */
 export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(

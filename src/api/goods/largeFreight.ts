@@ -5,12 +5,12 @@ const weightText = (json: unknown) => jsonToStringOrNone(json) ?? ''
 
 type LargeFreightQuery = {
   order_sn: string
-  /** Stays empty: the weight alone counts. */
+  /** Always empty, since the estimate counts only the parcel's weight and not a certain goods. */
   pid: ''
-  /** Where it goes, unless the order says so. */
+  /** The city that the parcel goes to, where the order doesn't name one. */
   city_code: string
   city_name: string
-  /** In kilograms, as typed: what it weighs, and what its size counts as. */
+  /** In kilograms, as the user typed them: the parcel's weight, and the weight that its size counts as. */
   weight: string
   volume: string
 }

@@ -22,7 +22,7 @@ import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'
 import { goodsSpuInfo } from './spu'
 
-/** Addresses, some of them in records of their own. */
+/** The addresses of the goods' pictures. Some come as texts, others in records of their own. */
 const pictureList: Reader<string[]> = (json) =>
   Array.isArray(json)
     ? json.map((item) => (typeof item === 'string' ? item : jsonToObject(item)?.url)).filter((url) => typeof url === 'string')
@@ -34,22 +34,22 @@ const offeredService = record({
   ...eachKind(() => jsonToInt),
 })
 
-/** What only some kinds of goods have. */
+/** Facts that the back end sends only for some kinds of goods. */
 const extraInfo = record({
   super_deal: jsonToFlag,
   super_available: jsonToFlag,
   /** For shops that send for free from 3980 yen on. */
   is39Shop: jsonToFlag,
   num_likes: jsonToInt,
-  /** How many pieces are added at a time. */
+  /** The goods is sold only in multiples of this number of pieces. */
   per_add_count: jsonToInt,
   price_type: jsonToString,
   sell_date: jsonToString,
-  /** "2" has been traded before, "3" is up for auction. */
+  /** "2" for a goods that has been traded before, "3" for one in an auction. */
   goods_type: jsonToString,
   gashapon_mode: jsonToInt,
   shop_name: jsonToString,
-  /** This reply is not complete yet. */
+  /** 1 while the answer isn't complete, so that the page has to ask once more. */
   fetch_one_more: jsonToFlag,
   api_price_type: jsonToString,
   activity_end_time: jsonToString,
@@ -66,13 +66,13 @@ export const goodsAuthenticateOption = orNone(record({ enable: jsonToFlag }))
 export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToString, action: jsonToString }))
 export const shopInJapan = orNone(
   record({
-    /** Abroad 2, to be asked for 3. */
+    /** 2 for a shop outside Japan, 3 where the page still has to ask in which country the shop is. */
     in_jp: jsonToInt,
     name: jsonToString,
   }),
 )
 
-/** What the page has to ask for by itself, each part under a flag that is 1 then. */
+/** The parts of the goods page that need a request of their own. A flag of 1 tells the page to send it. */
 const asyncFetch = record({
   seller: jsonToFlag,
   spu: jsonToFlag,
@@ -82,7 +82,7 @@ const asyncFetch = record({
   authenticate: jsonToFlag,
   authenticate_info: goodsAuthenticateOption,
   multi_seller: jsonToFlag,
-  /** Another listing that may suit better. */
+  /** Leads to another listing that may suit the user better. */
   to_another: goodsFlagText,
 })
 
@@ -91,14 +91,14 @@ const riskNotice = record({
   type: jsonToInt,
   color: jsonToString,
   bg_color: jsonToString,
-  /** 2 is a strip, everything else a bubble that can be closed. */
+  /** 2 draws the notice as a strip, any other number as a bubble that the user can close. */
   mode: jsonToInt,
 })
 export type GoodsRiskNotice = RecordOf<typeof riskNotice>
 
 /** Asks whether the goods is too large for the usual way home. */
 const largeGoodsEnsure = record({
-  /** 1 wants an answer. */
+  /** 1 where the user has to answer the question. */
   choice: jsonToInt,
   choice_detail: orEmpty(listOrMembersOf(record({ desc: jsonToString, title: jsonToString, type: jsonToInt }))),
 })
@@ -107,7 +107,7 @@ export type LargeGoodsEnsure = RecordOf<typeof largeGoodsEnsure>
 const goodsFields = record({
   id: jsonToString,
   pid: jsonToString,
-  /** Its id on its own site. */
+  /** The number of the goods on its own site. */
   origin_pid: jsonToString,
   site_id: jsonToString,
   pname: jsonToString,
@@ -115,10 +115,10 @@ const goodsFields = record({
   pimg: jsonToString,
   all_image_list: pictureList,
   big_image_list: jsonToStringList,
-  /** Its page on its own site. */
+  /** The address of the goods on its own site. */
   origin_purl: jsonToString,
   action: jsonToString,
-  /** When the site was last asked, in seconds since 1970. */
+  /** When the service last asked the site about the goods, in seconds since 1970. */
   mtime: jsonToInt,
   seller_id: jsonToString,
   live_id: jsonToString,
@@ -151,7 +151,7 @@ const goodsFields = record({
       filing_mode: jsonToIntOrNone,
     }),
   ),
-  /** A price that the service itself makes for a while, from `start` to `end`. */
+  /** A reduced price that the service itself offers from `start` to `end`. */
   velmo_activity: orNone(record({ start: jsonToString, end: jsonToString, desc: jsonToString, price_desc: jsonToString })),
 
   /** Whether the goods is new. The `attr_` fields have the price, link and id of the same goods in the other condition. */
@@ -162,7 +162,7 @@ const goodsFields = record({
   /** The service's own listing of the same goods. */
   self_rel: jsonToString,
 
-  /** Only 0 says that it is not on sale, or sold out. */
+  /** 0 means that the goods is sold out or no longer on sale; any other number or none, that it can be bought. */
   is_onsell: jsonToIntOrNone,
   stock: jsonToIntOrNone,
   /** Only 0 says that the user has bought as many as allowed. */

@@ -14,7 +14,7 @@ import {
 import { get } from '../road/request'
 
 const relShopSeller = record({
-  /** "1" is used, "2" new. */
+  /** "1" for used goods, "2" for new ones. */
   type: jsonToString,
   price: jsonToString,
   origin_price: jsonToString,
@@ -50,7 +50,7 @@ const getRelShopWords = get<RelShopAsked & { translate: 1 }, Map<string, string>
 /** The sellers and branches that have the same goods. */
 export const goodsGetRelShopList = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
   getRelShopList({ origin_pid, pid, site_id, translate: 0 }, common)
-/** What they say, each text with its Chinese. */
+/** Reads the texts of those sellers and branches, each with its Chinese translation. */
 export const goodsGetRelShopWords = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
   getRelShopWords({ origin_pid, pid, site_id, translate: 1 }, common)
 
@@ -58,7 +58,7 @@ const priceListOffer = record({
   type: jsonToString,
   action: jsonToString,
   price: jsonToString,
-  /** What condition it is in, and the same in Chinese. */
+  /** The condition of the goods, in Japanese and in Chinese. */
   price_type_desc: jsonToString,
   price_type_desc_trans: jsonToString,
   price_type_name: jsonToString,

@@ -5,6 +5,6 @@ export const goodsRefusals = {
   /** The goods shows only once the user has applied for it. */
   withheld: 3005,
   withheldForGood: 3115,
-  /** The service doesn't buy such goods. */
+  /** The service doesn't buy goods of this kind. */
   notBought: 3010,
 }

@@ -33,7 +33,7 @@ const commentPage = defaultsUnlessSent(
   record({
     total: jsonToInt,
     has_next: jsonToFlag,
-    /** Leads to the next page. */
+    /** The id to ask for the next page with. */
     last_id: jsonToString,
     list: listOrMembersOf(siteRemark),
   }),
@@ -48,7 +48,7 @@ const askRecord = defaultsUnlessSent(
   }),
 )
 type GoodsAskPage = RecordOf<typeof askRecord>
-/** Where nobody counted, the questions on this page are known at least. */
+/** Reads a page of questions about a goods. Where the site doesn't tell their total, those on this page are counted. */
 const askPage: Reader<GoodsAskPage> = (json) => {
   const page = askRecord(json)
   return page.total === 0 ? { ...page, total: page.list.length } : page
@@ -63,14 +63,14 @@ export type Fame = '1' | '2' | '3'
 
 type CommentsWanted = {
   pid: string
-  /** From 1. */
+  /** The number of the page, counted from 1. */
   page: number
-  /** Of the page before. */
+  /** The `last_id` that came with the page before. */
   last_id: string
   from?: 'goods_detail'
-  /** "0" for all. */
+  /** Chooses good, fair or bad remarks, or all with "0". */
   fame?: Fame | '0'
-  /** "1" for those with pictures. */
+  /** "1" for remarks with pictures only. */
   image_flag?: string
 }
 const getComments = get<CommentsWanted & { page_size: number }, RecordOf<typeof commentPage>>(
@@ -82,10 +82,10 @@ export const postGetThirdCommentList = (wanted: CommentsWanted) => getComments({
 
 type QuestionsWanted = {
   pid: string
-  /** From 1. */
+  /** The number of the page, counted from 1. */
   page: number
   from?: 'goods_detail'
-  /** Has the site asked anew. */
+  /** Whether the back end shall ask the site for new questions, in place of answering those it has kept. */
   is_force: boolean
 }
 /** What was asked of the seller on the site, and the answers. */

@@ -15,11 +15,13 @@ import {
 
 const spuItemFields = record({
   pid: jsonToString,
-  /** Nothing says that it can be had. */
+  /** How many pieces are left. A missing number means that the variant can be bought. */
   stock: jsonToIntOrNone,
 })
 
-/** One variant. `options` holds, under the key of each label, the place of its option in the list of `values`. */
+/**
+ * One variant of a goods, such as red in size M. `options` maps the key of each label to the index of the chosen option in its `values`.
+ */
 const spuItem = (json: unknown) => ({ ...spuItemFields(json), options: jsonToStringMap(json) })
 export type GoodsSpuItem = RecordOf<typeof spuItem>
 

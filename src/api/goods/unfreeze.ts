@@ -2,7 +2,7 @@ import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record,
 import { get, nothing, postQuietly } from '../road/request'
 
 const goodsBaseInfo = record({
-  /** 0 says that somebody has asked for it already. */
+  /** 0 where somebody has already applied for the goods' release. */
   apply_status: jsonToIntOrNone,
   final_price_jp: jsonToString,
   pimg: jsonToString,
@@ -17,10 +17,10 @@ export const goodsGetBaseInfo = get<{ pid: string }, GoodsBaseInfo>('/Goods/getB
 
 type Application = {
   pid: string
-  /** Why it should be released, in the user's words. */
+  /** The user's reason why the goods should be released. */
   note: string
   rel_words: string
-  /** Why it is withheld. */
+  /** The reason why the goods is withheld. */
   disable_desc: string
 }
 const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(nothing))

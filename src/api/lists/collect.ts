@@ -53,7 +53,7 @@ export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string 
 /** `status` 1 asks for auctions that run, 0 for those that are over. */
 export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(3, favouriteAuction)
 
-/** `value` is the `pid` of goods, or a seller's `id`. What is a favourite already stays one. */
+/** Adds a favourite. `value` is the `pid` of goods or the `id` of a seller. Adding the same one twice does no harm. */
 export const collectCollect = telling(
   'favourite',
   untilHeard(postQuietly<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing)),

@@ -18,7 +18,7 @@ import {
 
 const noticeTagButton = record({
   text: jsonToString,
-  /** "confirm" or "edit": which button of the notice it is. */
+  /** Whether the button confirms the notice ("confirm") or leads to where the goods can be changed ("edit"). */
   type: jsonToString,
 })
 export type NoticeTagButton = RecordOf<typeof noticeTagButton>
@@ -82,7 +82,7 @@ export const goodsListItemFields = {
   org_img: jsonToString,
   org_seller_id: jsonToString,
   discount: jsonToString,
-  /** 1 is a sale. Any number above 0 is a super deal of a site that sells new and used goods. */
+  /** 1 marks goods on sale at a reduced price. On a site that sells new and used goods, any number above 0 marks a super deal. */
   super_deal: jsonToInt,
   is_pre_sale: jsonToFlag,
   price_jp: jsonToString,
@@ -97,7 +97,7 @@ export const goodsListItemFields = {
   final_price_rmb: jsonToString,
   goods_price_jp: jsonToString,
   goods_price_rmb: jsonToString,
-  /** 0 says that it is sold out; nothing says nothing. */
+  /** 0 means that the goods is sold out. A missing number means that the list doesn't tell. */
   have_stock: jsonToIntOrNone,
   spu_str: jsonToString,
   tags: jsonToStringList,
@@ -120,9 +120,6 @@ export type GoodsListItem = RecordOf<typeof goodsListItem>
 
 export const goodsList = listOrMembersOf(goodsListItem)
 
-/**
- * The same of goods in an order or an application. What others can still buy of them says nothing there: the user may have the last
- * piece himself.
- */
+/** The fields of a goods in an order or an application. Its stock is left out, since the user himself may have bought the last piece. */
 export const orderedGoodsFields = { ...goodsListItemFields, have_stock: (): number | undefined => undefined }
 export const orderedGoodsList = listOrMembersOf(record(orderedGoodsFields))

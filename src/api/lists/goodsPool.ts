@@ -6,7 +6,7 @@ type Asked = {
   source_id: string
   keyword: string
   sort: string
-  /** Counted from 1. */
+  /** The number of the page, counted from 1. */
   page: number
 }
 

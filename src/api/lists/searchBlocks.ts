@@ -10,7 +10,7 @@ type GoodsToBlock = {
   pimg: string
   site_id: string
   have_stock: number
-  /** May come as it is shown, with commas. */
+  /** The price of the blocked goods, either as a number or with the commas with which pages write it. */
   price_jp: string
 }
 
@@ -44,7 +44,7 @@ const blockedGoodsItem = record({
   site_name: jsonToString,
   have_stock: jsonToInt,
   price_jp: jsonToString,
-  /** The day, as it is shown. */
+  /** The day on which the user blocked it, in words. */
   blocked_at: jsonToString,
 })
 export type BlockedGoodsItem = RecordOf<typeof blockedGoodsItem>

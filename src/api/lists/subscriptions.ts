@@ -13,14 +13,14 @@ import {
 } from '../road/read'
 import { get, type NoParams, nothing, postQuietly, requestSettings, sendApiRequest } from '../road/request'
 
-/** What a subscription is for: the goods of a seller, or those that a search finds. */
+/** A seller whose new goods the user has subscribed to. `status` 1 includes goods that are sold out. */
 export const watchedSeller = record({ seller_id: jsonToId, /** 1 counts goods that are sold out, too. */ status: jsonToInt })
 
 export const watchedSearch = record({
   query: jsonToString,
   siteIds: jsonToStringList,
   sort: jsonToString,
-  /** By their names in brackets, as requests carry them. */
+  /** The filters of the search, named in brackets as in requests: `filter[price]`. */
   filter: (json: unknown) => jsonToObject(json) ?? {},
   original: jsonToBool,
   translate: jsonToBool,
@@ -28,11 +28,11 @@ export const watchedSearch = record({
 
 const subscriptionAsSent = record({
   id: jsonToId,
-  /** Empty for a search. */
+  /** The seller that the subscription is for. It is empty where the subscription is for a search. */
   seller_id: jsonToId,
   seller_name: jsonToString,
   site_id: jsonToString,
-  /** 2 has been stopped. */
+  /** 2 for a subscription that the user has stopped. */
   status: jsonToInt,
   /** How many goods were looked at so far. */
   total: jsonToInt,
@@ -40,7 +40,7 @@ const subscriptionAsSent = record({
 })
 export type Subscription = RecordOf<typeof subscriptionAsSent>
 
-/** What is watched names the seller, too, where the subscription itself doesn't. */
+/** Reads a subscription. Where it doesn't name its seller itself, its `params` do. */
 export const subscription: Reader<Subscription> = (json) => {
   const sent = subscriptionAsSent(json)
   return { ...sent, seller_id: sent.seller_id || (sent.params?.get?.seller_id ?? '') }
@@ -53,7 +53,7 @@ const subscribedGoods = record({
   pimg: jsonToString,
   price_jp: jsonToInt,
   site_id: jsonToString,
-  /** When it was found. */
+  /** When the back end found the goods. */
   distribute_at: jsonToString,
 })
 export type SubscribedGoods = RecordOf<typeof subscribedGoods>
@@ -104,7 +104,10 @@ interface SearchToWatch {
 /** Parameters of every request that tell this phone from all others. */
 const ofThisPhone = ['devid', 'android_id', 'user_key', 'devtoken', 'idfa', 'asa']
 
-/** The back end repeats the search as this user and this app ask for it. Which phone it was is not for keeping. */
+/**
+ * Subscribes to a search, which the back end then repeats with the same parameters. Those that identify the phone are left out, since the
+ * back end keeps the others for long.
+ */
 export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate }: SearchToWatch) {
   const site = Number(siteId)
   const common = Object.entries(requestSettings.commonParams()).filter(([name]) => !ofThisPhone.includes(name))

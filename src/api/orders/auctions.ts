@@ -14,16 +14,19 @@ import {
 } from '../road/read'
 import { get, nothing } from '../road/request'
 
-/** What became of a bid, as far as its buttons depend on it. Between `running` and `refunded` it is an order. */
+/**
+ * The states of a bid that decide which buttons it has. Any state between `running` and `refunded` means that the
+ * bid has won and become an order.
+ */
 export const auctionStatus = { unpaid: 0, running: 20, ordered: 30, refunded: 70, outbid: 80, over: 90 } as const
 
-/** How a won goods stands to others of its seller. */
+/** Whether a won goods can travel to the warehouse together with others from the same seller. */
 const bundleDetail = record({
   /** The moment until which the auction can be bundled with the seller's others. */
   bundle_expired_at: jsonToString,
-  /** How many could travel together, itself among them. */
+  /** How many won goods of this seller could travel together, this one included. */
   can_bundle_cnt: jsonToInt,
-  /** `isBundled` once it lies in an order with them, which has this number. */
+  /** `isBundled` where the goods travels together with others, in the order that `bundle_order_sn` names. */
   bundle_status: jsonToInt,
   bundle_order_sn: jsonToString,
 })
@@ -31,7 +34,7 @@ export const isBundled = 3
 
 const words = record({ text: jsonToString, color: jsonToString })
 
-/** A bid of the user's, or a purchase for an auction's own price. Amounts are in yen. */
+/** An auction in which the user has bid, or whose goods he has bought at once at its buy-now price. Amounts are in yen. */
 export const auctionOrder = record({
   order_sn: jsonToString,
   pid: jsonToString,
@@ -39,7 +42,7 @@ export const auctionOrder = record({
   title: jsonToString,
   image: jsonToString,
   goods: orNone(goodsListItem),
-  /** 1 for a bid; all else was bought at the auction's own price. */
+  /** 1 for a bid; any other number for a goods bought at once at its buy-now price. */
   bid_type: jsonToInt,
   bid_count: jsonToIntOrNone,
   bid_price_jp: jsonToString,
@@ -54,7 +57,7 @@ export const auctionOrder = record({
   pay_id: jsonToString,
   pay_type: jsonToString,
 
-  /** 1 while it can be told how the goods is to be sent to the warehouse. */
+  /** 1 while the user can still choose whether the goods travels to the warehouse alone or together with others. */
   bundle_status: jsonToInt,
   bundle_detail: orNone(bundleDetail),
   /** The user is asked whether so large a goods is to be bought. */
@@ -67,20 +70,20 @@ export type AuctionOrder = RecordOf<typeof auctionOrder>
 export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
   bundle_detail?.bundle_status === isBundled ? bundle_detail.bundle_order_sn : undefined
 
-/** How bids can be sorted: of their own time, "asc" begins with the latest. */
+/** How the user can sort his bids. For times, "asc" puts the latest first. */
 export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'end_time'}_${'asc' | 'desc'}`
 
 type ListAsked = {
-  /** 1 running, 2 won, 3 lost, 4 paid back or called off. */
+  /** Chooses auctions that are running (1), won (2), lost (3), or refunded and cancelled (4). */
   auction_status: string
-  /** From 1. */
+  /** The number of the page, counted from 1. */
   page: number
   /** Finds names of goods and numbers of auctions. */
   keywords: string
   /** Empty for the usual order of the list. */
   sort_key: AuctionOrdering | ''
 }
-/** So many bids make a full page. */
+/** How many bids a full page holds. A shorter page is the last one. */
 export const auctionsOnPage = 5
 const getList = get<ListAsked & { count: number }, AuctionOrder[]>('/Auction/getList', listOf(auctionOrder))
 export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: auctionsOnPage })
@@ -88,20 +91,22 @@ export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: a
 /** Has the price looked up on the auction's own site. */
 export const auctionSyncBidInfo = telling('auction', get<{ order_sn: string }, void>('/Auction/syncBidInfo', nothing))
 export const auctionCancelAuctionBid = changesAuction('/Auction/cancelAuctionBid')
-/** Has the goods bought at once, for a coupon. */
+/** Has the service buy the won goods right away, for one of the user's coupons. */
 export const auctionRetryAuctionCreditSecond = changesOrder('/Auction/retryAuctionCreditSecond')
 
-/** What could travel to the warehouse together with a won goods, itself first. */
+/** Answers the won goods that could travel to the warehouse together with this one, which comes first. */
 export const auctionBundleApplyReview = get<{ order_sn: string }, AuctionOrder[]>(
   '/Auction/bundleApplyReview',
   listOf(auctionOrder),
 )
-/** Makes one order of several: `order_sns` holds the numbers of all, with a comma between them. */
+/**
+ * Has several won goods travel to the warehouse together, as one order. `order_sns` holds the numbers of their orders, joined by commas.
+ */
 export const auctionBundleApply = telling(
   'order',
   changesAuction<{ current_order_sn: string; order_sns: string }>('/Auction/bundleApply'),
 )
-/** Has the goods sent by itself. */
+/** Has a won goods travel to the warehouse alone. */
 export const auctionUserCancelBundle = changesAuction('/Auction/userCancelBundle')
 
 export type { getList }

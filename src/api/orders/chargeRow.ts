@@ -18,26 +18,29 @@ const chargeText = record({
   /** May hold HTML. */
   value: jsonToString,
   style: record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToString }),
-  /** An in-app link, or what the page itself does, as "coupon" and "centPurchase" do in a checkout. */
+  /**
+   * What a tap on the text opens: an in-app link, or the name of something that the page does itself, such as "coupon"
+   * or "centPurchase" in a checkout.
+   */
   action: jsonToString,
   icon: orNone(record({ url: jsonToString, position: jsonToString, size: jsonToInt })),
 })
 export type ChargeText = RecordOf<typeof chargeText>
 
-/** Nothing where the back end sent no text at all. */
+/** Reads a text of a bill's row. Answers nothing where the back end sent none. */
 const chargeTextOrNone: Reader<ChargeText | undefined> = (json) => jsonToObject(json) && chargeText(json)
 
-/** A row of what something costs, or of what else there is to know about it. */
+/** A row of a bill, or another fact about an order: its title and its value. */
 export const chargeRow = record({
   title: jsonToString,
   action: jsonToString,
   is_check_style: jsonToBool,
   is_check: jsonToBool,
-  /** A help text, for which the row has a mark. */
+  /** An explanation, which opens when the user taps the question mark of the row. */
   tips: jsonToString,
   dialog_title: jsonToString,
   dialog_content: jsonToString,
-  /** The value that `text` has taken the place of. */
+  /** The earlier value of the row, which shows in grey before `text`. */
   origin_text: chargeTextOrNone,
   text: chargeTextOrNone,
   copy_value: jsonToString,
@@ -50,7 +53,7 @@ export type ChargeRow = RecordOf<typeof chargeRow> & {
 
 export const chargeRows = orEmpty(listOf(chargeRow))
 
-/** A row of what the way home or the customs cost tells of one thing at most: a link takes the place of an explanation. */
+/** Reads a row of a freight or customs bill. A row opens either a link or an explanation, so that one with a link loses its explanation. */
 const shippingCharge: Reader<ChargeRow> = (json) => {
   const row = chargeRow(json)
   const isExplained = row.dialog_content && !row.action

@@ -19,11 +19,11 @@ export const orderListItem = record({
   id: jsonToString,
   order_sn: jsonToString,
   order_status: readOrderStatus,
-  /** What follows the last "|" is shown. */
+  /** The order's state in words. Lists show only what follows the last "|". */
   status_desc: jsonToString,
-  /** 20 for an order made of others. */
+  /** 20 for an order that was merged from others. */
   order_type: jsonToInt,
-  /** What is being done with the order. Not every back end tells lists. */
+  /** What the warehouse is doing with the order just now. Some back ends leave it out of lists. */
   status: jsonToString,
   created_at: jsonToString,
   /** What the list is sorted by. */
@@ -58,16 +58,16 @@ export const orderListItem = record({
 
   bottom_tips_desc: jsonToString,
   btn_map: orNone(record({ choose_express_btn_text: jsonToString })),
-  /** In grams: as it came into the warehouse, and as it left. */
+  /** The weight of the order when it came into the warehouse and when it left, in grams. */
   goods_weight: jsonToString,
   outgoing_weight: jsonToString,
   shipping_time: jsonToString,
-  /** The last that is known of its way. */
+  /** The latest news of where the parcel is. */
   express_info: orNone(record({ id: jsonToString, time: jsonToString, info: jsonToString })),
 })
 export type OrderListItem = RecordOf<typeof orderListItem>
 
-/** How the list can be sorted. The first page tells; without options there is no choice. */
+/** The ways to sort the list of orders. Only its first page brings them; a list without options can't be sorted. */
 const sortMeta = record({
   current: jsonToString,
   default: jsonToString,

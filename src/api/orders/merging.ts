@@ -7,7 +7,10 @@ import { combinableOrders } from './order'
 const filledList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
-  /** Something in them breaks easily: 1 keeps the orders apart until the user takes the risk. Any other number only tells of it. */
+  /**
+   * Whether any of the orders holds fragile goods. At 1 the user has to accept the risk before he can merge the orders; any other
+   * number above 0 only warns him.
+   */
   has_fragile: jsonToInt,
   pay_amount_jp: jsonToString,
   pay_amount_rmb: jsonToString,
@@ -16,7 +19,7 @@ const filledList = record({
   goods_weight: jsonToString,
   package_weight: jsonToString,
   address: orNone(shippingAddress),
-  /** Whether somebody of the service still looks at it, and what came of that. 0 keeps the orders apart. */
+  /** Whether the service has checked that the orders may be merged, and what it decided. While `status` is 0 they can't be merged. */
   review: orNone(record({ status: jsonToIntOrNone, reason: jsonToString, comment: jsonToString, tips: jsonToString })),
   express_list: shippingLines,
 })

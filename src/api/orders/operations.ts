@@ -9,16 +9,16 @@ import { type Order, orderOrNone } from './order'
 type OfOrder = { order_sn: string }
 
 type ListAsked = {
-  /** What a tab of the list is asked for by, as "10" or "all". */
+  /** The orders that a tab of the list shows, by their status, such as "10" or "all". */
   order_status: string
-  /** From 1. */
+  /** The number of the page, counted from 1. */
   page: number
   /** Finds numbers and names of goods. */
   keywords?: string
   /** One of the keys that the list itself offers. */
   sort_by?: string
 }
-/** So many orders make a full page. */
+/** How many orders a full page holds. A shorter page is the last one. */
 export const ordersOnPage = 10
 const getListV1 = get<ListAsked & { count: number }, OrderListPage>('/Order/getListV1', orderListPage)
 export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAsked) =>
@@ -34,7 +34,7 @@ const getDetailV2 = get<OfOrder, Order | undefined>('/Order/getDetailV2', orderO
 const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orderOrNone)
 /** The order was deleted, or never was. */
 export const noSuchOrder = 4001
-/** All there is to know of an order. Where the usual answer fails, an older operation still has one. */
+/** Reads all that the back end knows of an order. Where the usual operation fails, an older one is asked. */
 export async function orderGetDetailV2(asked: OfOrder) {
   const order = await getDetailV2(asked).catch((error) => {
     if (error instanceof ApiError && !mayHaveArrived(error)) throw error
@@ -53,18 +53,18 @@ export const orderUserRefundOrder = changesOrder('/Order/userRefundOrder')
 export const alreadyBought = 4109
 export const tooLateToRefund = 4104
 
-/** Has the order bought at once, for a coupon. */
+/** Has the service buy the goods of an order right away, for one of the user's coupons. */
 export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
 /** Says whether so large a goods is to be bought: 1 for yes, 2 for no. */
 export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: 1 | 2 }>('/Order/confirmLargeGoodsPurchase')
 /** Changes where an order goes, also one that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
-/** Why orders can't share a parcel, where the user has to read it in peace. */
+/** Why the back end refuses to merge orders. The app shows these refusals in a dialog, since they are too long for a toast. */
 export const mergingRefusals = {
   tooDear: 4203,
   tooHeavy: 4204,
-  /** One of them is too large, or lies in a box that stays closed. */
+  /** One of the orders is too large to be merged, or lies in a box that must stay closed. */
   neverTogether: 4209,
 }
 
@@ -72,7 +72,10 @@ export const mergingRefusals = {
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
-/** Makes one order of them, and answers its number. The back end may ask something first: `agreed` is what its question adds. */
+/**
+ * Merges several orders into one, and answers its number. The back end may ask the user something first; `agreed` holds the
+ * parameters that his answer adds.
+ */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
   if (!order_sn) throw new LostAnswer('没有收到订单号')
@@ -80,7 +83,7 @@ export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
 
-/** The address of a film. Nothing is sent while there is none, and what is no text is no address. */
+/** Reads the address of a film. Anything but a text, or no answer at all, means that there is no film yet. */
 const filmAddress: Reader<string> = (json) => {
   if (typeof (json ?? '') !== 'string') throw new TypeError('a film has something else in place of its address')
   return jsonToString(json)
@@ -90,7 +93,7 @@ export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehou
 
 export const servicePayment = record({
   service_name: jsonToString,
-  /** "order_pay" for the order itself, "value_add" for a service. */
+  /** "order_pay" for a payment of the order itself, "value_add" for one of a service. */
   type: jsonToString,
   service_fee_jp: jsonToString,
   balance_deduct_jp: jsonToString,
@@ -112,7 +115,7 @@ const warehouseService = record({
   /** Whether the service can be had now; `error_tips` says why not. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
-  /** Leads to its page. */
+  /** The in-app link to the page of the service. */
   action: jsonToString,
 })
 export type WarehouseService = RecordOf<typeof warehouseService>
@@ -122,7 +125,7 @@ export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, Warehouse
   part('value_add_list', listOrMembersOf(warehouseService)),
 )
 
-/** Whether a game belongs to the order now that it is paid: answers the link that leads there. */
+/** Asks whether the user may play a game for an order that he has just paid. Answers the link to the game. */
 export const spinsCheck = postQuietly<OfOrder & { uid: string }, { action: string } | undefined>(
   '/Spins/check',
   orNone(record({ action: jsonToString })),

@@ -58,7 +58,7 @@ const customs = record({
   ),
 })
 
-/** A service of the warehouse: what it is, how far, and where it is told of. */
+/** A service that the warehouse does for the order: its name, how far it is, and the page that tells more. */
 const serviceProgress = record({
   service_type: jsonToInt,
   /** In HTML. */
@@ -69,7 +69,7 @@ const serviceProgress = record({
   has_img_cnt: jsonToInt,
   total_img_cnt: jsonToInt,
   progress_desc: jsonToString,
-  /** 2 once it is done. */
+  /** 2 once the service is done. */
   progress_status: jsonToInt,
 })
 export type ServiceProgress = RecordOf<typeof serviceProgress>
@@ -80,16 +80,16 @@ const orderFields = {
   order_sn: jsonToString,
   order_status: readOrderStatus,
   status_desc: jsonToString,
-  /** What the warehouse does with it just now; "0" for nothing, "9" for what lies in another order. */
+  /** What the warehouse is doing with the order just now: "0" for nothing, "9" once the order was merged into another one. */
   status: jsonToString,
-  /** 20 for an order made of others. */
+  /** 20 for an order that was merged from others. */
   order_type: jsonToInt,
   /** 2 where the freight is paid apart. */
   order_pay_model: jsonToInt,
   top_tips_desc: jsonToString,
 
   user_can_refund: jsonToBool,
-  /** When it can be paid back, in seconds since 1970. */
+  /** The moment from which the user can have the order paid back, in seconds since 1970. */
   refund_remain_time: jsonToInt,
   show_countdown: jsonToBool,
   /** In seconds since 1970. */
@@ -105,7 +105,7 @@ const orderFields = {
   can_apply_tax_certificate: jsonToBool,
   /** The parcel waits at the customs for papers of the user's. */
   need_customs_info: jsonToBool,
-  /** 1 while it waits for another parcel to the same person. */
+  /** 1 while the parcel waits for another one to the same person to pass the customs. */
   declare_delay_status: jsonToInt,
   /** The user is asked whether so large a goods is to be bought. */
   large_confirm_purchase: jsonToFlag,
@@ -137,7 +137,7 @@ const orderFields = {
   authenticate_jp: jsonToInt,
   value_add_service_list: orEmpty(listOf(record({ id: jsonToInt, service_name: jsonToString, service_fee: jsonToString }))),
   pay_amount_jp: jsonToString,
-  /** In yuan, as `refund_amount` is. */
+  /** What the user has paid, in yuan. `refund_amount` is in yuan, too. */
   pay_amount: jsonToString,
   refund_amount: jsonToString,
 
@@ -187,7 +187,7 @@ export const combinableOrder = record({
   child_order_list: orEmpty(listOf(childOrder)),
   /** Ticked to be merged. */
   selected: jsonToBool,
-  /** 2 if it may travel by the line that wants all goods filed for trade. */
+  /** 2 where the order may travel by the line for which all goods have to be filed as trade. */
   bc_filing_status: jsonToInt,
 })
 export type CombinableOrder = RecordOf<typeof combinableOrder>

@@ -24,39 +24,39 @@ const orderGoodsSummary = record({
   is_new: jsonToFlag,
   /** What the user has answered when he was asked whether he wants so large a goods. The services on offer go by it. */
   user_large_choice: jsonToIntOrNone,
-  /** Goes into a common purchase with other orders, and then cannot be photographed or packed. */
+  /** The service buys this goods together with those of other orders. It can't be photographed or packed specially then. */
   purchase_together: jsonToBool,
 })
 
 export const goodsServices = record({
-  /** All of them in one line, in HTML. */
+  /** All services that are chosen for the goods in one line, in HTML. */
   value_add_text: jsonToString,
   value_add_list: orEmpty(listOrMembersOf(record({ service_type: jsonToInt }))),
 })
 
-/** What is told of a line of goods wherever it stands. */
+/** What each list of an order's goods tells of them. */
 const lineFields = {
   pid: jsonToString,
   site_id: jsonToString,
-  /** Names the line in all that is asked of the warehouse. */
+  /** The number by which all requests to the warehouse name this goods of the order. */
   order_goods_id: jsonToString,
   pname: jsonToString,
   price_jp: jsonToString,
   buy_count: jsonToInt,
-  /** The services chosen for it; 0 for none. */
+  /** The code of the chosen service of each kind; 0 where none is chosen. */
   ...eachKind(() => jsonToInt),
   pay_src: jsonToString,
   goods: orNone(orderGoodsSummary),
   value_add_service: orNone(goodsServices),
 }
 
-/** How many pieces some lines of goods are. */
+/** Counts the pieces of all given goods of an order. */
 export const piecesIn = (lines: readonly { buy_count: number }[]) => lines.reduce((sum, { buy_count }) => sum + buy_count, 0)
 
-/** The goods of an order that is being made, of one in a list, and of a parcel. */
+/** A goods in a checkout, in a list of orders or in a parcel. */
 const orderGoodsLine = record({
   ...lineFields,
-  /** The line's own number. In a checkout from the cart, that of the cart. */
+  /** The number of this goods within its order. In a checkout from the cart it is the number of the cart's entry. */
   id: jsonToString,
 })
 export type OrderGoodsLine = RecordOf<typeof orderGoodsLine>
@@ -92,13 +92,13 @@ const discard = record({
   discard_count: jsonToInt,
   description_list: orEmpty(listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToPictures }))),
 })
-/** What was thrown away, or is to be. */
+/** Something that the warehouse has thrown away for the user, or is asked to. */
 export type Discard = RecordOf<typeof discard>
 
 /** One goods of an order, with all that the warehouse did with it. */
 export const orderGoods = record({
   ...lineFields,
-  /** Shown in place of `price_jp` where goods, not fees, are spoken of. */
+  /** The price of the goods without fees. Pages show it in place of `price_jp` where they speak of the goods alone. */
   goods_price_jp: jsonToString,
   pimg: jsonToString,
   /** The chosen option. */

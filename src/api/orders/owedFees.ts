@@ -8,19 +8,19 @@ const owedFee = record({
   fee_type_desc: jsonToString,
   order_status_desc: jsonToString,
 })
-/** What turned out to cost more than was paid. It is paid with a way home. */
+/** A cost that turned out higher than what the user has paid. The user pays the difference together with the freight. */
 export type OwedFee = RecordOf<typeof owedFee>
 
 const owedFees = defaultsUnlessSent(record({ list: listOf(owedFee) }))
 export type OwedFees = RecordOf<typeof owedFees>
 
-/** For the way of an order through Japan. */
+/** What the user still owes for the freight of an order within Japan. */
 export const expressGetExpressDiffPriceDetail = get<{ order_sn: string }, OwedFees>(
   '/Express/getExpressDiffPriceDetail',
   owedFees,
 )
 
-/** For orders that left before, to be paid with this parcel. */
+/** What the user still owes for earlier parcels, and pays together with this one. */
 export const expressGetExpressAdditionalFeeList = get<{ parcel_sn: string }, OwedFees>(
   '/Express/getExpressAdditionalFeeList',
   owedFees,

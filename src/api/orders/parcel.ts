@@ -17,7 +17,7 @@ import {
 
 /** Something soft that a parcel is filled with. */
 const bufferMaterial = record({
-  /** Sent back with the choice. */
+  /** The code by which the app tells the back end that the user has chosen this filling. */
   code: jsonToString,
   name: jsonToString,
   desc: jsonToString,
@@ -35,30 +35,30 @@ const bufferMaterial = record({
 export type BufferMaterial = RecordOf<typeof bufferMaterial>
 export const bufferMaterials = listOrMembersOf(bufferMaterial)
 
-/** Duty comes with fractions, which nobody pays. */
+/** Reads an amount of yen and drops its fractions, which the back end sends for duty though nobody pays them. */
 const wholeYen: Reader<number | undefined> = (json) => {
   const yen = jsonToDoubleOrNone(json)
   return yen && Math.trunc(yen)
 }
 
-/** The way home of an order, as it was paid. Amounts are in yen; what was not part of the bill is missing. */
+/** How a parcel goes home and what the user has paid for it. Amounts are in yen; those that weren't part of the bill are missing. */
 export const parcelInfo = record({
   parcel_sn: jsonToString,
   express_type: jsonToString,
   pay_time: jsonToString,
   exchange_rate: jsonToString,
-  /** In grams: as it was paid for, and as it left. */
+  /** The parcel's weight in grams: as the user paid for it, and as the parcel left the warehouse. */
   goods_weight: jsonToString,
   outgoing_weight: jsonToString,
   outgoing_img: jsonToString,
   outgoing_image_service: orNone(record({ applied: jsonToFlag, is_gifted: jsonToFlag, price_jp: jsonToString })),
-  /** What came back because it weighed less, in yuan. */
+  /** What the user got back because the parcel weighed less than he had paid for, in yuan. */
   weight_diff_refund_amount: jsonToString,
   shipping_fee_jp: jsonToString,
   /** In yuan. */
   pay_shipping_fee: jsonToString,
   discount_shipping_fee_jp: jsonToString,
-  /** 0 says that it isn't insured; nothing, that it can't be. */
+  /** 0 means that the parcel isn't insured; a missing price means that it can't be. */
   insure_fee_jp: jsonToIntOrNone,
   insure_amount_jp: jsonToIntOrNone,
   reinforce_service_fee_jp: jsonToString,
@@ -92,5 +92,5 @@ export const expressInfo = record({
 })
 export type ExpressInfo = RecordOf<typeof expressInfo>
 
-/** Freight that was due on delivery in Japan, with pictures of its waybills. */
+/** Freight that the warehouse had to pay when the goods arrived, with photos of the waybills. */
 export const expressDiffPriceInfo = record({ list: orEmpty(listOrMembersOf(record({ cod_waybill_images: jsonToPictures }))) })

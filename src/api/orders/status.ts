@@ -1,6 +1,6 @@
 import { codeOf } from '../road/read'
 
-/** How far an order is. */
+/** The states that an order goes through, by their codes. */
 export const orderStatus = {
   unpaid: 0,
   paid: 10,
@@ -12,15 +12,15 @@ export const orderStatus = {
   packed: 40,
   sent: 50,
   received: 60,
-  /** The user has written about it. */
+  /** The user has written a post about the order. */
   shown: 61,
   cancelled: 70,
   expired: 71,
-  /** Lay in the warehouse for too long. */
+  /** The user left the goods in the warehouse for too long and has lost them. */
   forfeited: 80,
   refunded: 90,
   rejected: 91,
-  /** Other orders took its place, or nothing is left of it. */
+  /** The order was merged into others, or nothing is left of it after it was split. */
   closed: 92,
 } as const
 export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
@@ -36,11 +36,11 @@ export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home
 export type OrderStop = (typeof orderStops)[keyof typeof orderStops]
 
 interface OrderState {
-  /** Nothing for orders whose goods never come. */
+  /** Where the goods of the order are; nothing for an order whose goods never come. */
   stop: OrderStop | undefined
   /** Its way home isn't paid yet, so that its address and services can still be changed. */
   isOpen: boolean
-  /** Nothing comes after it any more, so that the order may be deleted. */
+  /** The order's state doesn't change any more, so that the user may delete it. */
   isOver: boolean
 }
 

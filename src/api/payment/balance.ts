@@ -14,7 +14,7 @@ import { get, type NoParams, nothing, postQuietly } from '../road/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
 export const balanceInfo = record({
-  /** In whole yen. Who has never charged anything may have none, which is an empty balance. */
+  /** The user's balance, in whole yen. The back end may leave it out for a user who has never charged anything, which is read as 0. */
   user_balance_info: defaultsUnlessSent(
     record({
       total_amount: jsonToInt,
@@ -38,20 +38,20 @@ const balanceLogEntry = record({
   detail: record({ order_sn: jsonToString }),
   show_rmb: jsonToFlag,
   log_rmb: jsonToDouble,
-  /** "2" belongs to an order. */
+  /** "2" for a change that belongs to an order. */
   src: jsonToString,
   src_desc: jsonToString,
 })
 export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 
 export const rechargeInfo = record({
-  /** Where no limits are sent, nothing can be charged. */
+  /** The least and the most that the user can charge at once. Where the back end sends no limits, he can't charge anything. */
   recharge_info: defaultsUnlessSent(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
   /** In HTML. */
   recharge_tips: jsonToString,
   /** Yuan for one yen. */
   exchange_rate: jsonToDouble,
-  /** To be confirmed before anything is paid. */
+  /** A warning that the user has to confirm before he pays. */
   recharge_warning: jsonToString,
   pay_type_list: paymentMethodOptions,
 })
@@ -63,10 +63,10 @@ export const userBalanceGetUserBalanceLogs = get<{ last_id: string }, BalanceLog
   '/UserBalance/getUserBalanceLogs',
   part('list', listOrMembersOf(balanceLogEntry)),
 )
-/** Pays back all that can be. */
+/** Has the whole refundable balance paid back to the user. */
 export const userBalanceApplyRefund = postQuietly<NoParams, void>('/UserBalance/applyRefund', nothing)
 export const userBalanceRechargeIndex = get<NoParams, RechargeInfo>('/UserBalance/rechargeIndex', required(rechargeInfo))
-/** Begins the payment of so many yen. */
+/** Begins a payment that adds `charge_amount` yen to the balance. */
 export const userBalanceRecharge = postQuietly<{ charge_amount: number; pay_id: string }, PayParams | undefined>(
   '/UserBalance/recharge',
   payParams,

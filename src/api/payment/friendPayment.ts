@@ -4,7 +4,10 @@ import { filled, jsonToInt, jsonToString, orNone, type RecordOf, record, require
 import { get, postQuietly } from '../road/request'
 
 export const friendPaymentInfo = record({
-  /** Its end, in seconds since 1970, what was bought, and where it goes. */
+  /**
+   * What a friend is asked to pay for: the goods, the address that they go to, and the moment until which he
+   * can pay, in seconds since 1970.
+   */
   order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsList, address: orNone(orderAddress) }),
   /** Proposes what to say to the friend. */
   friend_message: jsonToString,
@@ -17,7 +20,7 @@ export const friendPaymentInfo = record({
 })
 export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
 
-/** An order, or only its freight. */
+/** What a friend is asked to pay: a whole order, or only its freight ("express"). */
 type Asked = { order_id: string; pay_type: 'order' | 'express' }
 
 export const orderGetFriendPaymentInfo = get<Asked, FriendPaymentInfo>('/Order/getFriendPaymentInfo', required(friendPaymentInfo))

@@ -17,12 +17,12 @@ import {
 import { get, nothing, postQuietly } from '../road/request'
 
 const payFields = record({
-  /** The payment's own number, of the many that an order may see. */
+  /** The number of this payment. One order may have several, such as those that were broken off. */
   out_trade_id: jsonToString,
   /** Nothing is left to pay, as when the balance covered it all. */
   pay_success: jsonToBool,
   pay_status: jsonToString,
-  /** What WeChat wants to know. */
+  /** The parameters that WeChat needs for the payment. */
   appId: jsonToString,
   partnerId: jsonToString,
   prepayId: jsonToString,
@@ -30,12 +30,12 @@ const payFields = record({
   nonceStr: jsonToString,
   timeStamp: jsonToString,
   sign: jsonToString,
-  /** Where Alipay is paid. */
+  /** The address at which the user pays by Alipay. */
   approval_url: jsonToString,
 })
 export type PayParams = Omit<RecordOf<typeof payFields>, 'pay_status'>
 
-/** What each operation that begins a payment answers. The app hands it to the payment app. */
+/** What an operation answers that begins a payment. The app hands it on to WeChat or Alipay. */
 export const payParams: Reader<PayParams | undefined> = orNone((json) => {
   const { pay_status, ...params } = payFields(json)
   return { ...params, pay_success: params.pay_success || pay_status === 'success' }
@@ -43,11 +43,11 @@ export const payParams: Reader<PayParams | undefined> = orNone((json) => {
 
 const paymentMethodOption = record({
   pay_id: jsonToString,
-  /** "wechat", "alipay" or "friend". */
+  /** Who receives the payment: "wechat", "alipay", or "friend" where a friend is asked to pay. */
   pay_type: jsonToString,
   title: jsonToString,
   icon: jsonToString,
-  /** What the back end proposes. */
+  /** 1 for the way to pay that the back end proposes. */
   selected: jsonToFlag,
 })
 /** A way to pay. */
@@ -60,13 +60,13 @@ const wholeYen: Reader<number> = (json) => Math.trunc(jsonToDouble(json))
 
 /** What the user's balance can do for a payment. */
 export const balanceDeduction = record({
-  /** The whole balance, and the part of it that can pay here, in yen. */
+  /** The user's whole balance, and the part of it that he can use for this payment, in yen. */
   total_amount: wholeYen,
   can_deduct_jp: wholeYen,
   show_user_balance: jsonToFlag,
-  /** The amounts already count it. */
+  /** 1 where the amounts to pay are already reduced by the balance. */
   use_balance_deduct: jsonToFlag,
-  /** Which fees it can pay, and up to how much. */
+  /** The fees that the balance can pay, and the most that it pays of each. */
   trans_discount_items: orEmpty(listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString }))),
   max_discount_amount: jsonToInt,
   /** In HTML. */
@@ -85,19 +85,19 @@ interface PaymentQuestion extends Record<string, string> {
 
 export const payPayOrder = postQuietly<{ order_sn: string; pay_id: string }, PayParams | undefined>('/Pay/payOrder', payParams)
 
-/** Whether it is paid. */
+/** Asks whether a payment has arrived. */
 export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/checkOrderPayment', (json) =>
   jsonToBool(jsonToObject(json)?.pay_status),
 )
 
-/** Whether something is paid by now: by one payment, or however that came about. If so, pages about its order hear of it. */
+/** Asks whether something is paid: by one certain payment, or by any. If it is, the pages that show its order are told. */
 export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
   const isThere = await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type })
   if (isThere && order_sn) appEvents.publish('order', [order_sn])
   return isThere
 }
 
-/** Whether an order, or what `pay_type` names of it, is paid by now. */
+/** Asks whether an order is paid, or that part of it that `pay_type` names, such as its freight. */
 export const isOrderPaid = (order_sn: string, pay_type = 'order') => isPaid({ order_sn, pay_type })
 
 export const payCancelPay = postQuietly<PaymentQuestion, void>('/Pay/cancelPay', nothing)

@@ -15,7 +15,7 @@ import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } fro
 
 const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToString })
 
-/** One of the services that are paid for. `field` names where its number stands. */
+/** The fee of one service. `field` names the member that holds the service's code. */
 const serviceFee = (json: unknown) => {
   const { title, price_jp, field } = feeFields(json)
   return { title, price_jp, service: jsonToString(jsonToObject(json)?.[field]) }
@@ -43,7 +43,10 @@ type OrderQuestion = { order_sn: string; pay_id: string }
 export const payGetPayTypeListByOrderSn = get<OrderQuestion, PaymentDue>('/Pay/getPayTypeListByOrderSn', readDue)
 export const freePurchaseRealOrderCheck = get<OrderQuestion, PaymentDue>('/FreePurchase/realOrderCheck', readDue)
 
-/** A charge that the back end describes: `params`, in JSON, are the scene's own, and whether and how it is paid. */
+/**
+ * A payment whose page the back end describes under the name `scene`. `params` is a JSON text that holds what the scene
+ * asks for, and how the user pays.
+ */
 type Scene = { scene: string; params: string }
 export const unifiedPayOrderCheck = postQuietly<Scene, PaymentDue>('/UnifiedPay/orderCheck', readDue)
 export const unifiedPayPay = postQuietly<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
@@ -61,7 +64,7 @@ export const payPayValueAddServicePic = postQuietly<
 
 /** Weighing an order once more: what it costs, and what one gets for it. */
 type ReweighOffer = PaymentDue & ServiceOffer
-/** The offer can be read without its price, which is asked for again before anybody pays it. */
+/** Reads the offer of weighing even where its price is missing, since the price is asked for again before the user pays. */
 const offeredPrice = required(record({ ...servicesDueFields, pay_amount_jp: jsonToString }))
 export const reweighOffer = (json: unknown): ReweighOffer => ({ ...offeredPrice(json), ...serviceOffer(json) })
 export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: boolean }, ReweighOffer>(

@@ -5,19 +5,19 @@ import { get } from '../road/request'
 import { ownPostsOnPage } from './reviews'
 
 const platform = record({
-  /** Its code. */
+  /** The code of the platform, by which requests name it. */
   platform: jsonToString,
   name: jsonToString,
   explain: jsonToString,
-  /** Pictures: what goes with the explanation, and a good post there. */
+  /** Two pictures: one that explains the platform, and an example of a good post there. */
   desc_img: jsonToString,
   example_img: jsonToString,
 })
-/** Where one can tell of an order. */
+/** Another platform on which the user can write about an order, and be rewarded for it. */
 export type SharePlatform = RecordOf<typeof platform>
 
 export const shareConfig = record({
-  /** What to mind, in HTML. */
+  /** What the user has to heed in his post, in HTML. */
   attention: jsonToString,
   platform_list: listOf(platform),
 })
@@ -30,10 +30,10 @@ export const shareOrderGetShareConfig = ({ order_sn = '', src }: { order_sn?: st
 type PostElsewhere = {
   order_sn: string
   platform: string
-  /** The forum, or the platform where it is none of the list. */
+  /** The name of the platform, or of the forum that the user has typed where the platform isn't in the list. */
   title: string
   link: string
-  /** The key of the picture that shows it. */
+  /** The key of the uploaded screenshot that shows the post. */
   img: string
   src?: string
 }
@@ -42,13 +42,13 @@ export const shareOrderCommitShareOrder = changesOrder<PostElsewhere>('/ShareOrd
 export const shareOrderApplication = record({
   id: jsonToInt,
   order_sn: jsonToString,
-  /** The address of its picture. */
+  /** The address of the screenshot that shows the post. */
   img: jsonToString,
-  /** 1 under review, 2 approved, 3 refused. */
+  /** Whether the service has approved the post: 1 under review, 2 approved, 3 refused. */
   status: jsonToInt,
   status_desc: jsonToString,
   created_at: jsonToString,
-  /** Above 0 for one that the service likes best. */
+  /** Above 0 for a post that the service has chosen as one of the best. */
   is_featured: jsonToInt,
   refuse_reason_desc: jsonToString,
   remark: jsonToString,

@@ -19,7 +19,7 @@ import { get, type NoParams } from '../road/request'
 const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
 export type PostImage = RecordOf<typeof postImage>
 
-/** Tells a post without a list from one whose list is empty: a search for posts like it does, too. */
+/** Reads a list, and answers `null` where the post has none. An empty list is different: the back end then finds posts like this one. */
 const listIfSent: Reader<string[] | null> = (json) => (json === null || json === undefined ? null : jsonToStringList(json))
 
 /** What a buyer shows and tells of goods that arrived ("晒单"). */
@@ -45,7 +45,7 @@ export const shareOrderPost = record({
     express_type: jsonToString,
     express_score: jsonToString,
     shipping_time: jsonToString,
-    /** The goods that it is about. */
+    /** The ids of the goods that the post is about. */
     pids: jsonToStringList,
   }),
   user_vip_info: orNone(vipProgress),
@@ -58,7 +58,7 @@ export const postDetail = record({
   user_info: record({
     nickname: jsonToString,
     avatar: jsonToString,
-    /** How many posts are the author's. */
+    /** How many posts the writer has published. */
     share_cnt: jsonToInt,
     vip_info: orNone(vipProgress),
   }),
@@ -72,11 +72,11 @@ type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 
 type PostSearch = {
   search?: string
-  /** A JSON text: which `topics` and `categories`. */
+  /** The chosen `topics` and `categories`, as a JSON text. */
   filter: string
-  /** From 1. */
+  /** The number of the page, counted from 1. */
   page: number
-  /** Leaves this post out, for the page that shows it already. */
+  /** A post to leave out of the list, since the page shows it already. */
   post_id?: string
 }
 
@@ -97,7 +97,7 @@ export type ShareOrderCategory = RecordOf<typeof categoryList>['list'][number]
 export const postGetCategories = get<NoParams, RecordOf<typeof categoryList>>('/Post/getCategories', categoryList)
 
 const postTag = record({
-  /** With its sign or without. */
+  /** The name of the topic or keyword. It may begin with its "#" or "&". */
   title: jsonToString,
   /** How often others use it, with a unit. */
   total_num: jsonToString,
@@ -105,7 +105,7 @@ const postTag = record({
 export type PostTag = RecordOf<typeof postTag>
 export const postTags = listOrMembersOf(postTag)
 
-/** What others write that has this word in it. Type "1" finds topics, "2" keywords. */
+/** Finds topics ("1") or keywords ("2") that contain this word, to be used in a post. */
 export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>('/Post/getKeywordByWord', postTags)
 
 export type { getPostsAbout, sendPostSearch }

@@ -16,9 +16,9 @@ import { get } from '../road/request'
 import { postTags, shareOrderPost } from './posts'
 
 const reviewComposeConfig = record({
-  /** Each with the `id` of its line in the order. */
+  /** The goods of the order. The `id` of each is its number within the order. */
   order_goods_list: orderedGoodsList,
-  /** How the order came home, and how long that took. */
+  /** By which line the order came home, and how many days that took. */
   express_type: jsonToString,
   shipping_time: jsonToString,
   topic_list: orEmpty(postTags),
@@ -26,7 +26,7 @@ const reviewComposeConfig = record({
   /** The points that a good post earns. */
   reward_score: jsonToInt,
 })
-/** What there is to say of an order. */
+/** What the page needs on which the user writes a post about an order. */
 export type ReviewComposeConfig = RecordOf<typeof reviewComposeConfig>
 export const commentGetOrderCommentConfig = get<{ order_sn: string }, ReviewComposeConfig>(
   '/Comment/getOrderCommentConfig',
@@ -39,12 +39,12 @@ type OrderReview = {
   express_score?: string
   title: string
   content: string
-  /** These four are lists, in JSON. */
+  /** The goods, topics, keywords and pictures of the post, each a list in JSON. */
   pids: string
   topics: string
   keywords: string
   images: string
-  /** Of the post that is changed. */
+  /** The id of the post that the user changes. A new post has none. */
   post_id?: string
 }
 export const commentCommentOrder = changesOrder<OrderReview>('/Comment/commentOrder')
@@ -56,12 +56,12 @@ export const myReview = record({
   posts: orNone(shareOrderPost),
   /** 0 under review, 1 published, or `reviewRefused`. */
   status: jsonToIntOrNone,
-  /** What the service says of it. */
+  /** The service's reason for refusing the post. */
   reason_desc: jsonToString,
 })
 export type MyReview = RecordOf<typeof myReview>
 
-/** So many are on a page of the user's own posts, wherever they are. */
+/** How many posts a full page of the user's own posts holds. A shorter page is the last one. */
 export const ownPostsOnPage = 20
 const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>(
   '/Comment/getCommentList',

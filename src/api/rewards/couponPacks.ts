@@ -32,7 +32,7 @@ const couponPackPage = defaultsUnlessSent(
 )
 type CouponPackPage = RecordOf<typeof couponPackPage>
 
-/** So many make a full page. */
+/** How many packs a full page holds. A shorter page is the last one. */
 const packsOnPage = 10
 const getBundleOrderList = get<{ page: number; count: number }, CouponPackPage>('/Coupon/getBundleOrderList', couponPackPage)
 export const couponGetBundleOrderList = (page: number) => getBundleOrderList({ page, count: packsOnPage })

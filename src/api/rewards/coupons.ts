@@ -19,7 +19,7 @@ export const cardCouponItem = record({
 })
 export type CardCouponItem = RecordOf<typeof cardCouponItem>
 
-/** What an order must come to. */
+/** Says from which amount of an order on the coupon can be used. */
 export const couponThresholdLabel = ({ order_min_price_jp }: Pick<CardCouponItem, 'order_min_price_jp'>) =>
   order_min_price_jp < 1 ? '无门槛' : `满${order_min_price_jp}円可用`
 
@@ -30,7 +30,7 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
   listOf(cardCouponItem),
 )
 
-/** Refusals that also tell how a coupon stands: the user has all that one may have, or nobody gets another. */
+/** Two refusals of a coupon after which its card changes: the user has as many as he may have, or none are left for anybody. */
 export const couponRefusals = { hasAll: 7006, isGone: 7008 }
 /** Hands a coupon to the user. Fails with what the back end has against it. */
 export const userSendCoupon = telling('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', nothing))

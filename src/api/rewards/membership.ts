@@ -41,5 +41,5 @@ export const userVipGetUserPrivilege = get<{ privilege_type: 1 | 7 }, unknown>('
 const priorityQuota = record({ user_vip_level: jsonToIntOrNone, remaining_priority: jsonToIntOrNone })
 /** The user's level, and how many more orders it has bought first this month. */
 export const userVipGetPriorityQuota = async () => orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: 1 }))
-/** Has an order bought before others. */
+/** Has an order bought before those of other users. */
 export const userVipApplyPriorityPurchase = changesOrder('/UserVip/applyPriorityPurchase')

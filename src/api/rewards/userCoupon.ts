@@ -12,7 +12,10 @@ import {
   record,
 } from '../road/read'
 
-/** The kinds of coupon, by their codes: money off, to be changed into points, a share off, and the right to be bought for first. */
+/**
+ * The kinds of coupon, by their codes: an amount off the price, one that is exchanged for points, a percentage off the price, and one that
+ * has an order bought before others.
+ */
 export const CouponType = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
 
 export const userCouponFields = {
@@ -23,15 +26,15 @@ export const userCouponFields = {
   unit: jsonToString,
   max_deduct_jp: jsonToString,
   coupon_type_desc: jsonToString,
-  /** When it can be used. */
+  /** The time in which the user can use the coupon. */
   use_time: jsonToString,
   title: jsonToString,
-  /** How soon it ends, in HTML. */
+  /** How soon the coupon expires, in HTML. */
   expire_cutdown: jsonToString,
   can_use: jsonToBool,
   /** The conditions. */
   content: jsonToString,
-  /** Points can be used beside it. */
+  /** 1 where the user can pay with points and this coupon together. */
   enable_use_score: jsonToFlag,
   org_coupon_type: jsonToInt,
   order_min_price_jp: jsonToInt,
@@ -45,9 +48,9 @@ export const userCoupons = listOf(userCoupon)
 
 /** The coupons that a payment can be made with, and those that it can't. */
 export const couponsOffered = record({
-  /** What it saves, or how many there are to choose from. May hold HTML. */
+  /** How much the chosen coupon saves, or how many coupons there are to choose from. May hold HTML. */
   coupon_desc: jsonToString,
-  /** The one in use. */
+  /** The coupon that the payment uses at present. */
   coupon_info: orNone(userCoupon),
   available_coupon_list: orEmpty(userCoupons),
   unavailable_coupon_list: orEmpty(userCoupons),

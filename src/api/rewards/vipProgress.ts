@@ -5,10 +5,10 @@ export const vipProgress = record({
   id: jsonToString,
   level: jsonToInt,
   total_value: jsonToInt,
-  /** What the level asks for, and the next one. */
+  /** The activity score that the user's level requires, and the one that the next level does. */
   current_level_value: jsonToInt,
   next_value: jsonToInt,
-  /** What is missing to rise, and to keep the level. */
+  /** How much activity the user still needs to reach the next level, and to keep his own. */
   left_value: jsonToInt,
   left_insistent_value: jsonToInt,
   next_cycle: jsonToString,

@@ -5,8 +5,8 @@ import type { Reader } from './read'
 import { ApiError, mayHaveArrived, nothing, type Params, postQuietly } from './request'
 
 /**
- * Lets an operation tell what it has changed, or may have changed when its answer was lost. `idsIn` finds what that is among the fields of
- * the question, where it isn't orders.
+ * Makes an operation publish what it has changed, so that pages read it again; also when the answer was lost, since the back end may have
+ * done it. `idsIn` picks the ids of the changed things out of the request. By default these are the numbers of orders.
  */
 export const telling =
   <Asked extends Params, Rest extends unknown[], T>(
@@ -29,7 +29,10 @@ export const telling =
 export const post = <Asked extends Params, T>(path: string, read: Reader<T>, type: keyof Changes) =>
   telling(type, postQuietly<Asked, T>(path, read))
 
-/** For what is done to goods of an order: the back end isn't told the order's number, but the pages that show the order are. */
+/**
+ * For an operation on the goods of an order. The back end doesn't want the order's number, but the pages that show the order
+ * need it to read themselves again.
+ */
 export const tellingOrder = <Asked extends Params, T>(send: (asked: Params) => Promise<T>) =>
   telling('order', ({ order_sn: _, ...asked }: Asked & { order_sn: string }) => send(asked))
 
@@ -37,8 +40,9 @@ export const tellingOrder = <Asked extends Params, T>(send: (asked: Params) => P
 const patience = 10_000
 
 /**
- * For an operation that may be asked twice: where no answer came, it is asked once more, so that what has arrived doesn't pass for a
- * failure. `end` deals with a refusal of that, which may say that there is nothing left to do.
+ * Sends a request once more when its answer was lost, so that the user doesn't read of a failure though the back end has
+ * done what he wanted. Only for what may be done twice. `end` handles a refusal of the second request, which may only mean
+ * that everything is done already.
  */
 export const untilHeard =
   <Asked extends unknown[], T>(send: (...asked: Asked) => Promise<T>, end: (refusal: unknown) => T = raise) =>
@@ -54,12 +58,12 @@ const raise = (error: unknown): never => {
   throw error
 }
 
-/** By this code the back end says that there is nothing left to do: `untilHeard(send, unlessDone(4602))`. */
+/** Takes the refusal with this code for success, since it means that everything is done already: `untilHeard(send, unlessDone(4602))`. */
 export const unlessDone = (code: number) => (refusal: unknown) => {
   if (!(refusal instanceof ApiError && refusal.code === code)) throw refusal
 }
 
-/** The back end changes nothing when it is asked again for what it has done. */
+/** An operation that changes something, and that the back end may be asked for twice without doing it twice. */
 const changes =
   (type: keyof Changes) =>
   <Asked extends Params = { order_sn: string }, T = void>(path: string, read = nothing as Reader<T>) =>

@@ -1,12 +1,12 @@
 import type { GoodsListItem } from '../lists/goodsListItem'
 
-/** What changes by operations, and is shown on several pages, in other windows, too. Each is told with the numbers of all that have changed. */
+/** The things whose changes several pages follow, in other windows, too. Each event carries the ids of what has changed. */
 const changes = [
   'order',
-  /** Bids. */
+  /** A bid of the user has changed. The event carries the numbers of its auctions. */
   'auction',
   'freeBuyCart',
-  /** What the user keeps as a favourite now, or no longer, changed on its own page: ids of goods and sellers. */
+  /** The user has added or removed favourites. The event carries the ids of the goods and sellers. */
   'favourite',
   /** The user's addresses, whichever it was. */
   'address',
@@ -31,14 +31,14 @@ export interface AppEvents extends Changes {
    * so, or in a `message` why not.
    */
   paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; message?: string }
-  /** What all goods have in common that the user doesn't want to see any more. */
+  /** The user doesn't want to see these goods any more: a single one, or all of a seller or site. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
-  /** The user has taken that back. */
+  /** The user wants to see these goods again. */
   unblocked: AppEvents['blocked']
 }
 type EventBusType = keyof AppEvents
 
-/** Nothing to hand over where an event tells nothing. */
+/** The arguments of `publish` after the event's name: none for an event that carries nothing. */
 type Payload<Type extends EventBusType> = AppEvents[Type] extends undefined ? [] : [payload: AppEvents[Type]]
 type Listener = (payload: never) => unknown
 
@@ -70,14 +70,14 @@ class AppEventBus {
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
 
-  /** Answers how to stop listening. */
+  /** Answers a function that ends the subscription. */
   subscribe<Type extends EventBusType>(type: Type, listener: (payload: AppEvents[Type]) => unknown) {
     const listen: Listener = (payload) => listener(payload)
     this.listeners.set(listen, type)
     return () => void this.listeners.delete(listen)
   }
 
-  /** For who can't listen all the time: answers, whenever it is called, what has changed since the last call. */
+  /** For code that can't listen all the time. Answers a function that tells, at each call, what has changed since the last one. */
   follow<Type extends keyof Changes>(type: Type) {
     let known = this.told.length
     return () => {

@@ -8,9 +8,9 @@ export type RealmType = (typeof realmTypes)[number]
 export const hostChoice = {
   useHttps: true,
   realm: 'online' as RealmType,
-  /** The developer's own choice, over everything else. */
+  /** The host that a developer has typed on the developer page. It counts before all others. */
   override: '',
-  /** The host that host switching chose. */
+  /** The host that the app has switched to after another one couldn't be reached. */
   selected: (): string | undefined => undefined,
   useProductionAi: true,
 }
@@ -40,5 +40,8 @@ export const buildRecommendationHostUrl = () => address(buildSettings.recommenda
 export const isServiceHost = (host: string) =>
   [buildSettings.mainDomain, buildSettings.alternateDomain].some((domain) => host === domain || host.endsWith(`.${domain}`))
 
-/** Whether the gateway knows the way to a host: to the service's own, and to shops that are made up, whose names are known nowhere else. */
+/**
+ * Whether requests to a host go through the gateway: those to the service's own hosts, and those to invented shops,
+ * whose names don't exist on the web.
+ */
 export const isBehindGateway = (host: string) => Boolean(buildSettings.gateway) && (isServiceHost(host) || host.endsWith('.test'))

@@ -6,13 +6,16 @@ const via = (gateway: string, url: string) => (gateway ? url.replace(/^https?:\/
 /** The address under which this browser reaches one of the service's hosts. */
 export const viaGateway = (url: string) => via(buildSettings.gateway, url)
 
-/** The address under which the app may read a picture that it shows. */
+/** The address from which the app can load the bytes of a picture. */
 const readable = (url: string) =>
   new URL(url, globalThis.location?.href).origin === globalThis.location?.origin ? url : via(buildSettings.pictureGateway, url)
 
 const picturesAccepted = 'image/webp,image/jpeg,image/apng,image/svg+xml,image/*,*/*;q=0.8'
 
-/** The bytes of any picture on the web: no common parameters, no signature, no envelope. Gives up after `timeout` milliseconds. */
+/**
+ * Downloads a picture from anywhere on the web, without the parameters and signature of the back end's requests. Gives
+ * up after `timeout` milliseconds.
+ */
 export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<Blob> {
   const { protocol } = new URL(url, globalThis.location?.href)
   if (!/^https?:$/.test(protocol)) throw new TypeError(`not an address of the web: ${protocol}`)
@@ -26,7 +29,7 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
   return reply.blob()
 }
 
-/** Whether a host gives a page of the web. One that forbids reading only shows that it answers. */
+/** Whether a web page exists. Where its host forbids the app to read it, any answer counts as yes. */
 export const isThere = (url: string) =>
   fetch(url, { mode: 'no-cors', signal: AbortSignal.timeout(20_000) }).then(
     ({ status }) => status < 500,

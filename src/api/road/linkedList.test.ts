@@ -3,7 +3,7 @@ import { fetchListFromApiLink } from './linkedList'
 
 test.each([
   ['https://elsewhere.test/v2/Search/brands?site_id=3', '/v2/Search/brands'],
-  // Two slashes would begin the name of another host.
+  // An address that begins with two slashes names another host, where the request must not go.
   ['https://api.test//elsewhere.test/brands', undefined],
   ['', undefined],
 ])('the list behind "%s" is asked of the API as %s', async (link, operation) => {

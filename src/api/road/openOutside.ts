@@ -13,8 +13,8 @@ async function launch(url: string) {
 }
 
 /**
- * Opens an address in the app that knows it, or in the phone's own browser. Answers whether that could be done. Where a browser refuses
- * another window, `orHere` takes the app's own.
+ * Opens an address in the app that it belongs to, or in the phone's browser. Answers whether that worked. With `orHere` the address opens
+ * in this window where a browser refuses to open another one.
  */
 export async function openOutside(address: string, { orHere = false } = {}) {
   // A plain browser opens windows only right after a tap, so nothing is asked there first.
@@ -25,7 +25,7 @@ export async function openOutside(address: string, { orHere = false } = {}) {
   const { href, hostname, protocol } = new URL(address, globalThis.location?.href)
   const reached = isBehindGateway(hostname) ? viaGateway(href) : href
   const opened = window.open(reached, '_blank')
-  // What opens there is a stranger, and must not lead this window elsewhere.
+  // The opened page belongs to somebody else, so it gets no means to lead this window elsewhere.
   if (opened) opened.opener = null
   else if (orHere && /^https?:$/.test(protocol)) departure.begin(() => location.assign(reached))
   else if (orHere) location.assign(reached)

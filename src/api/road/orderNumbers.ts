@@ -6,7 +6,7 @@ export const numbersIn = (fields: unknown) => {
   return [order_sn, current_order_sn, order_sns].flatMap((named) => jsonToString(named).match(/[\w-]+/g) ?? [])
 }
 
-/** What `hearingOfOrders` wants to have called at present. */
+/** What to call when a request names an order. `hearingOfOrders` sets it while it runs. */
 let hear = () => {}
 
 /** Called for each request: tells whoever is reading just now if the request names an order. */
@@ -15,8 +15,8 @@ export const noteOrders = (fields: unknown) => {
 }
 
 /**
- * Runs `read`, and calls `onOrders` if a request that it sends at once names an order. The answer changes with that order then, and should be
- * read again when it does.
+ * Runs `read`, and calls `onOrders` if a request that it sends at once names an order. What `read` answers then depends on that order, and
+ * has to be read again when the order changes.
  */
 export function hearingOfOrders<T>(onOrders: () => void, read: () => T): T {
   const before = hear

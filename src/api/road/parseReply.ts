@@ -4,8 +4,8 @@ const needsCare = /"\d+"\s*:|[:,[]\s*-?\d{16}/
 const token = /"[^"\\]*(?:\\.[^"\\]*)*"(?:\s*:)?|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/gs
 
 /**
- * Reads a reply like `JSON.parse`, and keeps two things that it loses: the order of members named by numbers (see `membersOf`),
- * and the last digits of long ids, which come as texts. Replies without either take the plain road.
+ * Parses an answer like `JSON.parse`, which loses two things that this keeps: the order of members whose names are numbers (see
+ * `membersOf`), and the last digits of long ids, which become texts. Answers with neither go to `JSON.parse`.
  */
 export function parseReply(text: string): unknown {
   if (!needsCare.test(text)) return JSON.parse(text)

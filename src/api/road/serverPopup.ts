@@ -22,7 +22,10 @@ export function readServerPopup(error: unknown): ServerPopupDialog | undefined {
 
 export const cancelButton = ({ buttons }: ServerPopupDialog) => buttons.find(({ type }) => type === 'cancel')
 
-/** One that adds nothing to the request would lead to the same question again, and doesn't count. */
+/**
+ * The button with which the user agrees. A button that adds nothing to the request doesn't count, since the back end
+ * would ask the same question again.
+ */
 export const confirmButton = ({ buttons }: ServerPopupDialog) =>
   buttons.find(
     (button): button is typeof button & { params: Params } =>

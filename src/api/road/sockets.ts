@@ -8,12 +8,12 @@ import { ApiError, LostAnswer, type Params, requestSettings } from './request'
 
 type AiNamespace = '/search' | '/censor' | '/ai'
 
-/** What the log calls the questions of each kind. */
+/** The names that the log has for the kinds of questions to the AI host. */
 const logNames: Record<AiNamespace, string> = { '/search': '[Search]', '/censor': '[Goods]', '/ai': '[Translate]' }
 
-/** What others tell the connections to the AI host. */
+/** What the stores tell the connections to the AI host. */
 export const aiSettings = {
-  /** The name that the back end wants the app to go by when it searches by words. */
+  /** The app's name in searches by words, where the back end has configured one. */
   userAgent: '',
   connect: async (address: string): Promise<Socket> => {
     const { io } = await import('socket.io-client')
@@ -22,8 +22,8 @@ export const aiSettings = {
 }
 
 /**
- * Opens a connection of its own to the AI host. Who opens it closes it. A failed attempt to connect is followed by the next one, and
- * messages are kept until one succeeds. `lose` is called when the connection breaks, and when the host turns the app away.
+ * Opens a connection to the AI host. The caller closes it. Where connecting fails, the socket tries again and keeps all messages until it
+ * succeeds. `lose` is called when the connection breaks or when the host refuses it.
  */
 export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknown) => void = () => {}) {
   const socket = await aiSettings.connect((buildSettings.gateway ? '' : buildAiSearchHostUrl()) + namespace)
@@ -33,15 +33,15 @@ export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknow
 }
 
 /**
- * Who asks, as the AI host wants to know it with a question. The session's cookie is not in it: the browser gives that to the
- * service's own hosts while a connection opens, and to nobody else.
+ * Describes who asks the AI host a question. The session's cookie is left out, since the browser sends it by itself, and
+ * only to the service's own hosts.
  */
 export const aboutAsker = (more: Params = {}) => ({
   get: { ...more, ...requestSettings.commonParams() },
   'user-agent': globalThis.navigator?.userAgent,
 })
 
-/** The same of who searches by words. */
+/** Describes who asks the AI host for a search by words. */
 export function aboutSearcher(more?: Params) {
   const asker = aboutAsker(more)
   return { ...asker, 'user-agent': aiSettings.userAgent || asker['user-agent'] }
@@ -62,23 +62,23 @@ export class WithdrawnError extends SaidError {
 
 const lines = new Set<AiSocket>()
 
-/** The next question of each line goes to the host that is chosen by then. */
+/** Closes all connections to the AI host. The next question opens a new one, to the host that is chosen by then. */
 export const closeAiSockets = () => lines.forEach((line) => void line.close())
 
 /** Asks the AI host one question at a time, over a connection that the first one opens and the next ones use again. */
 export class AiSocket {
   private socket?: Promise<Socket>
-  /** Names the connection to the host. Who has pictures checked stays nameless. */
+  /** The name of the connection. Checks of pictures send none. */
   private name: { user?: string } = {}
-  /** For whom it was opened: the host learns that only then. */
+  /** The user for whom the connection was opened. The host learns who asks only when a connection opens. */
   private asker: unknown
   private giveUp?: (reason: Error) => void
 
   constructor(private readonly namespace: AiNamespace) {}
 
   /**
-   * `hear` is given each message, and answers once it has heard enough. Fails when it does, when the connection breaks, and when
-   * the answer is not there after `timeout` milliseconds. A question that is still open makes way for the next one.
+   * Asks a question. `hear` gets each message of the answer, and returns a result once it has enough. Fails when `hear` fails, when the
+   * connection breaks, and after `timeout` milliseconds. A new question ends the one that is still open.
    */
   ask<Answer>(
     event: string,
@@ -86,9 +86,9 @@ export class AiSocket {
     hear: (message: Record<string, unknown>) => Answer | undefined,
     timeout = 10_000,
   ): Promise<Answer> {
-    // Late answers would pass for those to this question.
+    // A late answer to the last question would be taken for one to this question, so the connection is closed.
     if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
-    // A connection takes its time to notice.
+    // A connection takes long to notice that the phone is offline.
     if (globalThis.navigator?.onLine === false) return Promise.reject(new LostAnswer())
     return new Promise<Answer>((resolve, reject) => {
       const tooLate = setTimeout(() => this.close(new LostAnswer('搜索超时，请重试')), timeout)
@@ -109,7 +109,7 @@ export class AiSocket {
           end()
           resolve(answer)
         } catch (error) {
-          // A refusal is an answer like any other.
+          // A refusal is a proper answer and doesn't belong in the log.
           if (!(error instanceof ApiError)) writeUserLog(`${logNames[this.namespace]} result catch error`, error)
           giveUp(error as Error)
         }

@@ -3,7 +3,7 @@ import { parseReply } from '../road/parseReply'
 import { jsonToInt, jsonToObject, jsonToString } from '../road/read'
 import { ApiError, type RequestOptions, sendApiRequest, wordless } from '../road/request'
 
-/** Reads the answer. Some have more beside it, in the envelope. */
+/** Reads an answer of the AI host out of its `data`. Some answers hold more beside that, in the envelope. */
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
 
 /** Asks the AI host, which may put its answer into a text, and that into another envelope with a code of its own. */

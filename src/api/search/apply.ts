@@ -2,7 +2,7 @@ import { requiredOrEmpty } from '../road/read'
 import { nothing, postQuietly } from '../road/request'
 
 type Application = {
-  /** Why it should be allowed, in the user's words. */
+  /** The user's reason why the keyword should be allowed. */
   note: string
   /** The keyword as the user wrote it, and what the search made of it. */
   org_keyword: string

@@ -9,7 +9,7 @@ export type PictureBox = [x: number, y: number, width: number, height: number]
 export interface PictureQuery {
   /** The key under which `aiSearchUploadImage` left the picture. */
   picture: string
-  /** One of the things on it; all of it when left out. */
+  /** The thing on the picture that the search is for. Without it the search is for the whole picture. */
   box?: PictureBox
   /** What the user adds in words. */
   words: string
@@ -18,7 +18,7 @@ export interface PictureQuery {
   filters: Record<string, string>
 }
 
-/** What the host has made of a picture. Later pages are asked for with it. */
+/** What the AI host has recognised on a picture. The app sends it back with the request for each later page. */
 interface PictureMeaning {
   id: string
   keyword: string
@@ -30,9 +30,12 @@ export interface PictureResultPage {
   list: SearchResultItem[]
   hasMore: boolean
   next: { page: number; meaning: PictureMeaning }
-  /** The things on the picture. */
+  /** The places of all things that the host has found on the picture. */
   boxes: PictureBox[]
-  /** What the host thinks of the picture. It finds nothing like one that it doesn't know, and nothing at all for an improper one. */
+  /**
+   * Whether the host knows what is on the picture. For an unknown thing it finds at most the very same goods, and
+   * for an improper picture nothing.
+   */
   verdict: 'known' | 'unknown' | 'improper'
 }
 
@@ -85,9 +88,9 @@ export class SearchByPicture {
       const found = searchResultList(message.data)
       return {
         list: verdict === 'improper' ? [] : [...exact, ...found],
-        // Nothing follows a first page of a picture that the host doesn't know. Of the later ones, an empty one is the last.
+        // The host has only one page for a picture that it doesn't know. For any other picture an empty page is the last one.
         hasMore: found.length > 0 && (verdict === 'known' || (verdict === 'unknown' && Boolean(next))),
-        // Later pages go by what the first one has made of the picture.
+        // The request for a later page carries what the host recognised at the first one.
         next: { page: page + 1, meaning: known ?? meaning },
         boxes,
         verdict,

@@ -7,7 +7,7 @@ import { filterParams, type SearchQuery, type SearchTransport } from './transpor
 const resultPage = defaultsUnlessSent(
   record({
     list: searchResultList,
-    /** More follows, whichever number the next page has. */
+    /** Whether there is another page. Its number is always one higher, whatever the back end sends here. */
     next_page: isSet,
     translate: jsonToString,
     popup: searchCouponPopup,
@@ -15,11 +15,11 @@ const resultPage = defaultsUnlessSent(
   }),
 )
 
-/** Beside these, each filter goes by a name of its own. */
+/** The parameters of a search. Each filter adds one of its own, named `filter[…]`. */
 type ListAsked = { keyword: string; site_id: string; translate?: boolean; sort?: string; page?: number; user_input?: boolean }
 export const searchGetGoodsList = get<ListAsked, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 
-/** Later pages ask for the words that the first one made of the keyword. */
+/** The page to ask for, and the words that the search has translated the keyword to at the first page. */
 interface Place {
   page: number
   words: string

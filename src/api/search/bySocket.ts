@@ -14,7 +14,7 @@ const result = record({
 
 const isUnderstood = 1001
 
-/** Where a search goes on. */
+/** The page that a search asks for next, and what the host needs to find it. */
 interface Place {
   id: string
   seq?: number
@@ -35,7 +35,7 @@ export class SearchBySocket implements SearchTransport {
 
   private readFirst(query: SearchQuery, hearTranslation?: (translated: string) => void) {
     const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
-    // The host hears only of filters that are set, and of each as a text.
+    // The AI host wants only those filters that are set, and each value as a text.
     const set = Object.entries(filters).filter(([, value]) => value !== '')
     const params = filterParams(Object.fromEntries(set.map(([name, value]) => [name, String(value)])))
     const question = {

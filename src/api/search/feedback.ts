@@ -10,15 +10,15 @@ import {
 } from '../road/read'
 import { get, type NoParams, nothing, postQuietly } from '../road/request'
 
-/** Goes back with its answer, and otherwise as it came. */
+/** A question about the search results. The app sends it back unchanged, with the user's answer added. */
 const question = record({
   title: jsonToStringOrNone,
   /** "radio" and "select" are answered with one of the options, "textarea" in the user's own words. */
   type: jsonToString,
   name: jsonToString,
-  /** May be answered already, by a text or a number. */
+  /** The user's answer, a text or a number. The back end may propose one. */
   value: (json: unknown) => json ?? undefined,
-  /** What each answer says, by its name. `membersOf` has them in their order. */
+  /** The possible answers by their codes, each with its text. `membersOf` lists them in the back end's order. */
   options: jsonToObject,
 })
 export type FeedbackQuestion = RecordOf<typeof question>
@@ -38,7 +38,7 @@ type Feedback = {
   feedback: string
   /** The picture that was searched for. */
   img_key: string
-  /** Or `all`. */
+  /** The site that was searched, or `all`. */
   site_id: string
 }
 export const searchResFeedbackCreate = postQuietly<Feedback, void>('/Search/resFeedbackCreate', requiredOrEmpty(nothing))

@@ -24,10 +24,10 @@ export interface FilterOption {
   /** The option's name in Japanese. */
   sub_label: string
   tips: string
-  /** The letter under which a long list has it. */
+  /** The letter under which an A-to-Z list shows the option. */
   block: string
   color?: string
-  /** Where its children are listed, if they did not come along. */
+  /** The link to the options below this one, where the answer doesn't hold them. */
   url: string
   has_child: number
   children: FilterOption[]
@@ -62,38 +62,38 @@ const fieldType: Reader<SearchFilterFieldType> = (json) => {
 
 const searchFilterField = record({
   type: fieldType,
-  /** The filter that it sets. */
+  /** The name under which the chosen value goes into the search. */
   name: jsonToString,
   label: jsonToString,
   tips: jsonToString,
   options: orEmpty(filterOptions),
-  /** Where the options are listed, if they did not come along. */
+  /** The link to the filter's options, where the answer doesn't hold them. */
   url: jsonToString,
   multiple: isSet,
-  /** So many at most, if not any number. */
+  /** How many options the user can choose at most; 0 for any number. */
   most: jsonToInt,
   show_search: isSet,
   show_select_all: isSet,
-  /** Confirming the choice applies all filters at once. */
+  /** Whether a choice from this list applies all chosen filters at once. */
   direct_search: isSet,
-  /** A chosen part of a tree is named with all that it lies in: `root|branch|leaf`. */
+  /** Whether an option of a tree is sent together with all branches above it: `root|branch|leaf`. */
   full_path: isSet,
-  /** The options come in no order. */
+  /** Whether the app has to sort the options, since the back end sends them in no order. */
   vo_need_sort: jsonToBool,
   line_count: jsonToInt,
-  /** What a switch is until somebody touches it. */
+  /** Whether a switch is on before the user touches it. */
   value: jsonToInt,
   min: jsonToIntOrNone,
   max: jsonToIntOrNone,
   placeholder: jsonToStringList,
 })
 
-/** What the two numbers of a range can mean, and the filter that says which. */
+/** The units that the user can choose for a range of two numbers, and the name of the filter that sends the chosen unit. */
 const rangeUnits = orNone(
   record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
 )
 
-/** Nothing is chosen from a list there, whatever the back end sends along. */
+/** Filters whose options are ignored, since the user doesn't choose from a list there. */
 const typesWithoutOptions: SearchFilterFieldType[] = ['switch', 'range', 'input']
 
 const usualLabels: Partial<Record<SearchFilterFieldType, string>> = { switch: '包含无货商品', color: '颜色' }
@@ -105,7 +105,7 @@ function fieldWithUnits(json: unknown) {
     ...field,
     label: label || (usualLabels[type] ?? ''),
     options: typesWithoutOptions.includes(type) ? [] : field.options,
-    // Some sites send it with trees, too, where it means nothing.
+    // Some sites also set `direct_search` for trees, where it means nothing.
     direct_search: direct_search && type === 'select',
     units: rangeUnits(jsonToObject(json)?.options),
   }
@@ -115,7 +115,7 @@ export type SearchFilterField = RecordOf<typeof fieldWithUnits>
 /** A field that nobody can draw fails the whole: filters that don't show would narrow the search unseen. */
 const searchFilterConfig = record({
   fields: (json: unknown) => itemsAsSent(json).map(fieldWithUnits),
-  new_goods_subscribe: orNone(record({ /** Points for each notice of new goods. */ score: jsonToInt })),
+  new_goods_subscribe: orNone(record({ /** How many points each notice of new goods costs the user. */ score: jsonToInt })),
 })
 
 export interface SearchFilterConfig extends RecordOf<typeof searchFilterConfig> {

@@ -7,15 +7,15 @@ export const searchResultItem = record({
   corner: orNone(goodsCorner),
   /** "ad" is an advert: a picture with a link. */
   type: jsonToString,
-  /** The service buys it only on request. */
+  /** 1 where the service buys the goods only after the user has applied for it. */
   free_buy: jsonToFlag,
-  /** A picture in place of the site's own badge. */
+  /** A picture that shows in place of the site's own badge. */
   icon: jsonToString,
 })
 export type SearchResultItem = RecordOf<typeof searchResultItem>
 export const searchResultList = listOf(searchResultItem)
 
-/** Tells what was found apart. An advert may have no more than its link. */
+/** The id by which a list tells its results apart. An advert may have no more than its link. */
 export const idOfResult = ({ pid, id, action }: SearchResultItem) => pid || id || action
 
 export const searchCouponPopup = orNone(
@@ -32,7 +32,7 @@ export const searchCouponPopup = orNone(
 )
 export type SearchCouponPopup = NonNullable<RecordOf<typeof searchCouponPopup>>
 
-/** Where the options of some filters lie from now on, by the name of the filter. It may lie anywhere in what a page brings along. */
+/** Links from which some filters load their options after this search, by the names of the filters. */
 export type SearchSyncFilter = Record<string, string>
 const syncLink = record({ url: jsonToString })
 
@@ -52,7 +52,7 @@ function findSyncFilter(json: unknown): Record<string, unknown> | undefined {
 export interface SearchResultPage {
   list: SearchResultItem[]
   hasMore: boolean
-  /** Asks for the page after this one. What it is only its transport knows. */
+  /** What the search needs to find the next page. Only the transport that has read this page understands it. */
   next: unknown
   /** What the keyword was translated to. */
   translate: string

@@ -3,9 +3,9 @@ import { get } from '../road/request'
 
 const siteBrand = record({
   label: jsonToString,
-  /** What the brand's filter takes. */
+  /** The value that the brand filter sends for this brand. */
   value: jsonToString,
-  /** Whom it is made for: men 1, women 2, children 3. */
+  /** For whom the brand makes its clothes: men 1, women 2, children 3. */
   tags: jsonToIntList,
 })
 export type SiteBrand = RecordOf<typeof siteBrand>

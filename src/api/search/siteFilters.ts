@@ -33,7 +33,10 @@ const getMakings = get<Site, Json>(
 )
 const getConfig = get<Site & { type: string }, unknown>('/Search/getConfig', (json) => json)
 
-/** What the results of a site can be narrowed by. For three sites the back end sends only what the filters are made of. */
+/**
+ * Answers the filters for the results of a site. For three sites the back end sends only the categories, brands and the like, from
+ * which the app makes the filters.
+ */
 export async function searchGetFilters(siteId: string): Promise<SearchFilterConfig> {
   const site = { site_id: siteId }
   const make = fieldsOf[siteId]

@@ -17,7 +17,7 @@ export type SortChoice = RecordOf<typeof sortChoice>
 const searchSortOption = record({
   label: jsonToString,
   value: jsonToString,
-  /** A "select" has choices of its own; an "order" goes through its directions, one with each tap. */
+  /** "select" opens a list of choices. "order" is a button that changes the direction with each tap. */
   type: jsonToString,
   options: (json: unknown) => json,
 })
@@ -37,10 +37,10 @@ const path = '/Search/getSortList'
 const askApi = get<Asked, SearchSortOptionList>(path, searchSortOptionList)
 const askAi = get<Asked, SearchSortOptionList>(path, searchSortOptionList, { baseUrl: buildAiSearchHostUrl })
 
-/** How the results of a site can be sorted. Both hosts know it. */
+/** Asks how the results of a site can be sorted. The AI host and the API both answer this. */
 export const searchGetSortList = (siteId: string, fromAi: boolean) => (fromAi ? askAi : askApi)({ site_id: siteId })
 
-/** The choices of a "select". */
+/** The choices of an option of the type "select". */
 export const sortOptionChoices = ({ type, options }: SearchSortOption) =>
   type === 'select' ? orEmpty(listOf(sortChoice))(options) : []
 
@@ -73,7 +73,7 @@ export const standardSortOptions: SearchSortOptionList = {
   ],
 }
 
-/** For goods of no site. */
+/** The ways to sort goods that the service's editors have put together. */
 export const sortOptionsOfPool: SearchSortOptionList = {
   default: 'modify_newest',
   list: [

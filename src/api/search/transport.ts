@@ -5,7 +5,7 @@ import type { SearchResultPage } from './goods'
 export interface SearchQuery {
   keyword: string
   siteIds: string[]
-  /** Whether it belongs to a search of several sites, though it may be about a single one of them. */
+  /** Whether this query is part of a search of several sites, even if it asks only one of them. */
   together: boolean
   sort: string
   /** The filters by their names. */
@@ -16,33 +16,33 @@ export interface SearchQuery {
   original: boolean
   /** Whether the user typed the keyword, or only tapped it. */
   userInput: boolean
-  /** Where the user came from, as the back end names it. */
+  /** The page or list from which the user came, as statistics name it. */
   paySource: string
   /** How many orders the user has paid. */
   paidOrders: number
 }
 
-/** A road on which searches reach the back end. */
+/** A way in which the app sends searches to the back end: single requests, or a connection. */
 export interface SearchTransport {
   /** Whether the statistics take a search without an answer for one that found nothing. */
   readonly silenceCounts: boolean
   /**
-   * Reads the first page, or the one that an earlier page named as its `next`. `hearTranslation` is told what the keyword was translated
-   * to, where that is known before the goods.
+   * Reads the first page, or the one after the page whose `next` is given. `hearTranslation` is called with the translated keyword if
+   * that is known before the goods.
    */
   read(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void): Promise<SearchResultPage>
   /** Gives up all questions that are still open. */
   close(): void
 }
 
-/** Filters as requests carry them. */
+/** Names filters as requests do: `filter[price]`. */
 export const filterParams = (filters: Record<string, string | number>) =>
   Object.fromEntries(Object.entries(filters).map(([name, value]) => [`filter[${name}]`, value]))
 
 export const sensitiveWord = 6008
-/** The back end finds the word or the picture itself improper. */
+/** The codes with which the back end refuses an improper keyword or picture. */
 export const sensitiveWordCodes = [6002, sensitiveWord, 3001, 2002]
-/** The search itself is down. */
+/** The code with which the back end says that the search is out of order. */
 export const searchAsleepCode = 6006
 
 /** Why a search was refused, if it was: the word itself is not allowed, or the search is down. */

@@ -8,7 +8,7 @@ const usedGoodsPage = defaultsUnlessSent(
     /** The lowest price of all, in yen. */
     price_jp: jsonToString,
     total: jsonToInt,
-    /** More follows. */
+    /** 1 where there is another page. */
     next_page: jsonToFlag,
   }),
 )

@@ -7,7 +7,10 @@ export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getS
 const listOfHotWords = listOf(
   record({
     word: jsonToString,
-    /** Above 0 many look for it just now. Nothing said of a word means yes among those of one site, and no among those of all. */
+    /**
+     * Above 0 where many people search for the word just now. If the number is missing, that means yes for the words of one site,
+     * and no for those of all sites.
+     */
     hot: jsonToIntOrNone,
   }),
 )
@@ -18,7 +21,7 @@ export const searchGetHotWords = get<{ site_id: string }, HotWord[]>('/Search/ge
 
 const allHotWords = required(
   record({
-    /** For the search of all sites. */
+    /** The words that people search for on all sites together. */
     all: jsonToStringList,
     site_list: orEmpty(
       listOf(

@@ -31,16 +31,16 @@ export const sellerInfo = record({
   quick_shipper: jsonToString,
   /** Whether the seller has proved who it is, in words. */
   badge_desc: jsonToString,
-  /** 1 is a private seller, every other number a shop; nothing says nothing. */
+  /** 1 for a private seller, any other number for a shop. It may be missing. */
   seller_type: jsonToIntOrNone,
-  /** 1 is a shop within the marketplace of private sellers. */
+  /** 1 for a shop on a marketplace where mostly private people sell. */
   shop_type: jsonToInt,
   is_business: jsonToFlag,
   is_business_desc: jsonToString,
   is_trusted: jsonToFlag,
   tag_brand: jsonToFlag,
   tag_hot: jsonToFlag,
-  /** Sales and comments through this service. */
+  /** How much the seller has sold through this service, and how many comments he got here. */
   vo_sale_cnt: jsonToInt,
   comment_cnt: jsonToInt,
   /** Comments on the marketplace. */

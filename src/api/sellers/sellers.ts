@@ -9,7 +9,7 @@ type OfSeller = { seller_id: string }
 export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', part('info', ifSent(sellerInfo)))
 
 const sellerGoods = defaultsUnlessSent(
-  record({ list: goodsList, has_next: jsonToFlag, /** Asks for the next page. */ page_id: jsonToString }),
+  record({ list: goodsList, has_next: jsonToFlag, /** The id that asks for the next page. */ page_id: jsonToString }),
 )
 /** What a seller has on sale. The first page has the id "0". */
 export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<typeof sellerGoods>>(

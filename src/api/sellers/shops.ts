@@ -42,7 +42,7 @@ const shopCategories: Reader<ShopCategory[]> = (json) =>
 const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToString })
 export type ShopBrand = RecordOf<typeof shopBrand>
 
-/** One of what a shop sells best. */
+/** One of the shop's best-selling goods. */
 const topGoods = record({
   action: jsonToString,
   pimg: jsonToString,
@@ -64,13 +64,13 @@ const shopIndex = requiredOrEmpty(
     first_category: orEmpty(shopCategories),
     goods_list: orEmpty(goodsList),
     top_goods_list: orEmpty(listOf(topGoods)),
-    /** What the shop's first goods were looked for by, if it was a word in another language. */
+    /** The word that the shop's first goods were searched for, if it was translated. */
     translate: jsonToString,
   }),
 )
 export type ShopIndex = RecordOf<typeof shopIndex>
 
-/** What a shop opens with. */
+/** Reads all that the first page of a shop shows. */
 export const sellerIndexV1 = get<{ site_id: string; seller_id: string; page: 1 }, ShopIndex>('/Seller/indexV1', shopIndex)
 
 export const sellerGetCatChild = get<{ cat_id: string; seller_id: string }, ShopCategory[]>(
@@ -85,7 +85,7 @@ type WantedSellerGoods = {
   /** Whether the keyword is to be translated. */
   translate: 0 | 1
   page: number
-  /** As the page before told it in `org_page_id`. */
+  /** The `org_page_id` that came with the page before. */
   page_id: string
   sort?: string
   [filter: `filter[${string}]`]: string

@@ -1,10 +1,13 @@
-/** The marketplaces that the app treats in ways of their own. Nobody sells on the last ones yet, so they have no names here. */
+/**
+ * The marketplaces that the app treats in ways of their own. The last ones have no names, since the made-up
+ * marketplace sells nothing on them yet.
+ */
 export const siteIds = {
   surugaya: '1',
   amazon: '2',
   mercari: '3',
   rakuten: '4',
-  /** The service's own shop, and its other ones. */
+  /** The service's own shop, and its further ones. */
   own: '7',
   ownUsed: '11',
   mapleHouse: '95',

@@ -32,7 +32,7 @@ export const siteEntry = record({
   status: jsonToIntOrNone,
   icon: jsonToString,
   img_url: jsonToString,
-  /** Where the shop's own pages lie. Goods of a shop without them are named by link. */
+  /** The address of the shop's own website. Where it is missing, users find the shop's goods elsewhere and paste their links. */
   web_domain: jsonToString,
 })
 export type SiteEntry = RecordOf<typeof siteEntry>
@@ -44,7 +44,10 @@ export const sitesTabConfig = requiredOrEmpty(
   record({
     direct_site: groupsOf(directSiteTile),
     free_purchase_site: groupsOf(siteEntry),
-    /** Both kinds, mixed. Only a tile has an `action`. */
+    /**
+     * Second-hand sites. Those with an `action` are tiles that open a page of the app; the others are shops
+     * whose goods the user applies for.
+     */
     used_site: orEmpty(
       listOf<DirectSiteTile | SiteEntry>((json) => ('action' in (json as object) ? directSiteTile(json) : siteEntry(json))),
     ),
@@ -53,7 +56,7 @@ export const sitesTabConfig = requiredOrEmpty(
 )
 export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 
-/** The sites tab has version 2, and asks `siteNews` for it, which learns from it what is new. */
+/** Reads the list of sites. The sites tab asks for version 2, through `siteNews`, which notes the sites that are new. */
 export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
 /** A category that comes without an id is asked for as 0. */
@@ -67,7 +70,7 @@ export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/get
 const siteSubCategory = record({
   cat_id: categoryId,
   cat_name: jsonToString,
-  /** The marketplace's own categories that it stands for. */
+  /** The ids of the marketplace's own categories that belong to this one. */
   rel_cat_ids: jsonToStringList,
 })
 export type SiteSubCategory = RecordOf<typeof siteSubCategory>
@@ -82,7 +85,7 @@ export const siteGetSitePopAd = get<{ site_id: string }, ImageAd[]>('/Site/getSi
 
 interface WantedSiteGoods {
   site_id: string
-  /** A category of either level. */
+  /** The id of the chosen category, of the upper or the lower level. */
   sub_cat_id: string
   rel_cat_ids: string[]
   words: string
@@ -96,8 +99,8 @@ const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_id
 )
 
 /**
- * One page of a category's goods, each with its site, which an answer about a single one may leave out. Only one site counts its pages; the
- * others go on after the last goods.
+ * Reads a page of a category's goods, and adds the site to those that lack it. `mark` asks for a later page: on one site it is the number
+ * of the page, on all others the `max_id` that came with the page before.
  */
 export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, mark?: number) {
   const { site_id, ...asked } = wanted

@@ -39,7 +39,7 @@ export const logisticsChoice = record({
   /** In grams. */
   goods_weight: jsonToString,
   package_weight: jsonToString,
-  /** The parcel counts by its size. The weights are in kilograms then, and the volume in cubic metres. */
+  /** 1 where the parcel is paid by its size. The next two weights are in kilograms then, and the volume in cubic metres. */
   show_vol_weight: jsonToFlag,
   weight: jsonToString,
   vol_weight: jsonToString,
@@ -48,7 +48,7 @@ export const logisticsChoice = record({
   order_address: orNone(orderAddress),
   express_list: shippingLines,
   sub_orders: orEmpty(listOrMembersOf(subOrder)),
-  /** For a parcel that is packed before its way home is paid; with `status` 2 it is. */
+  /** For a parcel that the warehouse packs before the user pays the freight. `status` is 2 once it is packed. */
   pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToFlag })),
 })
 /** The ways home for an order, each with its price. */
@@ -87,13 +87,13 @@ const declaration = defaultsUnlessSent(record({ total_order_price_jp: jsonToIntO
 export type Declaration = RecordOf<typeof declaration>
 const getOrderDeclareInfo = get<{ order_sn: string; is_ex: '1' }, Declaration>('/Express/getOrderDeclareInfo', declaration)
 export const expressGetOrderDeclareInfo = ({ order_sn }: { order_sn: string }) => getOrderDeclareInfo({ order_sn, is_ex: '1' })
-/** Where the declaration doesn't name them yet. */
+/** Answers names for goods that the declaration doesn't name yet. */
 export const expressRealTimeClassify = get<{ order_sn: string }, DeclaredGoods>('/Express/realTimeClassify', declaredGoods)
 
 /** Says that all photos of an order have been looked at. */
 export const orderGoodsConfirmOrderGoodsByOrderSn = changesOrder('/OrderGoods/confirmOrderGoodsByOrderSn')
 
-/** Has the warehouse measure a parcel that is too large to fly unseen. */
+/** Has the warehouse measure a parcel that may be too large to travel by air. */
 export const expressApplyAirLargeVolumeMeasure = changesOrder('/Express/applyAirLargeVolumeMeasure')
 
 type PackFirst = { order_sn: string; express_type: string; reinforce_type: string }

@@ -17,14 +17,14 @@ const filingInfo = record({
   /** In yen. */
   price_jp: jsonToString,
   parcel_tax: jsonToString,
-  /** 0.13 for 13 %. */
+  /** The rate of the tax: 0.13 means 13 %. */
   parcel_tax_rate: jsonToDouble,
   parcel_tax_fee_jp: jsonToString,
   buy_count: jsonToString,
   category: jsonToString,
-  /** Above 0 where most goods of the kind were taken as an example. */
+  /** Above 0 where the customs haven't decided, and the tax is that of most goods of this kind. */
   estimate: jsonToInt,
-  /** What it is called before the customs. */
+  /** The name under which the goods is declared. */
   pname: jsonToString,
 })
 
@@ -43,13 +43,16 @@ export type FiledGoods = RecordOf<typeof filedGoods>
 const filingDetail = record({ passed_goods_list: listOf(filedGoods), wait_goods_list: listOf(filedGoods) })
 type FilingDetail = RecordOf<typeof filingDetail>
 
-/** What the customs know of the goods of an order. */
+/** Reads how far the filing of an order's goods is. */
 export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_type?: string }, FilingDetail>(
   '/Express/getUserApplyFilingDetail',
   requiredOrEmpty(filingDetail),
 )
 
-/** All goods are filed, or wait for an answer: what was wanted is done, be it by another window or by a request whose answer was lost. */
+/**
+ * Refuses to file goods that are filed already, or wait for the customs' answer. Another window may have asked for it, or a request whose
+ * answer was lost, so this is no failure.
+ */
 export const nothingToFile = 4601
 
 /** Asks the customs about goods. The back end says no with a plain `false`, too. */

@@ -29,7 +29,7 @@ const expressPayInfo = record({
   address: orNone(orderAddress),
   /** False while photos that the user has paid for wait for an answer. */
   order_goods_pic_confirm: jsonToBool,
-  /** The duty is paid with it, which is explained afterwards. */
+  /** 1 where the user pays the duty together with the freight. The app explains that after the payment. */
   popup_customs_agent: jsonToFlag,
   pay_type_list: paymentMethodOptions,
   express_info: required(freightBill),
@@ -48,7 +48,7 @@ export type ShippingOptions = {
   /** Types of reinforcement, joined by commas. */
   reinforce_type?: string
 }
-/** What pays it beside money. Left out, it stays as it was. */
+/** How the user pays the freight: the way to pay, his balance, points and coupons. Whatever is left out stays as he chose it before. */
 type Means = { pay_id: string; use_balance_deduct: boolean; use_score?: boolean; use_coupon?: boolean; use_coupon_id?: string }
 
 /** What customs are told: the goods as the service knows them. */
@@ -61,10 +61,13 @@ const priced = (path: string) =>
   get<Asked & { declare_info: string; force_request?: boolean }, ExpressPayInfo>(path, required(expressPayInfo))
 const expressCheck = priced('/Express/expressCheck')
 const payInfo = priced('/Express/expressPayInfo')
-/** Whether the order can leave like that, and what it costs. May be answered with a question. Not every line declares the goods. */
+/**
+ * Asks whether the order can travel like this and what that costs. The back end may ask the user something first.
+ * Some lines need no declaration.
+ */
 export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
   expressCheck(given({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
-/** What it costs when it is paid by other means. Nothing is asked any more. */
+/** Asks what the freight costs after the user has changed how he pays. The back end asks no more questions here. */
 export const expressExpressPayInfo = (asked: Asked, agreed: Params = {}) =>
   payInfo(given({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
 

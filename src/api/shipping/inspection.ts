@@ -14,7 +14,7 @@ import {
 import { ApiError, get, nothing, postQuietly } from '../road/request'
 
 const declaredLine = record({
-  /** Of all its pieces, in yuan. */
+  /** The declared price of all pieces together, in yuan. */
   declare_price: jsonToString,
   pname: jsonToString,
   qty: jsonToString,
@@ -25,7 +25,7 @@ const orderPayment = record({
   /** In yuan. */
   pay_amount: jsonToString,
   pay_type: jsonToString,
-  /** By which the payment app knows it. */
+  /** The number of the payment in the payment app. */
   pay_no: jsonToString,
   /** Address of a picture that shows what such a receipt looks like. */
   sample: jsonToString,
@@ -46,7 +46,10 @@ export const inspection = record({
   note_for_use_sample: jsonToString,
 })
 
-/** What the customs hold a parcel for. All of it goes back with the answers, just as it came. */
+/**
+ * What the customs want to know before they release a parcel. `declaration` is the whole answer unchanged, since the app sends it back
+ * together with the user's papers.
+ */
 export type Inspection = RecordOf<typeof inspection> & { declaration: Record<string, unknown> }
 
 const readInspection: Reader<Inspection> = (json) => {
@@ -59,26 +62,26 @@ export const expressGetCustomsInspectionInfo = get<{ order_sn: string }, Inspect
   '/Express/getCustomsInspectionInfo',
   readInspection,
 )
-/** Refuses whatever the customs need a name for, as long as the user hasn't proved his. */
+/** Refuses requests that need the user's real name, until he has proved his identity. */
 export const notVerified = 4304
 export const isUnknownToCustoms = (error: unknown) => error instanceof ApiError && error.code === notVerified
 
 type Papers = {
   order_sn: string
-  /** The keys of both photos, in JSON: the front first. */
+  /** The keys of both photos of the identity card, in JSON, the front first. */
   idcard_imgs: string
   user_sign_img: string
   /** What the goods are for. */
   use: string
-  /** What was asked, in JSON. */
+  /** The `declaration` that the customs' questions came with, in JSON. */
   declaration_info: string
   /** The keys of receipts, in JSON. */
   pay_imgs: string
   note_for_self_img: string
 }
-/** The customs don't hold the parcel, or not any more. */
+/** Refuses papers for a parcel that the customs don't hold, or have released. */
 export const notHeld = 4602
-/** Newer papers take the place of the old ones. */
+/** Sends papers to the customs. They replace those that were sent before. */
 export const expressUploadCustomsInspectionInfo = telling(
   'order',
   untilHeard(postQuietly<Papers, void>('/Express/uploadCustomsInspectionInfo', nothing), unlessDone(notHeld)),

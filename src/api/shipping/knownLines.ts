@@ -1,6 +1,6 @@
-/** A way home, as far as the app treats it otherwise than the others. */
+/** A line that the app treats differently from the others. */
 interface KnownLine {
-  /** The Japanese post carries the parcel, and tells of it by itself. */
+  /** Whether the Japanese post carries the parcel, so that the user follows it on the post's own pages. */
   isByJapanPost: boolean
   /** Who brings an insured parcel to the door. */
   insurer?: '顺丰' | '德邦'

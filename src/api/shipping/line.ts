@@ -33,7 +33,7 @@ export type AttachedService = RecordOf<typeof attachedService>
 /** What can be done for a parcel beside packing it: a stronger box, or something soft inside. */
 export const shippingService = record({
   type: jsonToString,
-  /** Sent back once it is chosen. */
+  /** The code by which the app tells the back end that the user has chosen this service. */
   code: jsonToString,
   item_type: jsonToString,
   title: jsonToString,
@@ -48,17 +48,20 @@ export const shippingService = record({
   price_text: jsonToString,
   origin_price_text: jsonToString,
   selected: jsonToFlag,
-  /** What is chosen now, to be sent back as it is. */
+  /** The codes of what is chosen at present. The app sends them back unchanged. */
   selected_type: jsonToString,
   default_attach_selected: jsonToString,
   multiple: jsonToBool,
   readonly: jsonToBool,
-  /** Why it can't be chosen. */
+  /** Why the user can't choose the service. */
   tips_error: jsonToString,
   qty: jsonToInt,
   min_qty: jsonToInt,
   qty_editable: jsonToFlag,
-  /** Whether more about it shows from the start. Else that depends on whether it is chosen. */
+  /**
+   * Whether the description of the service is unfolded from the start. Where the back end doesn't say, it is
+   * unfolded while the service is chosen.
+   */
   isExpand: (json: unknown) => (typeof json === 'boolean' ? json : undefined),
   insurance_type: jsonToInt,
   /** In how many columns `content_list` stands; 0 for three. */
@@ -79,7 +82,7 @@ const port = record({
 
 const firstSelectTip = record({
   enable: jsonToFlag,
-  /** Names the notice, so that it shows once. */
+  /** The name under which the phone remembers that it has shown the notice. */
   storage_key: jsonToString,
   title: jsonToString,
   content: jsonToString,
@@ -88,7 +91,7 @@ const firstSelectTip = record({
 })
 
 const lineFields = {
-  /** Its code, by which it is chosen. */
+  /** The code of the line, which tells the back end that the user has chosen it. */
   type: jsonToString,
   title: jsonToString,
   desc: jsonToString,
@@ -108,7 +111,7 @@ const lineFields = {
   need_auth: jsonToBool,
   auth_msg: jsonToString,
   first_select_tip: orNone(firstSelectTip),
-  /** Other parcels of the same person are still at the customs. */
+  /** Whether the line can't take the parcel because others to the same person are still at the customs. */
   applying_order_max_num: jsonToBool,
   applying_msg: jsonToString,
   applying_consignee_list_idcard: jsonToStringList,
@@ -133,7 +136,7 @@ const lineFields = {
   can_insure: jsonToFlag,
   insure_fee_jp: jsonToString,
   insure_amount_jp: jsonToString,
-  /** What it costs to have it carried upstairs; 0 where nobody does. */
+  /** What it costs to have the parcel carried upstairs, in yen; 0 where the line doesn't offer that. */
   show_climbing_fee_jp: jsonToInt,
   reinforce_info: orNone(shippingService),
   use_coupon: jsonToFlag,

@@ -15,13 +15,13 @@ import {
 import { get, given, orSay } from '../road/request'
 import { shippingService } from './line'
 
-/** Ways of packing that go together, or exclude one another. */
+/** Ways to reinforce a parcel that show under one title. The user can choose one of them, or several. */
 const reinforceGroup = record({
   title: jsonToString,
-  /** Several of them can be chosen at once. */
+  /** Whether the user can choose several of them together. */
   multiple: jsonToBool,
   promotion_tag: jsonToString,
-  /** What fills the box is chosen here for the whole parcel, whichever way it is packed. */
+  /** Whether the user chooses the parcel's filling here, the same for all ways to pack it. */
   show_buffer_material: jsonToBool,
   reinforce_info: orEmpty(listOf(shippingService)),
 })
@@ -30,7 +30,7 @@ export type ReinforceGroup = RecordOf<typeof reinforceGroup>
 export const reinforceOptions = record({
   disabled_text: jsonToString,
   tips_text: jsonToString,
-  /** Why the box is changed in any case. */
+  /** Says why the warehouse has to change the box in any case; empty where it hasn't. */
   must_change_carton: jsonToString,
   reinforce_list: listOf(reinforceGroup),
 })
@@ -39,13 +39,13 @@ export type ReinforceOptions = RecordOf<typeof reinforceOptions>
 
 const materialOptions = defaultsUnlessSent(
   record({
-    /** Something can be added at all. */
+    /** 1 where the parcel can be filled at all. */
     can_select: jsonToFlag,
     materials: bufferMaterials,
-    /** What is chosen, with its number. */
+    /** The filling that the user has chosen, and how much of each kind. */
     selected: orEmpty(bufferMaterials),
     tip_text: jsonToString,
-    /** What the chosen ones cost, in yen. */
+    /** What the chosen filling costs, in yen. */
     total_fee_jp: jsonToIntOrNone,
   }),
 )
@@ -58,20 +58,20 @@ export type Packed = {
   express_type: string
   package_method?: string
 }
-/** Names the way of packing only where there is one. */
+/** Leaves out an empty `package_method`, which the back end wouldn't understand. */
 const givenOf = <Asked extends Packed>(asked: Asked) => given({ ...asked, package_method: asked.package_method || undefined })
 
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
 export const expressGetReinforceListV1 = orSay('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(givenOf(asked)))
 
-/** Types of reinforcement, as the back end tells one way of packing from another. */
+/** Names a way to pack a parcel by the codes of its reinforcements, which the back end sorts and joins by commas. */
 export const packingKey = (types: readonly string[]) => [...types].sort().join()
 
 type PackedSo = Packed & { reinforce_type: string }
 const getBufferMaterialList = get<PackedSo, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
 export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(givenOf(asked))
 
-/** Keeps what a box is filled with: all of it, as a list in JSON. */
+/** Saves the filling that the user has chosen for a parcel: all of it, as a list in JSON. */
 export const expressSaveBufferMaterialSelection = changesOrder<Omit<PackedSo, 'package_method'> & { materials: string }>(
   '/Express/saveBufferMaterialSelection',
 )

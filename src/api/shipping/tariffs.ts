@@ -17,9 +17,9 @@ import { get } from '../road/request'
 
 const filingInfo = orNone(
   record({
-    /** By which the customs know the kind of goods. */
+    /** The customs' code for this kind of goods. */
     parcel_tax: jsonToString,
-    /** 1: as post for one person, 2: as trade. */
+    /** How the goods passes the customs: 1 as a private parcel, 2 as trade. */
     filing_mode: jsonToInt,
     /** The tax is estimated, as the customs haven't decided yet. */
     estimate: jsonToFlag,
@@ -36,20 +36,20 @@ export const tariffGoods = record({
   price_jp: jsonToString,
   buy_count: jsonToInt,
   tags: jsonToStringList,
-  /** What the customs take it for: one thing, or several where a set is declared piece by piece. */
+  /** The things that the customs tax: the goods itself, or each piece of a set. */
   child_goods_list: orEmpty(listOf(chargeGroup)),
   has_child_goods: jsonToBool,
   filing_info: filingInfo,
 })
 export type TariffGoods = RecordOf<typeof tariffGoods>
 
-/** What the customs take for the goods of some orders, which are taken for one parcel. Their numbers come in JSON. */
+/** The tax on the goods of some orders, as if they travelled in one parcel. `order_sns` holds the orders' numbers in JSON. */
 export const expressGetParcelTaxFeeJp = get<{ order_sns: string; express_type?: string; reinforce_type?: string }, TariffGoods[]>(
   '/Express/getParcelTaxFeeJp',
   requiredList(listOf(tariffGoods)),
 )
 
-/** What they would take for one piece of a goods. */
+/** The tax on one piece of a goods. */
 export const goodsGetGoodsParcelTax = get<{ pid: string; filing_mode: number }, TariffGoods>(
   '/Goods/getGoodsParcelTax',
   required(tariffGoods),

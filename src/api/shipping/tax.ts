@@ -3,27 +3,27 @@ import { telling } from '../road/changes'
 import { defaultsUnlessSent, ifSent, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
 import { get, nothing, orSay } from '../road/request'
 
-/** Has it found out what was really paid at the customs for an order. */
+/** Asks the service to find out how much tax was really paid for an order. */
 export const expressApplyTaxCertificate = telling(
   'order',
   get<{ order_sn: string }, void>('/Express/applyTaxCertificate', nothing),
 )
 
 const customsReport = record({
-  /** One without a title parts what stands above it from what stands below. */
+  /** The rows of the report. A row without a title is a line that separates those above from those below. */
   list: listOf(record({ title: jsonToString, value: jsonToString })),
   /** In yen. */
   parcel_tax_fee_jp: jsonToString,
   order_goods_list: orderGoodsList,
 })
 export type CustomsReport = RecordOf<typeof customsReport>
-/** With what a parcel went through the customs. */
+/** The customs' report about a parcel: what was declared and what was paid. */
 export const expressGetCustomsReport = orSay(
   '还没有报关单',
   get<{ order_sn: string }, CustomsReport | undefined>('/Express/getCustomsReport', ifSent(customsReport)),
 )
 
-/** What went home by one line, all as it is to be shown. */
+/** The parcels that went home by one line, summed up in texts that pages show unchanged. */
 const taxLine = record({
   total_declare_price_jp: jsonToString,
   total_declare_tax_jp: jsonToString,
@@ -52,7 +52,7 @@ export const taxStatistics = record({
   total_pay_tax_jp: jsonToInt,
   decr_parcel_tax_fee_jp: jsonToInt,
   decr_parcel_tax_fee_rmb: jsonToString,
-  /** 1 has saved most. */
+  /** The user's place among all users by what they have saved; 1 has saved most. */
   user_rank: jsonToInt,
   total_user_cnt: jsonToInt,
   xlq_stat_info: orNone(taxLine),
@@ -62,7 +62,7 @@ export const taxStatistics = record({
   computing_time: jsonToString,
 })
 export type TaxStatistics = RecordOf<typeof taxStatistics>
-/** Of a year, or of "all". */
+/** Reads the tax statistics of one year, or of all years with "all". */
 export const expressGetExpressStatInfo = get<{ date: string }, TaxStatistics>(
   '/Express/getExpressStatInfo',
   defaultsUnlessSent(taxStatistics),
