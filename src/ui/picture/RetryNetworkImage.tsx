@@ -88,10 +88,9 @@ function watch(picture: HTMLImageElement | null) {
 
 async function show({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
   if (picture.dataset.shown === '' || picture.src === emptyPlace) return
-  if (performance.now() - (drawnAt.get(picture) ?? 0) > longWait) {
-    // What has arrived can't be drawn yet: without its soft place there would be a hole meanwhile.
-    await picture.decode().catch(() => {})
-    picture.classList.add('develops')
-  }
+  const hasWaited = performance.now() - (drawnAt.get(picture) ?? 0) > longWait
+  // What has arrived can't be drawn yet: without its soft place there would be a hole meanwhile.
+  await picture.decode().catch(() => {})
+  if (hasWaited) picture.classList.add('develops')
   picture.dataset.shown = ''
 }
