@@ -9,7 +9,7 @@ const fits = { whole: 'xMidYMid meet', cut: 'xMidYMid slice', stretch: 'none' }
 interface ArtProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
   /** The asset's name, such as `assets/error/error_empty_cart.png`. */
   name: string
-  /** What it says to those who cannot see it. Left out for mere decoration. */
+  /** What a screen reader says of the picture. Left out for mere decoration. */
   label?: string
 }
 

@@ -14,9 +14,9 @@ export function currencySwitchIconForSite(siteId?: string, isWhite = false) {
 }
 
 interface CurrencySwitchProps {
-  /** On the bar of a site: the icon suits its colour. */
+  /** The site on whose bar the switch stands: the icon suits the bar's colour. */
   siteId?: string
-  /** On another dark ground. */
+  /** The switch stands on dark ground, so its icon is white. */
   isWhite?: boolean
   className?: string
 }

@@ -5,14 +5,14 @@ import { drawing, Fade } from './drawing'
 interface WordsProps {
   children: string
   x: number
-  /** Where its middle lies. */
+  /** Height at which the middle of the words lies. */
   y: number
   size: number
   color?: string
   weight?: number
 }
 
-/** Words in a picture, standing about their middle. */
+/** Words in a drawing, centred on a point. */
 export const Words = ({ children, x, y, size, color = '#191919', weight = 700 }: WordsProps) => (
   <text x={x} y={y} dy=".36em" textAnchor="middle" fontSize={size} fontWeight={weight} fill={color}>
     {children}
@@ -43,7 +43,7 @@ export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
     </>,
   )
 
-/** Lies over the picture of something that is gone. */
+/** A dark round stamp, which lies over the picture of a goods that is gone. */
 export const stamp = (text: string) =>
   drawing(
     66,
@@ -57,7 +57,7 @@ export const stamp = (text: string) =>
     </>,
   )
 
-/** Pressed on a used coupon, aslant. */
+/** A slanting postmark for used coupons. */
 export const postmark = (text: string) =>
   drawing(
     48,

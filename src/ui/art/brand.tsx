@@ -1,6 +1,6 @@
 import { drawing, Fade } from './drawing'
 
-/** The mark: a clear peak before the sun. */
+/** The app's mark: a clear peak before the sun. */
 const Mark = ({ size }: { size: number }) => (
   <svg width={size} height={size} viewBox="0 0 40 40" aria-hidden="true">
     <Fade colors={['#9A3DF5', '#6A00C8']}>{(violet) => <rect width="40" height="40" rx="11" fill={violet} />}</Fade>
@@ -21,7 +21,7 @@ const Mark = ({ size }: { size: number }) => (
   </svg>
 )
 
-/** The mark and the name beside it. */
+/** The app's mark with its name beside it. */
 export const logo = (height: number, { name = '澄岫市集', ink = '#191919' } = {}) => {
   const text = height * 0.72
   const width = Math.round(height * 1.24 + text * name.length)

@@ -7,7 +7,7 @@ export interface Drawing {
   width: number
   height: number
   content: ReactNode
-  /** How it meets a box of another shape: shown whole (the default), cut to fill it, or stretched. */
+  /** How the picture fills a box of another shape: shown whole (the default), cut to fill it, or stretched. */
   fit?: 'whole' | 'cut' | 'stretch'
 }
 
@@ -23,7 +23,7 @@ export const drawing = (width: number, height: number, content: ReactNode, fit?:
 
 interface IconLook {
   size?: number
-  /** `currentColor` (the text's colour around it) when left out. */
+  /** The icon's colour; when left out, that of the text around it (`currentColor`). */
   color?: string
   fill?: string
   strokeWidth?: number
@@ -33,18 +33,18 @@ export const icon = (Icon: LucideIcon, { size = 24, color, fill = 'none', stroke
   drawing(size, size, <Icon size={size} color={color} fill={fill} strokeWidth={strokeWidth} />)
 
 interface EmojiProps {
-  /** The address of the imported `.webp`. */
+  /** The address of the emoji's imported `.webp`. */
   src: string
-  /** Where its middle lies. */
+  /** Where the middle of the emoji lies. */
   x: number
   y: number
   size: number
-  /** Degrees, clockwise. */
+  /** How far the emoji is turned clockwise, in degrees. */
   turn?: number
   opacity?: number
 }
 
-/** One that does not arrive leaves its place empty, and is asked for again once the network is back. */
+/** Draws an emoji. If its picture doesn't arrive, its place stays empty, and the picture is asked for again once the network is back. */
 export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
   const [missing, setMissing] = useState('')
   if (missing === src) return <WhenReconnected act={() => setMissing('')} />
@@ -63,14 +63,14 @@ export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
 }
 
 interface FadeProps {
-  /** From the first to the last, evenly spread. */
+  /** The colours of the gradient, evenly spread. */
   colors: string[]
-  /** Where it runs: downwards when left out. */
+  /** The direction of the gradient: downwards when left out. */
   to?: 'bottom' | 'right' | 'corner'
   children: (paint: string) => ReactNode
 }
 
-/** A gradient to fill shapes with. It has an id of its own, as one on a covered page would not paint. */
+/** A gradient to fill shapes with. Each has an id of its own, since browsers don't paint a gradient that is defined on a covered page. */
 export function Fade({ colors, to = 'bottom', children }: FadeProps) {
   const id = useId()
   return (

@@ -1,7 +1,7 @@
 import { Fade } from './drawing'
 
 interface PeaksProps {
-  /** The size of what they stand in. */
+  /** Width of the picture that the ridges stand in. */
   width: number
   height: number
   color: string
@@ -25,7 +25,7 @@ export const Peaks = ({ width, height, color, opacity = 0.5 }: PeaksProps) => {
   )
 }
 
-/** A sky from above to below, to lay things on. */
+/** A sky whose colours run downwards, as the ground of a picture. */
 export const Sky = ({ width, height, colors, radius }: { width: number; height: number; colors: string[]; radius?: number }) => (
   <Fade colors={colors}>{(sky) => <rect width={width} height={height} rx={radius} fill={sky} />}</Fade>
 )

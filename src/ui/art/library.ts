@@ -7,7 +7,7 @@ const tables = import.meta.glob<{ default: ArtTable }>('./tables/**/*.tsx')
 const loaded = observable.map<string, ArtTable>({}, { deep: false })
 const loading = new Set<string>()
 
-/** Nothing while the table with the picture is on its way. */
+/** The drawing with an asset's name, or nothing while the table that holds it is loading. */
 export function drawingOf(name: string): Drawing | undefined {
   const atStart = firstScreen[name]
   if (atStart) return atStart

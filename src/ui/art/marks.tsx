@@ -9,22 +9,22 @@ const triangles: Record<Side, string> = {
   left: 'polygon(0 50%, 100% 0, 100% 100%)',
 }
 
-/** Fills its box, in the colour of the text: for sort marks, drop-downs and pointers. */
+/** A triangle that fills its box, in the colour of the text: for sort marks, drop-downs and pointers. */
 export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; className?: string }) => (
   <i className={`inline-block bg-current ${className}`} style={{ clipPath: triangles[side] }} />
 )
 
 interface TipBubbleProps {
-  /** Where its tail sticks out. */
+  /** The side of the bubble on which its tail sticks out. */
   tail: Side
   /** How far the tail's middle is from the left or upper corner, in pixels or as CSS says it. In the middle of the side when left out. */
   at?: number | string
-  /** Gives the ground, the corners and the space within. */
+  /** Classes for the bubble's ground, corners and inner space. */
   className?: string
   children: ReactNode
 }
 
-/** A tip that points at what it is about. */
+/** A hint in a bubble, whose tail points at the thing that the hint is about. */
 export function TipBubble({ tail, at, className = 'rounded-9 bg-ink px-12 py-8 text-12 text-white', children }: TipBubbleProps) {
   const isUpright = tail === 'top' || tail === 'bottom'
   const along = isUpright ? 'left' : 'top'

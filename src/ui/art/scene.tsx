@@ -9,7 +9,7 @@ type Card = [x: number, y: number, turn?: number]
 interface SceneProps {
   things: Thing[]
   cards?: Card[]
-  /** Anything else, behind the things. */
+  /** Further drawing, which lies behind the things of the scene. */
   children?: ReactNode
 }
 

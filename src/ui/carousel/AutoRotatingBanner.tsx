@@ -5,11 +5,11 @@ import { PageCarousel } from './PageCarousel'
 
 interface AutoRotatingBannerProps {
   items: readonly { img?: string; action?: ActionLink }[]
-  /** The space around; none without items. */
+  /** Classes for the space around the banner, which is left out when there are no adverts. */
   className?: string
 }
 
-/** A flat strip of adverts that turns every four seconds. One without its picture is left out. */
+/** A flat strip of adverts that goes on to the next one every four seconds. An advert without a picture is left out. */
 export function AutoRotatingBanner({ items, className = '' }: AutoRotatingBannerProps) {
   const adverts = items.filter(({ img }) => img)
   if (!adverts.length) return null

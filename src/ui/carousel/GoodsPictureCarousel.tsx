@@ -5,22 +5,22 @@ import { PageCarousel } from './PageCarousel'
 interface GoodsPictureCarouselProps {
   pictures: readonly string[]
   siteId?: string | number
-  /** The goods' activity, on a red tab. */
+  /** The activity that the goods takes part in, on a red tab. */
   tagText?: string
-  /** Says that the goods is also sold by the service itself, and leads there. */
+  /** Shows a button that says that the service itself can buy this goods, and hears a tap on it. */
   onOfficialPurchaseTap?: () => void
-  /** The picture on show, which the page may lead or follow. */
+  /** The place of the picture that shows. A page that passes it turns the carousel by it. */
   pictureIndex?: number
   onPictureIndex?: (index: number) => void
   onPictureTap?: (index: number) => void
-  /** Stands under the first picture until that has arrived: the same one, as a list has just shown it. */
+  /** The picture by which a list has just shown the goods. It stands in for the first picture until that has arrived. */
   known?: string
-  /** How much of the lower edge something else covers. */
+  /** How many pixels of the carousel's lower edge something else covers. */
   covered?: number
   className?: string
 }
 
-/** A goods' pictures, one at a time, round and round. */
+/** Shows a goods' pictures one at a time, and begins again after the last. */
 export const GoodsPictureCarousel = ({
   pictures,
   siteId,

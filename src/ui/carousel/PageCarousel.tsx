@@ -8,19 +8,19 @@ import { useTurning } from './useTurning'
 
 export interface PageCarouselProps {
   pageCount: number
-  /** Turns by itself each time so many milliseconds have passed, while it is in full view and no finger is on it. */
+  /** The carousel turns by itself after so many milliseconds, while it is in full view and no finger is on it. */
   autoPlayInterval?: number
   showPageIndicator?: boolean
-  /** The way in which pages turn by themselves. */
+  /** The direction in which the carousel turns by itself. */
   axis?: 'x' | 'y'
-  /** The page on show, for those who lead it or go along with it. */
+  /** The place of the page that shows. An owner that passes it turns the carousel by it. */
   page?: number
   onPage?: (page: number) => void
-  /** Gives the carousel its size. */
+  /** Classes that give the carousel its size. */
   className?: string
   /** Draws a page. It fills the carousel. */
   children: (page: number) => ReactNode
-  /** What lies over the pages. */
+  /** Draws what lies over a page. */
   over?: (page: number) => ReactNode
 }
 

@@ -2,10 +2,10 @@ import { Button } from '~/ui/input/Button'
 import type { SafeWay } from './confirm'
 
 interface DialogButtonsProps {
-  /** `null` leaves the button out. */
+  /** The words of the cancel button; `null` leaves it out. */
   cancelText?: string | null
   confirmText?: string
-  /** What it confirms can't be undone. */
+  /** What the user confirms can't be undone. */
   isFinal?: boolean
   safely?: SafeWay
   onAnswer: (confirmed: boolean) => unknown

@@ -14,8 +14,8 @@ export const FeedbackView = observer(function FeedbackView() {
     <>
       {loading && <LoadingOverlay box={loading.box} />}
       {/*
-        Over the title, or under a push message: whatever one reads or taps lies further down. `aria-live` lets it be heard from
-        within a dialog, which silences the rest of the page.
+        The toast covers the title, or stands under a push message, since nobody reads or taps anything there. `aria-live` lets it be heard
+        from within a dialog, which silences the rest of the page.
       */}
       <div
         className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushService.pending ? 'top-84' : 'top-3'}`}
@@ -54,7 +54,7 @@ function LoadingOverlay({ box }: { box?: ReactNode }) {
   )
 }
 
-/** No finger reaches what the overlay covers. This keeps the enter key and screen readers from it, too. */
+/** Keeps the enter key and screen readers from what the loading overlay covers, as the overlay itself does with fingers. */
 function holdInput() {
   const released = new AbortController()
   const hold = (event: Event) => {

@@ -11,15 +11,18 @@ export interface SafeWay {
 export interface ConfirmOptions {
   title?: string
   content?: ReactNode
-  /** `null` leaves the button out. */
+  /** The words of the cancel button; `null` leaves it out. */
   cancelText?: string | null
   confirmText?: string
-  /** What it confirms can't be undone. */
+  /** What the user confirms can't be undone. */
   isFinal?: boolean
-  /** A way to confirm it without a loss. Its `act` answers whether that worked; if not, the question stays. */
+  /**
+   * A third button, which does without a loss what the user wants, such as saving a draft first. If its `act` answers `false`, the question
+   * stays open.
+   */
   safely?: SafeWay
   align?: 'center' | 'start'
-  /** `false` keeps the dialog until a button is pressed. */
+  /** `false` keeps the back button from closing the dialog. */
   backCloses?: boolean
   /** A tap beside the dialog closes it, too. */
   tapBesideCloses?: boolean
@@ -27,15 +30,15 @@ export interface ConfirmOptions {
 
 const openConfirmDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog'))
 
-/** Fetches what questions are drawn with: some are asked when the line is dead. */
+/** Loads the code of the dialog beforehand: some questions are asked when there is no network any more. */
 export const loadConfirmDialog = () => openConfirmDialog.load()
 
-/** The last question of each page. */
+/** The last question that each page has asked: the next one waits for its answer. */
 const turns = new Map<Layer | undefined, Promise<unknown>>()
 
 /**
- * Asks for a yes or no. Questions that a page asks at once show one after another, and end with the page; those of another one don't
- * wait for them. None shows to anybody but the user whom it was meant for.
+ * Asks the user for a yes or no. Several questions of one page show one after another, and those still waiting are dropped when the page
+ * closes or another user signs in. Questions of different pages don't wait for each other.
  */
 export function showConfirmDialog(options: ConfirmOptions): Promise<boolean> {
   const { page } = layers

@@ -6,14 +6,14 @@ import { logErrorToUserLog, writeUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
 type Toast = { id: number; text: string }
-/** `over` is the layer that it covers. */
+/** `over` is the id of the top layer when the loading overlay was shown: it covers that one and all below. */
 type Loading = { id: number; over: number; box?: ReactNode }
 
 /** What lies over everything else: the toast of the moment, and the overlay while the app works. */
 class Feedback {
   toast?: Toast
   loadings: Loading[] = []
-  /** What was last said only to those who hear the app. */
+  /** The last words that only a screen reader says. */
   spoken = ''
   private last = 0
 
@@ -39,7 +39,7 @@ class Feedback {
     }
   }
 
-  /** The overlay that shows. Whatever was opened since lies above it: the work may wait for an answer there. */
+  /** The loading overlay that shows. A page or dialog that was opened since lies above it, since the work may wait for an answer there. */
   get loading() {
     const loading = this.loadings.at(-1)
     return loading && (layers.top?.id ?? 0) <= loading.over ? loading : undefined
@@ -48,22 +48,22 @@ class Feedback {
 
 export const feedback = new Feedback()
 
-// Nothing can be left while the app works, since the user would miss the result.
+// The user can't leave a page while the app works, since he would miss the result.
 layers.mayLeave = () => !feedback.loading
 
 /** Shows a short text for two seconds. Answers how to close it early; an empty text shows nothing. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
-/** Tells those who don't see the page what others see happen on it. */
+/** Tells those who use a screen reader what others see happen on the page. */
 export function speak(text: string) {
   feedback.spoken = ''
-  // The same words are heard again only after there were none.
+  // A screen reader says the same words again only if the text was empty in between.
   setTimeout(() => {
     feedback.spoken = text
   }, 100)
 }
 
-/** What a failure says to the user. How a request failed, such as by a status, goes to the log. */
+/** The words that tell the user of a failure. Technical details, such as a request's status, only go to the log. */
 export function messageOf(error: unknown) {
   const message = error instanceof SaidError ? error.message : ''
   const said = message.replace(/^(网络请求失败)[：[].*/s, '$1')
@@ -74,7 +74,7 @@ export function messageOf(error: unknown) {
   return '出了点问题，请稍后再试'
 }
 
-/** Covers the app until the answered function is called. Prefer `withLoading`, which cannot forget to. */
+/** Covers the app until the function that it answers is called. Prefer `withLoading`, which always takes the overlay away again. */
 export const showLoadingOverlay = (box?: ReactNode) => feedback.showLoading(box)
 
 /**
@@ -93,10 +93,10 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
   }
 }
 
-/** Does the same, and answers whether it went well. */
+/** Covers the app while `work` runs, as `withLoading` does, and answers whether that went well. */
 export const doneWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
 
-/** Sends something under the loading box that must not be sent twice. Answers `lost` where no answer came: it may have arrived. */
+/** Sends a request that must not be sent twice, under the loading box. Answers `lost` when no answer came: the request may have arrived. */
 export async function sentWithLoading(send: () => Promise<unknown>): Promise<'sent' | 'refused' | 'lost'> {
   const close = showLoadingOverlay()
   try {

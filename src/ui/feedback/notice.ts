@@ -3,6 +3,8 @@ import { type ConfirmOptions, showConfirmDialog } from './confirm'
 
 type NoticeOptions = Pick<ConfirmOptions, 'title' | 'confirmText' | 'align' | 'backCloses'>
 
-/** Tells what wants more time than a toast has: a dialog with one button, or a tap beside it. Resolves once it is closed. */
+/**
+ * Tells the user something that takes longer to read than a toast shows, in a dialog with one button. Resolves once the dialog is closed.
+ */
 export const showNotice = (content: ReactNode, options: NoticeOptions = {}) =>
   showConfirmDialog({ title: '提示', ...options, content, cancelText: null, tapBesideCloses: true })

@@ -65,7 +65,7 @@ test('whoever has gone on to a form while an advert was loading fills it in undi
   const advert = show('advert', { load: () => new Promise<void>((resolve) => (arrive = resolve)) })
   const form = openPage()
   arrive()
-  // What belongs to the form itself doesn't wait behind the advert.
+  // A guide that belongs to the form doesn't wait behind the advert.
   const guide = show('guide of the form', { over: form })
   await settled()
   expect(shown).toEqual(['guide of the form'])

@@ -5,15 +5,15 @@ import { writeUserLog } from '~/device/userLog'
 import { type Layer, layers } from '~/navigation/layers'
 
 interface Unasked {
-  /** The page that it belongs to. Left out for what shows over the bare tabs. */
+  /** The page over which the advert, gift or guide may show. Left out, it shows over the tabs while no page is open. */
   over?: Pick<Layer, 'phase'>
-  /** Gets the code and the pictures of all that will show. Nothing shows where that fails. */
+  /** Loads the code and the pictures of what is to show. If that fails, it doesn't show. */
   load?: () => Promise<unknown>
-  /** Whether there is no point in it any more. */
+  /** Whether it is too late to show this. */
   isPast?: () => boolean
 }
 
-/** What comes by itself, one after another. */
+/** The adverts, gifts and guides that wait to show, one after another. */
 class Queue {
   private readonly waiting = observable.array<Unasked>([], { deep: false })
   private isOpen = false
@@ -23,7 +23,7 @@ class Queue {
     makeState(this)
   }
 
-  /** Whatever waits for another page holds up nothing here. */
+  /** The next one to show: the first whose page has nothing over it. Those that wait for other pages hold up nobody. */
   get next() {
     const isFree = !this.isOpen && !this.holds && layers.mayLeave()
     return isFree ? this.waiting.find(({ over }) => isBare(over ?? layers.stack[0])) : undefined
@@ -45,7 +45,7 @@ class Queue {
       while (!isPast()) {
         if (this.next !== visit) {
           await when(() => isPast() || this.next === visit)
-          // What has just closed may lead on to a page, and the page below is drawn anew only now.
+          // Waits a moment, since closing a dialog may open a page, and the page below is only now drawn anew.
           await pause(0)
         } else if (hasHandsFull()) await pause(500)
         else {
@@ -70,7 +70,7 @@ const queue = new Queue()
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
-/** Whether nothing lies over the page or is on its way there. A dialog that is just leaving may lead on to a page. */
+/** Whether nothing lies over a page, and nothing is about to open there. While a dialog is still closing, it may open a page. */
 const isBare = (page?: Pick<Layer, 'phase'>) =>
   layers.top === page &&
   page?.phase !== 'arriving' &&
@@ -78,9 +78,9 @@ const isBare = (page?: Pick<Layer, 'phase'>) =>
   layers.stack.every(({ phase }) => phase !== 'leaving')
 
 /**
- * Shows what nobody has asked for, such as an advert, a gift or a guide: with all its pictures, once its page lies bare, the app works on
- * nothing and the user doesn't write, and never two at once. `show` resolves when it is closed again, as every opener does. Answers nothing
- * where it couldn't show before the user left that page.
+ * Shows something that the user hasn't asked for, such as an advert, a gift or a guide. It waits until its pictures are loaded, nothing
+ * lies over its page, the app isn't working and the user isn't writing; two never show at once. `show` resolves when it is closed again, as
+ * every opener does. Answers nothing if the user left that page before.
  */
 export async function showUnasked<Answer>(show: () => Promise<Answer>, visit: Unasked = {}): Promise<Answer | undefined> {
   try {
@@ -91,5 +91,5 @@ export async function showUnasked<Answer>(show: () => Promise<Answer>, visit: Un
   return queue.show(show, visit)
 }
 
-/** Lets nothing come by itself before `over` has settled: nobody who pays must be disturbed by an advert. */
+/** Holds back adverts, gifts and guides until `over` has settled, such as while the user pays. */
 export const holdQueueUntil = (over: Promise<unknown>) => void queue.holdUntil(over)

@@ -4,14 +4,14 @@ import { Chip } from '~/ui/input/strips/Chip'
 
 interface FilterSectionProps {
   title: string
-  /** At the right end of the title, such as a switch. */
+  /** Stands at the right end of the title, such as a switch. */
   end?: ReactNode
   children?: ReactNode
 }
 
 const look = 'mx-15 border-fog not-first:border-t'
 
-/** One of the things that a list is narrowed by, chosen where it stands. */
+/** A filter whose options stand on the filter sheet itself. */
 export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
   <section className={`${look} py-12`}>
     <header className="flex min-h-24 items-center justify-between gap-12">
@@ -24,13 +24,13 @@ export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
 
 interface PickedSectionProps {
   title: string
-  /** What was chosen. */
+  /** The options that the user has chosen. */
   picked: { value: string; label: string }[]
   onOpen: () => unknown
   onRemove: (value: string) => void
 }
 
-/** Chosen on a panel of its own. What was chosen there can be taken back here. */
+/** A filter whose options are chosen on a panel of its own. The chosen ones stand here, and can be removed. */
 export const PickedSection = ({ title, picked, onOpen, onRemove }: PickedSectionProps) => (
   <section className={look}>
     <button

@@ -3,18 +3,18 @@ import { FilterSection } from './FilterSection'
 
 interface RangeSectionProps {
   title: string
-  /** `from,to`, each of them a whole number or nothing. */
+  /** The range as `from,to`. Each of them is a whole number, or empty. */
   value: string
   onChange: (value: string) => void
-  /** What the two fields say while they are empty. */
+  /** What the two empty fields say. */
   hints?: string[]
-  /** What the numbers can mean, if there is a choice. */
+  /** What the numbers can stand for, where the user can choose that. */
   units?: { value: string; label: string }[]
   unit?: string
   onUnit?: (unit: string) => void
 }
 
-/** From one number to another, such as prices. */
+/** A filter with two fields for the least and the greatest number, such as prices. */
 export function RangeSection({ title, value, onChange, hints = [], units = [], unit, onUnit }: RangeSectionProps) {
   const [from = '', to = ''] = value.split(',')
   return (

@@ -7,21 +7,21 @@ import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
 import { sellsNewAndUsed } from './goodsMarks'
 
 export interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'lines' | 'size'> {
-  /** Stands in for the goods' own name, for a translated one. */
+  /** Shown in place of the goods' own name, such as a translation. */
   name?: string
   borderColor?: string
-  /** Lies in a sheet: its picture is all that there is of a card. */
+  /** The card lies in a sheet, so it is drawn without a ground and a shadow of its own. */
   isBare?: boolean
   className?: string
-  /** Where the card is shown, told to the page that it opens. */
+  /** Where the card is shown. The goods page that it opens reports this. */
   scene?: UserActionScene
-  /** Takes the place of opening the goods. */
+  /** What a tap on the card does, if it doesn't open the goods. */
   onClick?: () => unknown
-  /** More lines below the prices. */
+  /** Further lines below the prices. */
   children?: ReactNode
 }
 
-/** A goods in a grid or a strip: it takes the width that it is given. */
+/** A goods in a grid or a strip: the card fills the width that it is given. */
 export const GoodsCard = memo(function GoodsCard({
   goods,
   name,
@@ -41,7 +41,7 @@ export const GoodsCard = memo(function GoodsCard({
       style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >
-      {/* Its name is heard before what is stuck on the picture. */}
+      {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
       <div className={`w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
         <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-13 leading-18' : 'text-14 leading-20'}`}>
           <OwnTap when className="block">

@@ -5,7 +5,7 @@ interface GoodsFeeProps {
   yuan: string | undefined
 }
 
-/** What the service takes for buying a goods, for the low line under it. */
+/** The service's fee for buying a goods, for the low line under the goods. */
 export const GoodsFee = ({ yen, yuan }: GoodsFeeProps) => (
   <p className="text-12 text-slate leading-17 tabular-nums">
     手续费：<span className="text-ink">{yen ? yenText(yen) : '-'}</span>{' '}

@@ -9,23 +9,23 @@ import { discountOf, ribbonOf, type ShownGoods, sellsNewAndUsed } from './goodsM
 
 export interface GoodsPictureProps {
   goods: ShownGoods
-  /** The picture was judged risky: nothing on it can be made out. */
+  /** Blurs the picture beyond recognition, since it was judged risky. */
   blurred?: boolean
-  /** Has the picture looked at, and blurs it when it is judged risky. */
+  /** Has the back end judge the picture, and blurs it if it is risky. */
   hidesRisky?: boolean
   /** Puts the badge of the goods' site into the lower right corner. */
   showsSite?: boolean
-  /** Where a discount is told: beside the price, or on the picture. */
+  /** Where a discount shows: beside the price, or on the picture. */
   dealsAt?: 'price' | 'picture'
-  /** Tells on the picture of any goods that it is a super deal. Only sites that sell new and used goods have them otherwise. */
+  /** The picture says whether the goods is a super deal, whatever its site. Otherwise only sites that sell new and used goods say so. */
   tellsSuperDeals?: boolean
-  /** Lies in the upper left corner, where no auction ribbon does. A deal then stands below it. */
+  /** Lies in the upper left corner of the picture, unless an auction ribbon does. A deal then stands below it. */
   corner?: ReactNode
-  /** Somebody else has bought it. */
+  /** Somebody else has bought the goods. */
   isSold?: boolean
 }
 
-/** The goods' square picture with all that is stuck on it. */
+/** The goods' square picture with its badges and ribbons. */
 export const GoodsPicture = ({ hidesRisky, ...props }: GoodsPictureProps) =>
   hidesRisky ? <JudgedPicture {...props} /> : <Picture {...props} />
 
@@ -48,7 +48,7 @@ function Picture({ goods, blurred, ...marks }: GoodsPictureProps) {
   )
 }
 
-/** Says why the goods can't be bought. */
+/** Covers the picture with the reason why the goods can't be bought. */
 const Veil = ({ children }: { children: ReactNode }) => (
   <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">{children}</b>
 )

@@ -3,12 +3,12 @@ import type { ShownGoods } from './goodsMarks'
 
 interface GoodsPicturesProps {
   goods: (Pick<ShownGoods, 'pname' | 'pimg' | 'site_id'> | undefined)[]
-  /** How many kinds there are, also those that have no picture here. */
+  /** How many kinds of goods there are, also those without a picture in `goods`. */
   count: number
   size?: number
 }
 
-/** What is in an order, at a look. It lies in something with an edge of 15, and scrolls under its count. */
+/** The pictures of the goods in an order, in a strip that scrolls under their number. Its parent has an inner space of 15 at both sides. */
 export const GoodsPictures = ({ goods, count, size = 66 }: GoodsPicturesProps) => (
   <div className="relative -mx-15 min-w-0">
     <div className="flex gap-8 sideways px-15 pr-78">

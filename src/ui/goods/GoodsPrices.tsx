@@ -32,7 +32,7 @@ export function GoodsPrices({ lines: kind = 'one', size = 'normal', goods, ...to
   return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, told)} />
 }
 
-/** The bargain that stands beside the prices, unless it is left to the picture. */
+/** The discount or sale that stands beside the prices, unless the picture shows it. */
 function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, tellsSuperDeals }: Omit<GoodsPricesProps, 'goods'>) {
   if (dealsAt === 'picture') return ''
   if (tellsSuperDeals) return kind === 'one' ? discountFromOrigin(goods) : ''
@@ -53,12 +53,12 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
   label: string
   jpy?: string
   rmb?: string
-  /** The one that counts: red and large. */
+  /** The price that counts: red and large. */
   main?: boolean
   children?: React.ReactNode
 }
 
-/** One price of several. All of them end on one edge. */
+/** One of several prices of a goods, with its name at the left. All of them end on one right edge. */
 const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>
@@ -75,7 +75,7 @@ const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   </p>
 )
 
-/** Better pieces cost more. */
+/** Says 起 ("from") behind the price of goods that are sold in several qualities, since better ones cost more. */
 const From = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span className="text-13 text-slate">起</span> : null)
 
 function OnePrice({ goods, look, deal }: LinesProps) {
@@ -89,7 +89,7 @@ function OnePrice({ goods, look, deal }: LinesProps) {
   )
 }
 
-/** The price of a new one counts, as long as there is one. */
+/** The price of a new piece is the main one. Without it, that of a used piece is. */
 function NewAndUsedPrices({ goods, look }: LinesProps) {
   const isNew = isPrice(goods.price_jp)
   return (

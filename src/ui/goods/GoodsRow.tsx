@@ -7,28 +7,28 @@ import type { ShownGoods } from './goodsMarks'
 
 export interface GoodsRowProps {
   goods: ShownGoods
-  /** Stands in for the goods' own name, for a translated one. */
+  /** Shown in place of the goods' own name, such as a translation. */
   name?: string
-  /** Before the picture, such as a box to tick. */
+  /** Stands before the picture, such as a box to tick. */
   start?: ReactNode
-  /** Where the row is shown, told to the page that it opens. */
+  /** Where the row is shown. The goods page that it opens reports this. */
   scene?: UserActionScene
-  /** Takes the place of opening the goods; `null`: a tap does nothing. */
+  /** What a tap on the row does, if it doesn't open the goods; `null`: nothing. */
   onClick?: (() => unknown) | null
-  /** What a tap on the picture does, where that is something else. */
+  /** What a tap on the picture does, if that differs from a tap on the row. */
   onPicture?: () => unknown
   className?: string
-  /** What is told under the name: tags, a price, how many. Buttons, links and fields in it keep their own taps. */
+  /** Stands under the name: tags, a price, how many pieces. Buttons, links and fields in it keep their own taps. */
   children?: ReactNode
 }
 
-/** A goods in a cart, an order or any other list: its picture, and the rest beside it. */
+/** A goods in a cart, an order or any other list: its picture, with the name and more beside it. */
 export function GoodsRow({ goods, name, start, scene, onClick, onPicture, className = 'px-15 py-12', children }: GoodsRowProps) {
   const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, goods }) : onClick
   return (
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}
-      {/* The name is heard before what is stuck on the picture. */}
+      {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
       <div className="order-1 flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
           <OwnTap when={!!open} className="block">

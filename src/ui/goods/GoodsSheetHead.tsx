@@ -4,11 +4,11 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { PriceText } from '~/ui/text/price/PriceText'
 
 interface GoodsSheetHeadProps {
-  /** What one does in the sheet, for those who don't see it. */
+  /** What the user does in the sheet, for a screen reader. */
   name: string
   picture?: string
   siteId?: string
-  /** What kind of price it is, where that isn't plain. */
+  /** Says which price this is, where the sheet doesn't make that plain. */
   label?: string
   yen?: string
   yuan?: string

@@ -6,18 +6,18 @@ import { discountOf, type ShownGoods } from './goodsMarks'
 
 interface GoodsTagsProps {
   goods: Pick<ShownGoods, 'discount' | 'tags_v2' | 'tags'>
-  /** What a page adds, such as the care that was chosen. */
+  /** A tag that the page adds, such as the insurance that the user has chosen. */
   first?: ReactNode
   /** Hears which button was pressed in the notice of a tag. */
   onButton?: (button: NoticeTagButton) => void
 }
 
-/** What waits for the user must not drop out. */
+/** Tags with a button wait for the user to do something, so they are always shown. */
 const waits = ({ button }: GoodsTag) => button.length > 0
 
 /**
- * What there is to say about a goods, in one line and the most telling first: what waits for the user, what the page adds, the bargain.
- * Tags that don't fit drop out, so that rows of a list stay alike.
+ * The tags of a goods in one line, the most telling first: those that wait for the user, the page's own, the discount. Tags that don't fit
+ * are left out, so that all rows of a list are equally high.
  */
 export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first, onButton }: GoodsTagsProps) => {
   const discount = discountOf(goods)

@@ -10,41 +10,41 @@ import { GoodsRow, type GoodsRowProps } from './GoodsRow'
 import { GoodsTags } from './GoodsTags'
 import type { ShownGoods } from './goodsMarks'
 
-/** Something that the warehouse did with a goods, or could do. */
+/** A line about something that the warehouse did with a goods, or could do. */
 export interface WarehouseNote {
   text: ReactNode
-  /** Something is wrong. */
+  /** The note tells of a problem. */
   isBad?: boolean
-  /** The moment until which the question can be answered, in seconds since 1970. */
+  /** The moment until which the user can answer the warehouse, in seconds since 1970. */
   end?: number
-  /** Left out where nothing more is to be seen. */
+  /** Opens more about the note. Left out where there is no more. */
   onClick?: () => unknown
 }
 
 interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
-  /** Its variant and tags are told, too. */
+  /** The goods. The card also shows its variant and tags. */
   goods?: ShownGoods
-  /** Unfolds the variants of all lines at once. */
+  /** Ties the variants of all goods together, so that one tap unfolds them all. */
   variants?: FoldedTextProps['together']
-  /** Stands before its own tags. */
+  /** Stands before the goods' own tags. */
   firstTag?: ReactNode
   /** Hears which button was pressed in the notice of a tag. */
   onTagButton?: (button: NoticeTagButton) => void
-  /** Of one piece, in yen. */
+  /** The price of one piece, in yen. */
   price?: string
   /** The price in yuan: beside the yen, or beneath where there is too little room. */
   yuan?: string
-  /** How many pieces, or what changes that. */
+  /** How many pieces, or a control that changes the number. */
   count: number | ReactNode
-  /** What else belongs to the goods, such as the services chosen for it. */
+  /** Further things about the goods, such as the services chosen for it. */
   children?: ReactNode
-  /** What was lost of it on its way: stands under the price. */
+  /** Says how much of the goods was lost on the way; stands under the price. */
   losses?: ReactNode
-  /** What one should know about it before all else, as wide as the panel of its `notes`. */
+  /** A notice that the user should read first, as wide as the panel with the `notes`. */
   notice?: ReactNode
-  /** What is paid beside the price and what leads to more, in one low line under the picture. */
+  /** One low line under the picture, for fees beside the price and a way to more. */
   foot?: ReactNode
-  /** Lines under it all, each of which opens something. */
+  /** Lines below the goods, each of which may open something. */
   notes?: WarehouseNote[]
 }
 

@@ -6,32 +6,32 @@ import { isPrice } from '~/ui/text/price/PriceText'
 /** A goods as any list sends it, which is enough to draw its card. */
 export type ShownGoods = Partial<GoodsListItem> & {
   corner?: GoodsCorner
-  /** A picture in place of the site's own badge. */
+  /** A picture that replaces the site's badge. */
   icon?: string
 }
 
-/** New and pre-ordered goods stand beside used ones there, each with a price of its own. */
+/** This site sells used goods beside new and pre-ordered ones, each at a price of its own. */
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
-/** What a goods costs in both currencies. Where there is no new one, a used one's price counts. */
+/** What a goods costs in both currencies. Where there is no new piece, the price of a used one counts. */
 export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) =>
   isPrice(price_jp) || isPrice(price_rmb) ? { jpy: price_jp, rmb: price_rmb } : { jpy: old_price_jp, rmb: old_price_rmb }
 
-/** The discount on a picture or among tags, where only a number counts. */
+/** The discount for a place where only a number makes sense: on a picture, or among tags. */
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 
-/** The discount beside a price. Words count there, too. */
+/** The discount for the place beside a price, where the back end may also send words. */
 export const pricedDiscountOf = ({ discount = '' }: ShownGoods) => (Number(discount) === 0 ? '' : `${discount}折`)
 
 const saleOf = ({ super_deal }: ShownGoods) => (super_deal === 1 ? 'SALE' : '')
 
-/** The bargain that stands beside a price. */
+/** The discount or else the sale that stands beside a price. */
 export const dealOf = (goods: ShownGoods) => pricedDiscountOf(goods) || saleOf(goods)
 
-/** The bargain that an auction's prices come with: a sale is told before a discount. */
+/** The sale or else the discount that stands beside the prices of an auction. */
 export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDiscountOf(goods)
 
-/** The discount beside the price of a goods whose super deal is told on its picture. It needs a price that it is counted from. */
+/** The discount beside the price of a goods whose picture shows its super deal. Without an original price it says nothing. */
 export const discountFromOrigin = (goods: ShownGoods) => (isPrice(goods.origin_price_jp) ? pricedDiscountOf(goods) : '')
 
 /** The most pressing thing to say about an auction. */

@@ -1,11 +1,11 @@
 import type { ShownGoods } from './goodsMarks'
 
-/** More names than these would only be waited through. */
+/** How many goods a screen reader names: nobody waits through a longer list. */
 const named = 3
 
 /**
- * Names an order by its goods for those who don't see their pictures, in front of what chooses or opens the order. `count` is how many
- * kinds there are, also those that are not among `goods`.
+ * Names an order by its goods, for a screen reader: in the name of the control that chooses or opens the order. `count` is how many kinds
+ * of goods it has, also those that are not among `goods`.
  */
 export function heardGoods(goods: (Pick<ShownGoods, 'pname'> | undefined)[], count = 0) {
   const kinds = Math.max(count, goods.length)

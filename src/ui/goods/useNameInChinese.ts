@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { goodsNames } from '~/stores/search/goodsNames'
 
-/** The Chinese name of a goods that shows, for an observer: it asks for the name, and draws again once that is there. */
+/** The Chinese name of a goods, for an `observer`: asks for the translation, and draws again once it is there. */
 export function useNameInChinese(name = '', isWanted = true) {
   useEffect(() => {
     if (isWanted) goodsNames.want(name)

@@ -9,11 +9,13 @@ interface GuideNotesProps {
   height: number
 }
 
-/** What a note and the button, or the button alone, need under the lit place. With less room they go above it. */
+/**
+ * How much room a note and the button need under the lit place, and how much the button alone. Where there is less, they stand above it.
+ */
 const roomOfNote = 240
 const roomOfButton = 90
 
-/** The notes about the lit places, each with an arrow to what it speaks of. */
+/** The notes about the lit places, each with an arrow that points at its place. */
 export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {
   const hole = holes[0] as Box
   const roomBelow = height - hole.bottom
@@ -71,14 +73,14 @@ const stroke = {
   strokeLinejoin: 'round',
 } as const
 
-/** Points down to the left. Its tip is 9 from its left edge. */
+/** An arrow that points down to the left. Its tip is 9 from its left edge. */
 const CurvedArrow = (props: { className: string; style: { left: number } }) => (
   <svg width="30" height="36" aria-hidden="true" {...stroke} {...props}>
     <path d="M25 3C13 7 8 17 9 32M3 25l6 8 7-7" />
   </svg>
 )
 
-/** One note beside each lit place, where there is more room. The button stands at the bottom of the screen, or over the notes when they are there. */
+/** One note beside each of several lit places. The button stands at the bottom of the screen, or above the notes if they are there. */
 const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => {
   // On a narrow phone a note takes two lines.
   const halfNote = width < 360 ? 40 : 30

@@ -73,13 +73,13 @@ function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { on
 interface Places {
   width: number
   height: number
-  /** Of the targets that are drawn. */
+  /** The places of those targets that are drawn. */
   boxes: Box[]
   /** Whether each of the targets is drawn. */
   drawn: boolean[]
 }
 
-/** Looks at each frame where the targets are, as a page can move in many ways. */
+/** Finds out at each frame where the targets are, since a page can move in many ways. */
 function usePlaces(ground: RefObject<HTMLElement | null>, targets: GuideTarget[], onLost: () => void) {
   const [places, setPlaces] = useState<Places>({ width: 0, height: 0, boxes: [], drawn: [] })
   useEffect(() => {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 
 interface TipBubbleProps {
-  /** One paragraph or several. */
+  /** The text of the bubble: one paragraph or several. */
   text: ReactNode | ReactNode[]
   className?: string
 }
 
-/** Large texts stop growing where their lines would no longer fit as they were written. */
+/** The bubble with a guide's text. The text grows with the phone's setting only as long as its lines don't break. */
 export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => (
   <div
     className={`grid gap-10 whitespace-pre-line text-pretty rounded-12 border-6 border-white bg-linear-to-r from-[#d4ff94] to-[#fff673] px-15 py-12 font-medium text-[length:min(var(--text-14),5vw)] leading-[1.5] ${className}`}
@@ -15,7 +15,7 @@ export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => 
   </div>
 )
 
-/** Has nothing to do by itself: a tap anywhere closes the guide. */
+/** The guide's button 我知道了. It has no `onClick`, since a tap anywhere closes the guide. */
 export const UserGuideGotItButton = ({ className = '' }: { className?: string }) => (
   <button className={`mx-auto h-45 w-148 rounded-full bg-yellow font-semibold text-15 ${className}`}>我知道了</button>
 )

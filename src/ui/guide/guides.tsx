@@ -1,22 +1,22 @@
 import type { ReactNode } from 'react'
 
 export interface Note {
-  /** One paragraph or several. */
+  /** The text of the note: one paragraph or several. */
   text: ReactNode | ReactNode[]
   side: 'above' | 'below' | 'left'
-  /** Where on the lit place its arrow points: 0 is the left edge, 1 the right one. */
+  /** Which part of the lit place the note's arrow points at: 0 is the left edge, 1 the right one. */
   at?: number
 }
 
 export interface Guide {
-  /** Under which the phone remembers among the others that it was shown. The guide to the picture search is remembered by itself. */
+  /** The key under which the phone remembers that the guide was shown. The guide to the picture search has a value of its own for that. */
   key?: string
   notes: Note[]
-  /** How much larger than the target the lit place is: left, top, right, bottom. */
+  /** How much the lit place is larger than the target: left, top, right, bottom. */
   grow?: [left: number, top: number, right: number, bottom: number]
-  /** Each target is lit by itself, in a circle, with a note of its own. Otherwise one place spans them all. */
+  /** Each target gets a lit circle and a note of its own. Otherwise one lit place spans all targets. */
   apart?: boolean
-  /** Small hints do without the button: a tap anywhere closes every guide. */
+  /** Whether the guide has the button 我知道了. Small hints do without, since a tap anywhere closes every guide. */
   hasButton?: boolean
 }
 

@@ -13,9 +13,9 @@ import { glideTo } from '~/ui/list/glide'
 import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import type { Guide, UserGuideKind } from './guides'
 
-/** By the keys of the guides. They explain the app to whoever buys with this phone for the first time. */
+/** Which guides this phone has shown, by their keys. They explain the app to whoever buys with the phone for the first time. */
 export const shownGuides = new PhoneValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
-/** Whether the guide to the picture search was shown, which all users get. */
+/** Whether this phone has shown the guide to the picture search, which all users get. */
 export const knowsPictureSearch = new PhoneValue(SharedPreferenceKey.guideSearchPic, offAtFirst)
 
 const wasShown = ({ key }: Guide) => (key ? shownGuides.value?.[key] === true : knowsPictureSearch.value)
@@ -55,14 +55,15 @@ async function showWhenInSight(guide: Guide, targets: GuideTarget[]) {
   if (wasShown(guide) || !targets.some(isInSight)) return
   const { openGuide } = await loadOverlay()
   await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
-  // The guide would take the next tap, which may be meant for what lies under it, or cover what the last one opens.
+  // Waits until the user does nothing: the guide would take the next tap, which may be meant for the page, or cover what the last tap
+  // opens.
   await handsAreFree()
   if (!targets.some(isInSight) || layers.awaited.length) return
   await openGuide(guide, targets)
   remember(guide)
 }
 
-/** Drawn, and on a page that nothing covers. */
+/** Whether a target is drawn, on a page that nothing covers. */
 function isInSight({ current }: GuideTarget) {
   return Boolean(current && isDrawn(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }

@@ -2,8 +2,8 @@ import { type ReactNode, useRef } from 'react'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 
 /**
- * One black pill on a screen, beside it quiet ones, a shade darker than whatever they lie on. `next` is the step that brings a thing
- * among many others closer. Red only for what can't be undone.
+ * The looks of buttons. A screen has one `primary` button, a black pill; `secondary` ones are a shade darker than their ground. `next`
+ * moves one of many things on, such as an order in a list. `danger` is only for what can't be undone.
  */
 const looks = {
   primary: 'bg-ink text-white',
@@ -14,7 +14,7 @@ const looks = {
   text: 'text-slate',
 }
 
-/** The smaller ones answer to taps a little beside them too. */
+/** The sizes of buttons. `small` and `tiny` ones also take taps a little beside them. */
 const sizes = {
   large: 'h-48 px-[calc(22px/var(--text-scale,1))] text-16',
   medium: 'h-42 px-20 text-15',
@@ -25,12 +25,12 @@ const sizes = {
 interface ButtonProps {
   look?: keyof typeof looks
   size?: keyof typeof sizes
-  /** While the promise that it answers runs, further taps do nothing. */
+  /** What a tap does. While the promise that it answers runs, further taps do nothing. */
   onClick?: () => unknown
-  /** Works on something: it looks so, and refuses further taps. */
+  /** The button shows that it is working, and refuses further taps. */
   busy?: boolean
   disabled?: boolean
-  /** What it does, for a screen reader, where the content doesn't say. */
+  /** What the button does, for a screen reader, where its content doesn't say so. */
   name?: string
   className?: string
   children: ReactNode

@@ -5,11 +5,11 @@ interface CheckBoxProps {
   checked: boolean
   onChange?: (checked: boolean) => void
   disabled?: boolean
-  /** Some of what it stands for is chosen, some not. */
+  /** The box stands for several things, only some of which are chosen. */
   mixed?: boolean
-  /** What it chooses, for a screen reader, where no text beside it says so. */
+  /** What the box chooses, for a screen reader, where no text beside it says so. */
   name?: string
-  /** The text beside it, which can be tapped too. */
+  /** The text beside the box, which can be tapped too. */
   children?: ReactNode
 }
 

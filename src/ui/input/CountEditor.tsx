@@ -4,11 +4,11 @@ import { Stepper } from './Stepper'
 interface CountEditorProps {
   count: number
   onChange: (asked: number) => void
-  /** By how many a tap changes it. */
+  /** By how many pieces one tap changes the count. */
   step?: number
 }
 
-/** Says how many. A tap lets one change it. */
+/** Shows how many pieces there are. A tap on the number opens a `Stepper` that changes it. */
 export function CountEditor({ count, onChange, step = 1 }: CountEditorProps) {
   const [isOpen, setIsOpen] = useState(false)
   if (isOpen)

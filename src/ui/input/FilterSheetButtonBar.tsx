@@ -4,15 +4,15 @@ import { Button } from './Button'
 const modes = { ok: ['清除', '确定'], done: ['重置', '完成'] }
 
 interface FilterSheetButtonBarProps {
-  /** The usual words. They win over `leftText` and `rightText`. */
+  /** The buttons' usual words for a purpose. They win over `leftText` and `rightText`. */
   mode?: keyof typeof modes
   leftText?: string
   rightText?: string
-  /** `false` for the left button, `true` for the right one. */
+  /** Hears which button was tapped: `false` for the left one, `true` for the right one. */
   onAnswer: (right: boolean) => void
 }
 
-/** What a sheet ends with: take back, or go on. */
+/** The two buttons at the end of a sheet: take back, or go on. */
 export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onAnswer }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
@@ -27,7 +27,7 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onAn
   )
 }
 
-/** Ends an editing mode: delete what is ticked, or leave it. */
+/** Two buttons at the end of a list that is being edited: delete what is ticked, or stop editing. */
 export const CancelDeleteBar = ({ onAnswer }: { onAnswer: (del: boolean) => void }) => (
   <div className="flex flex-1 gap-8 *:flex-1">
     <Button look="secondary" onClick={() => onAnswer(false)}>

@@ -2,13 +2,13 @@ import { Minus, Plus } from 'lucide-react'
 
 interface StepperProps {
   value: number
-  /** Receives the number that is asked for. Its owner decides, and passes the accepted one back as `value`. */
+  /** Receives the number that the user asks for. The owner decides, and passes the accepted number back as `value`. */
   onChange: (asked: number) => void
   step?: number
   min?: number
-  /** Left out where only the owner knows how many there can be. */
+  /** The greatest number. Left out where only the owner knows it. */
   max?: number
-  /** Looks as if nothing could be changed now. Taps still reach the owner, who says why not. */
+  /** Draws the stepper as if nothing could be changed now. Taps still reach the owner, who says why not. */
   muted?: boolean
 }
 

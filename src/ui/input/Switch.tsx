@@ -4,7 +4,7 @@ interface SwitchProps {
   checked: boolean
   onChange: (checked: boolean) => void
   disabled?: boolean
-  /** What it switches, for a screen reader, where no row or label says so. */
+  /** What the switch turns on, for a screen reader, where no row or label says so. */
   name?: string
 }
 

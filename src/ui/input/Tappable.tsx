@@ -1,14 +1,14 @@
 import type { CSSProperties, MouseEvent, ReactNode } from 'react'
 
 interface TappableProps {
-  /** Left out for a box that only shows something. */
+  /** What a tap does. Left out for a box that only shows something. */
   onClick?: () => unknown
   className?: string
   style?: CSSProperties
   children: ReactNode
 }
 
-/** What answers to taps by itself, and the room between buttons that belong together. */
+/** Elements in a `Tappable` that take taps themselves, and the groups that hold them, so that a tap between two buttons does nothing. */
 const held = 'a, button:not([data-own-tap]), input, textarea, select, label, fieldset, [tabindex], .tappable'
 
 /**
@@ -32,21 +32,21 @@ export const Tappable = ({ onClick, className = '', style, children }: TappableP
 }
 
 interface OwnTapProps {
-  /** Whether its `Tappable` can be tapped at all. */
+  /** Whether the `Tappable` around can be tapped at all. */
   when: boolean
-  /** Whether what it stands for is chosen. */
+  /** Whether the thing that the `Tappable` stands for is chosen. */
   pressed?: boolean
-  /** Stands in for its words, for a screen reader: has them in it, and more. */
+  /** A longer name for a screen reader, which includes the visible words. */
   name?: string
-  /** Ids of what says more about it, its own name among them. */
+  /** Ids of elements that name the `Tappable`, among them this one. */
   labelledBy?: string
-  /** Ids of what is heard after its name. */
+  /** Ids of elements that a screen reader says after the name. */
   describedBy?: string
   className?: string
   children: ReactNode
 }
 
-/** The name of a `Tappable`, somewhere in it. */
+/** Stands around the name of a `Tappable`, and lets the keyboard and a screen reader tap it. */
 export const OwnTap = ({ when, pressed, name, labelledBy, describedBy, className = '', children }: OwnTapProps) =>
   when ? (
     <button

@@ -3,14 +3,14 @@ import type { ReactNode } from 'react'
 
 interface TextButtonProps {
   onClick: () => unknown
-  /** An arrow behind the words says that there is more. */
+  /** Puts an arrow behind the words, which says that they lead somewhere. */
   leads?: boolean
-  /** Its colour, and its place among what is around it. */
+  /** Classes for the button's colour and its place among its neighbours. */
   className?: string
   children: ReactNode
 }
 
-/** Words that can be tapped, without a ground of their own. A finger may land a little beside them. */
+/** Words that can be tapped, drawn without a ground. Taps a little beside them count, too. */
 export const TextButton = ({ onClick, leads, className = '', children }: TextButtonProps) => (
   <button
     className={`relative inline-flex shrink-0 items-center before:absolute before:-inset-10 active:opacity-50 ${className}`}

@@ -3,6 +3,6 @@ import { type ArtTable, icon } from '../drawing'
 
 export default {
   'assets/font_icon/icon/safe_guard_icon.png': icon(ShieldCheck, { size: 14, color: '#609FF9', strokeWidth: 2 }),
-  // White on a coloured mark, and as dark as the words on white ground.
+  // This shield takes the colour of the text around it: white on a coloured mark, dark on white ground.
   'assets/font_icon/icon/safe_guard_white_icon.png': icon(ShieldCheck, { size: 14, strokeWidth: 2 }),
 } satisfies ArtTable

@@ -1,7 +1,7 @@
 import { Camera, type LucideIcon, Package, ShoppingBasket, Truck, Wallet } from 'lucide-react'
 import { type ArtTable, drawing } from '../drawing'
 
-/** Ink lines on a white shape, for coloured cards. */
+/** An icon for coloured cards: ink lines on a white shape. */
 const sticker = (Icon: LucideIcon, shape: string) =>
   drawing(
     30,

@@ -2,7 +2,10 @@ import { pasteClipboardText } from '~/device/clipboard'
 import { privacy } from '~/stores/user/privacy'
 import { showToastMessage } from '../feedback'
 
-/** Answers what the user has copied, at his wish. Nothing where it may not be read; a toast has said so then. */
+/**
+ * Answers the text that the user has copied, when he taps to paste it. Where the app may not read it, a toast says so, and nothing is
+ * answered.
+ */
 export async function pasteTextFromClipboard() {
   if (!privacy.clipboard) return void showToastMessage('请在隐私设置中开启剪贴板读取权限')
   try {

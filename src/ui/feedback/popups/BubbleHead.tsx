@@ -3,14 +3,14 @@ import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface BubbleHeadProps {
-  /** Of the goods, or of the shop. */
+  /** The picture of the goods or of the shop. */
   picture?: string
   siteKey?: string
   title?: string
   children?: ReactNode
 }
 
-/** Heads a dialog about one goods or one shop, which seems to say what stands below. */
+/** Heads a dialog about one goods or one shop: the picture seems to say the words below it. */
 export const BubbleHead = ({ picture, siteKey, title, children }: BubbleHeadProps) => (
   <header className="relative flex shrink-0 items-center gap-12 rounded-t-12 bg-grape p-18 text-white">
     <span className="size-66 shrink-0 overflow-hidden rounded-6 bg-white">

@@ -5,18 +5,18 @@ import './celebration.css'
 
 interface CelebrationProps {
   title: string
-  /** What was won: it pops up at the top of the card. */
+  /** A picture of the prize, which pops up at the top of the card. */
   prize?: ReactNode
-  /** In milliseconds: how long something else has the stage before anything is told. */
+  /** How many milliseconds the celebration waits before it tells the prize, while another animation plays. */
   after?: number
   confirmText: string
   onConfirm: () => unknown
-  /** Left out where there is nothing to decide. */
+  /** Closes the celebration. Left out where its main button is the only way on. */
   onClose?: () => void
   children: ReactNode
 }
 
-/** Lies on a `popup`, and says that the user has won something. */
+/** The content of a `popup` that says that the user has won something. */
 export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, onClose, children }: CelebrationProps) => (
   <div
     className="relative flex min-h-0 w-[min(100vw-30px,314px)] flex-col items-center py-15"
@@ -41,10 +41,10 @@ export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, o
   </div>
 )
 
-/** Light behind something that was won, and paper that flies out from there. */
+/** Rays of light behind a prize, and confetti that flies out from there. */
 export const CelebrationRays = () => (
   <div className="pointer-events-none absolute inset-0" aria-hidden>
-    {/* Browsers turn a box without drawing it anew, and a drawing not. */}
+    {/* The rays stand in a box of their own: browsers turn a box without drawing it anew, but not an SVG. */}
     <i className="celebration-rays">
       <svg viewBox="-1 -1 2 2" role="presentation">
         <defs>

@@ -1,8 +1,8 @@
 import { showConfirmDialog } from '../confirm'
 
 /**
- * For a form's `layer.mayGoBack`: whoever has typed something there is asked before it is lost. Where there are drafts, `saveDraft` keeps it,
- * and answers whether it could.
+ * For the `layer.mayGoBack` of a form: asks a user who has written something there whether he wants to lose it. Where the form has drafts,
+ * `saveDraft` saves one, and answers whether that worked.
  */
 export const mayLose = (hasUnsent: () => boolean | undefined, saveDraft?: () => Promise<boolean>) => () =>
   !hasUnsent() ||

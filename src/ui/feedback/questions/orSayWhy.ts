@@ -2,7 +2,7 @@ import { ApiError } from '~/api/road/request'
 import { messageOf, showToastMessage, withLoading } from '../feedback'
 import { showNotice } from '../notice'
 
-/** Asks the back end for something, and lets the user read at leisure why it refused. Answers the code of the refusal, if there was one. */
+/** Sends a request. If the back end refuses it, a dialog tells the user why, and the code of the refusal is answered. */
 export async function orSayWhy(ask: () => Promise<unknown>): Promise<number | undefined> {
   const refusal = await withLoading(() =>
     ask().then(

@@ -14,7 +14,7 @@ beforeEach(() => {
 const cancel = { type: 'cancel', text: '再想想' }
 const confirm = { type: 'confirm', text: '同意', params: { agree: 1 } }
 
-/** A back end that asks `body` until the request carries `agree`. */
+/** A back end that answers with the question `body` until the request carries `agree`. */
 const asking = (body: unknown) => async (agreed: object) => {
   if ('agree' in agreed) return `sent with ${JSON.stringify(agreed)}`
   throw new ApiError('需要确认', 1, { type: 'pop', body })

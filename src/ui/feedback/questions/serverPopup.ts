@@ -3,7 +3,10 @@ import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } 
 import { showConfirmDialog } from '../confirm'
 import { withLoading } from '../feedback'
 
-/** Asks what the back end wants to know. Answers what the repeated request must carry, or nothing when the user doesn't agree. */
+/**
+ * Asks the user a question that the back end has sent. Answers what the repeated request must carry, or nothing when the user doesn't
+ * agree.
+ */
 async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {
   const confirm = confirmButton(dialog)
   const cancelText = cancelButton(dialog)?.text || '我知道了'

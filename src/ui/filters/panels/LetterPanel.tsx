@@ -31,7 +31,7 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Ope
 
 const letterOf = ({ block }: FilterOption) => block || '#'
 
-/** The groups from A to Z, and what has no letter after them. Within a group the order stays. */
+/** Groups options by their letters, from A to Z, with those without a letter at the end. Within a group they keep their order. */
 function inGroups(options: FilterOption[], sort: boolean) {
   if (!sort) return options
   const rank = (option: FilterOption) => (letterOf(option) === '#' ? '\uffff' : letterOf(option))

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { isChosen } from '~/ui/input/choices/option'
 
-/** What is ticked in a list of options. */
+/** The options that the user has ticked in a filter. */
 export class OptionChoice {
   constructor(
     public chosen: string[],
@@ -13,8 +13,8 @@ export class OptionChoice {
   }
 
   /**
-   * With one choice only, a tap on it takes it back, and an option without a value, such as "全部", takes the place of any other. Among
-   * several, such an option can't be chosen.
+   * A tap on an option. Where only one can be chosen, a second tap takes it back, and an option without a value, such as "全部", replaces the
+   * chosen one. Where several can be, such an option does nothing.
    */
   toggle(value: string) {
     const { multiple, most, label } = this.field

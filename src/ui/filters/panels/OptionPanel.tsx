@@ -10,16 +10,16 @@ interface OptionPanelProps {
   title: string
   onClear: () => void
   onConfirm: () => void
-  /** Scrolls by itself. */
+  /** The list of options, which scrolls by itself. */
   children: ReactNode
 }
 
-/** Options to choose from. Nothing counts before it is confirmed. */
+/** A panel with the options of one filter. The filter changes only when the user confirms. */
 export function OptionPanel({ title, onClear, onConfirm, children }: OptionPanelProps) {
   const layer = useLayer()
   useEffect(() => {
     const below = layer && layers.stack[layers.stack.indexOf(layer) - 1]
-    // Over a sheet that a tap beside it doesn't close, such a tap closes no panel either.
+    // If a tap beside the sheet below doesn't close that sheet, a tap beside this panel doesn't close the panel either.
     if (layer && below?.kind === 'sheet') layer.tapBesideCloses = below.tapBesideCloses
   }, [layer])
   return (
@@ -36,11 +36,11 @@ export function OptionPanel({ title, onClear, onConfirm, children }: OptionPanel
 
 interface OptionRowProps {
   label: string
-  /** The option's name in Japanese, or a second line of another kind. */
+  /** A second line under the option, such as its name in Japanese. */
   hint?: string
-  /** Before the name, such as its colour. */
+  /** Stands before the option's name, such as a sample of its colour. */
   mark?: ReactNode
-  /** In place of the tick. */
+  /** Stands at the right end in place of the tick. */
   end?: ReactNode
   chosen: boolean
   onClick: () => void

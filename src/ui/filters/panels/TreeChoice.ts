@@ -6,21 +6,21 @@ import { isChosen } from '~/ui/input/choices/option'
 const idOf = ({ value }: FilterOption) => value
 
 /**
- * What is chosen in a tree, and where in it the user looks. Where several can be chosen, a branch stands for all that lies in it. Where
- * only one can, whoever has chosen a branch may still narrow it down to something in it.
+ * The options that the user has chosen in a tree, such as categories, and the level that he looks at. Where several can be chosen, a chosen
+ * branch stands for all options in it. Where only one can be, the user may go on from a chosen branch to an option in it.
  */
 export class TreeChoice {
-  /** The branches that were opened, one inside another. */
+  /** The branches that the user has opened, one inside another. */
   path: FilterOption[] = []
-  /** What was chosen when each of them was opened. */
+  /** What was chosen when the user opened each branch of `path`. */
   private before: string[][] = []
-  /** What was loaded of branches that came without their options, by their values. */
+  /** The options that were loaded for branches which came without them, by the branches' values. */
   private readonly loaded = observable.map<string, FilterOption[]>({}, { deep: false })
 
   constructor(
     public chosen: string[],
     private readonly field: Pick<SearchFilterField, 'multiple' | 'direct_search'>,
-    /** Hands the choice on. */
+    /** Closes the panel, and answers the chosen options. */
     private readonly close: (chosen: string[]) => unknown,
   ) {
     makeState(this)
@@ -30,12 +30,12 @@ export class TreeChoice {
     return this.field.multiple
   }
 
-  /** A single choice that applies at once needs no second tap. */
+  /** Whether one tap on an option also confirms the choice. */
   private get appliesAtOnce() {
     return this.field.direct_search && !this.multiple
   }
 
-  /** Ends the choice. One that applies at once goes a level up instead while nothing is chosen, for something else there. */
+  /** Confirms the choice. Where a tap confirms and the user has just taken his choice back, the panel shows the level above instead. */
   confirm() {
     if (this.appliesAtOnce && !this.chosen.length && this.path.length) this.goUp()
     else this.close(this.chosen)
@@ -50,7 +50,7 @@ export class TreeChoice {
     this.before = [...this.before, this.chosen]
   }
 
-  /** Goes a level up. Answers whether there was one. Where only one can be chosen, whoever turns back has changed nothing. */
+  /** Goes a level up, and answers whether there was one. Where only one option can be chosen, this also restores the choice from before. */
   stepBack() {
     if (!this.path.length) return false
     if (!this.multiple) this.chosen = this.before.at(-1) ?? this.chosen
@@ -63,12 +63,12 @@ export class TreeChoice {
     this.before = this.before.slice(0, -1)
   }
 
-  /** Whether an option of the present level is chosen, by itself or with all that it lies in. */
+  /** Whether an option of the present level is chosen, by itself or by a branch that it lies in. */
   has(option: FilterOption) {
     return this.isIn([...this.path, option])
   }
 
-  /** How many things are chosen in a branch. */
+  /** How many options in a branch are chosen. */
   countIn(branch: FilterOption) {
     return this.allIn(branch).filter((value) => this.chosen.includes(value)).length
   }
@@ -79,7 +79,7 @@ export class TreeChoice {
     if (this.appliesAtOnce) this.confirm()
   }
 
-  /** Whether everything of the present level is chosen. A choice that applies at once is either the branch or something in it. */
+  /** Whether all options of the present level are chosen. Where one tap confirms, only a chosen branch counts as that. */
   hasAll(options: FilterOption[]) {
     return (
       this.isIn(this.path) ||
@@ -87,14 +87,17 @@ export class TreeChoice {
     )
   }
 
-  /** All of a level is its branch or, where several can be chosen and none has more in it, each of them. */
+  /**
+   * Chooses all options of a level, or none. All of them are stored as their branch or, where several can be chosen and none has options
+   * below it, one by one.
+   */
   toggleAll(branch: FilterOption, options: FilterOption[]) {
     const inside = this.allIn(branch)
     const others = this.multiple ? this.chosen.filter((value) => !inside.includes(value)) : []
     const all = this.namesEach(options) ? options.map(idOf) : [branch.value]
     if (this.isIn(this.path)) this.chosen = this.without(this.path)
     else this.chosen = this.hasAll(options) ? others : [...others, ...all]
-    // Who takes a whole branch back looks for something else in it.
+    // A user who takes a whole branch back wants to choose something else in it, so the panel stays open.
     if (this.appliesAtOnce && this.chosen.length) this.confirm()
   }
 
@@ -119,7 +122,9 @@ export class TreeChoice {
     return (this.multiple ? path : path.slice(-1)).some(({ value }) => isChosen(this.chosen, value, !this.multiple))
   }
 
-  /** What stays chosen when the last option of a path goes: of a branch that it lies in, everything else. */
+  /**
+   * What stays chosen when the last option of a path is taken back. If a branch above it was chosen, all other options of that branch are.
+   */
   private without(path: FilterOption[]) {
     if (!this.multiple) return []
     const top = path.findIndex(({ value }) => this.chosen.includes(value))

@@ -16,15 +16,15 @@ import {
 interface GoodsLongPressMenuProps {
   goods: ShownGoods
   scene?: UserActionScene
-  /** The site, or `all`, whose results show the goods. Similar ones are looked for there. */
+  /** The site, or `all`, in whose search results the goods shows. The search for similar goods goes there, too. */
   searchedSite?: string
-  /** The card. */
+  /** The goods card under the menu. */
   children: ReactNode
 }
 
 /**
- * A finger held on a goods card lays a menu over it: hide the goods or its seller from searches, or find similar goods. The list
- * hears by `onBlocked` what it has to take out.
+ * A finger held on a goods card lays a menu over it: hide the goods or its seller from searches, or find similar goods. `onBlocked` tells
+ * the list which goods to take out.
  */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
   const { goods, scene, searchedSite, children } = props

@@ -11,7 +11,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { ShownGoods } from '../goodsMarks'
 
-/** The goods whose cards show their menu: one at most in the whole app. */
+/** Remembers which goods shows its long-press menu: at most one in the whole app. */
 class LongPressedGoods {
   id?: string
 
@@ -19,7 +19,7 @@ class LongPressedGoods {
     makeState(this)
   }
 
-  /** Answers whether that opened its menu. */
+  /** Opens the menu of a goods. Answers `false` if it was open already. */
   press(id: string) {
     const wasOpen = this.id === id
     this.id = id
@@ -38,7 +38,7 @@ export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_sel
 const confirmed = async (title: string, content: string) =>
   (await ensureLoggedInAsync()) && showConfirmDialog({ title, content, confirmText: '确认屏蔽', backCloses: false })
 
-/** Answers whether it was blocked. Lists that are open elsewhere hear of it. */
+/** Blocks a goods or a seller, and answers whether that worked. Open lists hear of it, and take out the goods. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
   doneWithLoading(async () => {
     await work()
@@ -64,11 +64,11 @@ export async function blockSellerFromMenu(goods: ShownGoods) {
 
 interface Origin {
   scene?: UserActionScene
-  /** The site, or `all`, whose results show the goods. Without one the search goes where the user searched last. */
+  /** The site, or `all`, in whose results the goods shows. Without it the search uses the site that the user searched last. */
   searchedSite?: string
 }
 
-/** `isWanted` is asked once the keyword is there: the user may have left meanwhile. */
+/** Searches for goods that are like this one. `isWanted` is asked once the keyword is there, since the user may have left meanwhile. */
 export async function findSimilarFromMenu(
   { pid, pname = '' }: ShownGoods,
   isWanted: () => boolean,

@@ -5,11 +5,11 @@ import { type AppEvents, appEvents } from '~/api/road/events'
 type Goods = Partial<GoodsListItem>
 type Hide = (isBlocked: (goods: Goods) => boolean) => void
 
-/** All that was blocked since the start, and how much of it each list has heard of. */
+/** All goods and sellers that the user has blocked since the start, and how many of them each list has taken out. */
 const blocked: (AppEvents['blocked'] | undefined)[] = []
 const heard = new WeakMap<Hide, number>()
 appEvents.subscribe('blocked', (about) => void blocked.push(about))
-// Lists that were covered all the while keep what was blocked by mistake.
+// If the user unblocks something, lists that were covered all the while needn't take it out.
 appEvents.subscribe('unblocked', (about) => {
   const place = blocked.findLastIndex((one) => one && compareStructural(one, about))
   if (place >= 0) blocked[place] = undefined

@@ -3,10 +3,13 @@ import type { ReactNode } from 'react'
 interface ChoiceProps {
   chosen: boolean
   onClick: () => unknown
-  /** Why it can't be had, in a word for those who don't see that it is struck through. A tap still reaches the owner, who may say more. */
+  /**
+   * Why the option can't be chosen, in a word for a screen reader; on the screen it is struck through. A tap still reaches the owner, who
+   * may say more.
+   */
   lacks?: string | false
   className?: string
-  /** Words, and a picture before them where there is one. */
+  /** The option's words, with a picture before them if it has one. */
   children: ReactNode
 }
 

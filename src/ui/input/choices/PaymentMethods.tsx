@@ -9,7 +9,9 @@ interface PaymentMethodsProps {
   onChange: (option: PaymentMethodOption) => void
 }
 
-/** The ways to pay, one of which is chosen. The one that the back end proposes becomes the user's own by a tap, like any other. */
+/**
+ * The ways to pay, one of which is chosen. The one that the back end proposes shows as chosen, and becomes the user's own choice by a tap.
+ */
 export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProps) => (
   <Radios
     className="rows"

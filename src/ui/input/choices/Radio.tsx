@@ -6,7 +6,7 @@ import type { MouseEvent, ReactNode } from 'react'
 interface RadiosProps<Value> {
   value?: Value
   onChange: (value: Value) => void
-  /** `onChange` hears a tap on what is chosen already, too. */
+  /** `onChange` also hears a tap on the option that is chosen already. */
   hearsAgain?: boolean
   /** What is chosen here, for a screen reader. */
   name?: string
@@ -27,7 +27,7 @@ export const Radios = <Value,>({ value, onChange, hearsAgain, name, className, c
   </RadioGroup>
 )
 
-/** A chosen `Radio` may hold further `Radios`, which hear the taps on their own. */
+/** Whether a tap was on the chosen option itself, and not on further `Radios` that it may hold. */
 const isOnChosen = ({ target, currentTarget }: MouseEvent) =>
   target instanceof Element &&
   target.closest('[role=radiogroup]') === currentTarget &&
@@ -35,11 +35,11 @@ const isOnChosen = ({ target, currentTarget }: MouseEvent) =>
 
 interface RadioProps {
   value: unknown
-  /** Looks as if it couldn't be chosen. `onChange` hears a tap on it nevertheless, and can say why. */
+  /** Draws the option as if it couldn't be chosen. `onChange` still hears a tap on it, and can say why. */
   isClosed?: boolean
 }
 
-/** Stands beside its text: in a `Row` as `control`, or in a `label`. */
+/** The round mark of an option, beside the option's text: in a `Row` as `control`, or in a `label`. */
 export const Radio = ({ value, isClosed }: RadioProps) => (
   <BaseRadio.Root
     className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink aria-disabled:opacity-40"

@@ -6,18 +6,21 @@ export interface Option<Value> {
   label: ReactNode
 }
 
-/** What is chosen after a tap on one of several: it joins the others, or leaves them. Where only one can be, it takes their place. */
+/**
+ * The values that are chosen after a tap on one of several: it is added to the others, or removed. Where only one can be chosen, it
+ * replaces the old one.
+ */
 export const flipped = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) ? chosen.filter((other) => other !== one) : [...(isSingle ? [] : chosen), one]
 
-/** Whether an option is chosen. Where only one can be, an option without a value, such as "全部", stands for no choice. */
+/** Whether an option is chosen. Where only one can be, an option without a value, such as "全部", is chosen while nothing else is. */
 export const isChosen = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) || (isSingle && one === '' && !chosen.length)
 
-/** What all who let a user choose one option have in common. */
+/** The props of all components that let the user choose one of several options. */
 export interface ChoiceProps<Value> {
   options: Option<Value>[]
-  /** None shows no option as chosen. */
+  /** The value of the chosen option. Without it, none shows as chosen. */
   value?: Value
   onChange: (value: Value) => void
   /** What is chosen here, for a screen reader. */

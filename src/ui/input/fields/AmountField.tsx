@@ -4,20 +4,20 @@ import { digitsIn, grouped } from '~/ui/text/price/amounts'
 
 interface AmountFieldProps {
   label: string
-  /** Has more to say when tapped. */
+  /** Explains the amount when the user taps its label. */
   onExplain?: () => unknown
-  /** Whole yen, only digits. */
+  /** The amount in whole yen, as digits only. */
   value: string
   onChange: (value: string) => void
   placeholder?: string
-  /** Below the amount, such as what it comes to in yuan. Their line is kept while nothing is typed. */
+  /** Stands below the amount, such as the price in yuan. Its line is kept free while nothing is typed. */
   notes?: ReactNode
 }
 
 const mostDigits = 10
 const digits = 'font-digit font-semibold text-30 tabular-nums'
 
-/** The amount that the user offers: the one thing that its sheet waits for. Its digits stand in groups while one types. */
+/** The field for the amount that the user offers, the main thing on its sheet. The digits are grouped while the user types. */
 export function AmountField({ label, onExplain, value, onChange, placeholder, notes }: AmountFieldProps) {
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
@@ -29,7 +29,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         .slice(0, mostDigits),
     )
   }
-  // The groups are written anew, so the caret has to go back between its two digits.
+  // Typing changes the commas between the digits, so the caret is put back between the two digits where it was.
   useLayoutEffect(() => {
     if (!field.current || behindCaret.current === undefined) return
     const place = placeBefore(field.current.value, behindCaret.current)
@@ -43,7 +43,10 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         {onExplain && <Help label={label} help={onExplain} />}
       </h3>
       <label className="group mt-6 flex min-w-0 items-baseline">
-        {/* The field is as wide as what it says, which stands unseen in the same place: Safari before 26.2 can't size it by itself. */}
+        {/*
+          The same text stands invisibly behind the field and makes it as wide as its content, since Safari before 26.2 can't do that by
+          itself.
+        */}
         <span className="relative min-w-20 max-w-full">
           <span
             className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}
@@ -71,7 +74,10 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
   )
 }
 
-/** The place in a text that has so many digits behind it. It never lies behind a comma: there was nothing to delete there. */
+/**
+ * Finds the place for the caret in a text: so many digits stand behind it. It never lies behind a comma, since the delete key would do
+ * nothing there.
+ */
 function placeBefore(text: string, digits: number) {
   let place = text.length
   for (let left = digits; left > 0 && place > 0; place--) if (text[place - 1] !== ',') left--

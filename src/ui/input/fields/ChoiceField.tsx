@@ -4,14 +4,14 @@ import { useWritten } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, wrongMark } from './field'
 
 interface ChoiceFieldProps extends FieldProps {
-  /** What was chosen, in words. */
+  /** The words of the chosen option. */
   value?: string
   placeholder?: string
-  /** Opens what it is chosen from. */
+  /** Opens the page or sheet where the user chooses. */
   onClick: () => void
 }
 
-/** Stands among `TextField`s for what is chosen elsewhere, such as a region. */
+/** A field among `TextField`s for a value that is chosen on a page or sheet of its own, such as a region. */
 export function ChoiceField({ value, placeholder = '请选择', onClick, ...field }: ChoiceFieldProps) {
   const { label, disabled } = field
   const id = useId()

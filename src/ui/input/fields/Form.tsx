@@ -2,10 +2,10 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { useLayer } from '~/navigation/LayersView'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
 
-/** The fields that say something else than at first. */
+/** The ids of the fields whose text the user has changed. */
 const Written = createContext<Set<string> | undefined>(undefined)
 
-/** Around the fields of a page: whoever has written something there is asked before the page closes without it. */
+/** Stands around the fields of a page. If the user has written something in them, he is asked before the page closes and loses it. */
 export function Form({ children }: { children: ReactNode }) {
   const layer = useLayer()
   const [written] = useState(() => new Set<string>())
@@ -15,7 +15,7 @@ export function Form({ children }: { children: ReactNode }) {
   return <Written value={written}>{children}</Written>
 }
 
-/** Tells the form around a field what the field says. */
+/** Tells the `Form` around a field whether the user has changed the field's text. */
 export function useWritten(id: string, text = '') {
   const written = useContext(Written)
   const [first] = useState(text)

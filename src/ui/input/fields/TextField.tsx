@@ -10,17 +10,17 @@ interface TextFieldProps
     Pick<ComponentProps<'input'>, 'type' | 'inputMode' | 'autoComplete' | 'autoFocus' | 'enterKeyHint'> {
   value: string
   onChange: (text: string) => void
-  /** What belongs in it, for a screen reader, where no label says so. */
+  /** What belongs in the field, for a screen reader, where no label says so. */
   name?: string
   placeholder?: string
-  /** The most letters it takes; with `counter` it shows how many there are. */
+  /** The most characters that the field takes. With `counter` it shows how many there are. */
   maxLength?: number
   counter?: boolean
-  /** Several lines, growing with the text. */
+  /** The field has several lines, and grows with its text. */
   multiline?: boolean
-  /** At the right end, such as a button that sends a code. Where both don't fit, it goes below. */
+  /** Stands at the right end of the field, such as a button that sends a code. Where both don't fit, it goes below. */
   end?: ReactNode
-  /** The enter key. */
+  /** Hears the enter key. */
   onSubmit?: () => void
   onFocus?: (event: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) => void
   onBlur?: () => void
@@ -64,7 +64,7 @@ export function TextField(props: TextFieldProps) {
           <button
             className="-mx-10 hidden size-40 shrink-0 place-items-center text-ash/70 group-focus-within:grid"
             aria-label="清空"
-            // A press on the button takes neither the focus from the field nor the caret from its place.
+            // Pressing the button leaves the focus in the field and the caret in its place.
             onMouseDown={(event) => event.preventDefault()}
             onClick={clear}
           >

@@ -7,13 +7,13 @@ const looks = {
   row: { line: 'px-15 py-1', wrong: '', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
 }
 
-/** What all that a form asks for have in common. */
+/** The props that all fields of a form have in common. */
 export interface FieldProps {
-  /** In a box of its own, or one of several `Rows`. */
+  /** Whether the field stands in a box of its own, or is one of several `Rows`. */
   look?: keyof typeof looks
   /** The word before the field. */
   label?: ReactNode
-  /** Says under the field what is wrong with it. */
+  /** Says under the field what is wrong with the user's input. */
   error?: ReactNode
   disabled?: boolean
   className?: string
@@ -24,17 +24,17 @@ export const fieldAround = ({ look, className = '' }: FieldProps) => `${look ===
 export const fieldLine = ({ look = 'box', error }: FieldProps) =>
   `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${error ? looks[look].wrong : ''}`
 
-/** For the control of a field: where `focusWrongField` leads. */
+/** Marks the control of a field that has an error, so that `focusWrongField` finds it. */
 export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
 
-/** Leads the user to the field that says what is wrong with it, also when it has said so before. */
+/** Moves the focus to the field that shows an error, even if the error was there before. */
 export const focusWrongField = () =>
   void requestAnimationFrame(() => layers.top?.frame?.querySelector<HTMLElement>('[data-wrong]')?.focus())
 
-/** Beside the first line of a long text. */
+/** Classes of a field's label. It stands beside the first line of a long text. */
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
 
-/** What is said under a field. The field is described by the `id`. */
+/** The error and other notes under a field. Their `id` is for the field's `aria-describedby`. */
 export const FieldNotes = ({ id, look = 'box', error, children }: FieldProps & { id: string; children?: ReactNode }) => (
   <div className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes}`}>
     <p className="text-red" id={id} role="alert">

@@ -1,6 +1,9 @@
 import type { KeyboardEvent } from 'react'
 
-/** For a field's `onKeyDown`: the enter key acts, unless it only ends a word that an input method composes. Safari tells that by 229 alone. */
+/**
+ * For a field's `onKeyDown`: runs `act` when the user presses enter, but not when that only ends a word in an input method. In Safari only
+ * the key code 229 tells the two apart.
+ */
 export const onEnter = (act?: () => unknown) => (event: KeyboardEvent) => {
   if (event.key === 'Enter' && event.keyCode !== 229) act?.()
 }

@@ -4,13 +4,13 @@ import type { Opened } from '~/navigation/opener'
 import { Button } from '../Button'
 
 interface ActionListProps {
-  /** What there is to choose, for those who don't see it. */
+  /** The list's name for a screen reader. */
   name?: string
   actions: { label: string; icon?: ReactNode; act: () => unknown }[]
   onCancel: () => void
 }
 
-/** What can be done, one under another, and the way out. */
+/** A list of buttons, one under another, with a cancel button at its end. */
 export const ActionList = ({ name = '请选择', actions, onCancel }: ActionListProps) => (
   <div className="px-15 pt-6 pb-15">
     <h2 className="sr-only">{name}</h2>

@@ -7,7 +7,7 @@ interface ChoiceListProps<Value> extends ChoiceProps<Value> {
   pictureOf?: (value: Value) => ReactNode
 }
 
-/** Up to six things, one under another. One tap chooses; the present choice has a tick. */
+/** A list of up to six options, one under another. One tap chooses; the chosen one has a tick. */
 export const ChoiceList = <Value extends string | number>({
   options,
   value,

@@ -6,14 +6,14 @@ import { ChoiceList } from './ChoiceList'
 
 export interface ChoiceQuestion {
   labels: readonly string[]
-  /** The place of the present choice. */
+  /** The place of the option that is chosen now. */
   index?: number
   title?: string
-  /** One before each name. */
+  /** A picture before each option's name. */
   pictures?: ReactNode[]
 }
 
-/** One tap chooses and closes. Leaving it otherwise changes nothing. */
+/** A sheet with a few options. One tap chooses and closes; closing it otherwise changes nothing. */
 export default observer(function ChoiceSheet({ labels, index, title, pictures, close }: Opened<ChoiceQuestion, number>) {
   return (
     <>

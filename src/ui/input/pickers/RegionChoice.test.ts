@@ -6,7 +6,9 @@ import { RegionChoice } from './RegionChoice'
 vi.mock('~/api/account/region')
 beforeEach(() => void vi.resetAllMocks())
 
-/** Regions named after their path, so that a mismatch shows: 1, 1-2, 1-2-1. Each answer waits until it is let go. */
+/**
+ * Answers regions that are named after their path, such as 1-2-1, so that a mismatch shows. Each answer waits until the test releases it.
+ */
 function slowRegions() {
   const waiting: { of: string; answer: (count?: number) => void; fail: () => void }[] = []
   const ask = (of: string) =>

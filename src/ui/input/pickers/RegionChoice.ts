@@ -4,14 +4,14 @@ import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 
-/** A level that has no choice holds id 0 and an empty name. */
+/** The chosen region. A level without a choice has the id 0 and an empty name. */
 export interface RegionSelection {
   province: RegionItem
   city: RegionItem
   district: RegionItem
 }
 
-/** The last level to choose. */
+/** The last level that the user has to choose. */
 export type RegionLevel = 'city' | 'district'
 
 interface Column {
@@ -21,10 +21,10 @@ interface Column {
 
 const nowhere: RegionItem = { id: 0, name: '' }
 
-/** Provinces, cities and districts beside each other, each column loaded for what is chosen in the one before. */
+/** The province, city and district that the user chooses in three columns. Each column is loaded for the choice in the one before. */
 export class RegionChoice {
   columns: Column[]
-  /** The first column that doesn't belong to the choice before it yet. */
+  /** The first column that still has to be loaded for the choice in the one before it. */
   waitingFrom?: number = 0
   failure?: string
   private readonly answer = new NewestAnswer()
@@ -58,7 +58,7 @@ export class RegionChoice {
     this.load(this.waitingFrom ?? 0)
   }
 
-  /** Loads a column, and those after it. */
+  /** Loads a column, and then those after it. */
   private async load(place: number): Promise<void> {
     const column = this.columns[place]
     this.waitingFrom = column && place

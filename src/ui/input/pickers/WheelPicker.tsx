@@ -16,7 +16,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const index = options.findIndex((option) => option.value === value)
   const first = options[0]?.value
 
-  // After each rest the wheel stands at what its owner accepted. Until then it is the finger's.
+  // When the wheel comes to rest, it turns to the value that its owner has accepted.
   useEffect(() => {
     const isNew = shownFirst.current !== first
     shownFirst.current = first
@@ -32,7 +32,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const startTurning = () => {
     isTurning.current = true
   }
-  // A press elsewhere stops a turning wheel at once, so that the value in its middle is the one that counts.
+  // A press elsewhere stops a turning wheel at once, so that the value in its middle is chosen.
   const stop = useEffectEvent(({ target }: Event) => {
     if (isTurning.current && !wheel.current?.contains(target as Node)) rest()
   })
@@ -56,7 +56,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
       <div
         ref={wheel}
         className="relative h-200 snap-y snap-mandatory overflow-y-auto select-none overscroll-contain py-80 outline-none [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
-        // A finger that turns the wheel must not pull the sheet away.
+        // Keeps a finger that turns the wheel from dragging the sheet away.
         data-base-ui-swipe-ignore
         role="listbox"
         aria-label={name}
@@ -88,5 +88,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   )
 }
 
-/** Long names shrink until they fit, and the longest take two lines: a Chinese letter is as wide as it is high. */
+/**
+ * The text size with which an option's name fits the wheel: a Chinese character is as wide as it is high. The longest names take two lines.
+ */
 const fittingSize = (label: unknown) => `clamp(12px, ${88 / Math.max(1, String(label).length)}cqw, var(--text-16))`
