@@ -41,6 +41,28 @@ test('a shopper keeps a goods, finds it among the favourites, filters them, and 
   await expect(app.button(`${before + 2 - gone.length} 收藏`)).toBeVisible()
 })
 
+test('whoever lets go of favourites further up stays where he is', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^\d+ 收藏$/).click()
+  await app.button('批量操作').click()
+  const ticks = page.getByRole('listitem').getByRole('checkbox')
+  for (let place = 0; place < 18; place++) await ticks.nth(place).click()
+  const shown = () =>
+    names(page).evaluateAll((all) => all.filter((one) => one.getBoundingClientRect().top > 400).map((one) => one.textContent)[0])
+  await page.mouse.move(200, 500)
+  // So far that none of them is in the page any more.
+  await expect(async () => {
+    await page.mouse.wheel(0, 800)
+    const places = await page.locator('.scroller').evaluateAll((all) => all.map(({ scrollTop }) => scrollTop))
+    expect(Math.max(...places)).toBeGreaterThan(3400)
+  }).toPass()
+  const before = await shown()
+  await app.button('批量删除').click()
+  await app.button('确定').click()
+  await expect(page.getByText('已选18件')).toBeHidden()
+  await expect.poll(shown).toBe(before)
+})
+
 test('a shopper follows auctions to their end, and stops following a shop on its own page', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('关注竞拍').click()

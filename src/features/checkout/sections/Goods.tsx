@@ -1,6 +1,6 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import { type ReactElement, useState } from 'react'
 import { hasAnyService } from '~/api/checkout/serviceKinds'
 import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -46,7 +46,7 @@ interface LinesProps<Line> {
   lines: Line[]
   /** How many pieces they are. */
   count: number
-  children: (line: Line, place: number) => ReactNode
+  children: (line: Line, place: number) => ReactElement
 }
 
 const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {

@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import { type ReactElement, type ReactNode, useState } from 'react'
 import { LongRows } from '~/ui/list/rows/LongRows'
 
 export interface FoldProps<Item> {
@@ -17,7 +17,7 @@ export interface FoldProps<Item> {
   /** Whether it is open, and what changes that: for a page that remembers it. */
   fold?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
   /** Draws an item, with a `key`. */
-  children: (item: Item, place: number) => ReactNode
+  children: (item: Item, place: number) => ReactElement
 }
 
 /** The first items of a long section, and a button under them that shows the rest. */

@@ -1,5 +1,5 @@
 import {
-  type ReactNode,
+  type ReactElement,
   type Ref,
   useEffect,
   useEffectEvent,
@@ -26,7 +26,7 @@ interface NearRowsProps {
   /** What they are together. */
   role?: 'list'
   /** Each with a key. */
-  rows: readonly ReactNode[]
+  rows: readonly ReactElement[]
 }
 
 /** How far beyond the screen rows are kept ready, so that a fling meets no white. */
@@ -43,6 +43,13 @@ export function NearRows({ ref, heights: known, onNear, role, rows }: NearRowsPr
   const [own] = useState(() => new RowHeights())
   const heights = known ?? own
   const [near, setNear] = useState({ from: 0, to: 4 })
+  const [drawn, setDrawn] = useState(rows)
+  // Rows that come or go further up move all others, so those in the page are found again by the key of the first.
+  if (rows !== drawn) {
+    const first = rows.findIndex(({ key }) => key === drawn[near.from]?.key)
+    if (near.from > 0 && first >= 0) setNear({ from: first, to: first + near.to - near.from })
+    setDrawn(rows)
+  }
   const isFirstLook = useRef(true)
   const count = rows.length
   const to = Math.min(near.to, count)
