@@ -13,7 +13,7 @@ const watchForGoods = () => {
       requestAnimationFrame(() => {
         location.hash = `shown-${performance.now()}`
       })
-    // Looking costs time itself.
+    // Looking takes time from the page itself, so it isn't done at each frame.
     else setTimeout(look, 50)
   }
   requestAnimationFrame(look)

@@ -6,9 +6,9 @@ export { expect, type Page } from '@playwright/test'
 /** For `app.market({ ahead: 3 * minute })`. */
 export const minute = 60_000
 
-/** What every journey does and looks for. Whatever else it needs is on `page`. */
+/** What every journey does and looks for in the app. For anything else, journeys use `page`. */
 const appOn = (page: Page) => {
-  /** A step back that the app is just taking would break it off. */
+  /** Opens a page, and tries again where a step back that the app was just taking has stopped it. */
   const surely = <T>(go: () => Promise<T>) => go().catch(go)
   const app = {
     /** Starts the app, by a link from outside if one is given. */
@@ -30,7 +30,7 @@ const appOn = (page: Page) => {
     button: (name: string | RegExp) => page.getByRole('button', { name }),
     /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
     signIn: async (mobile = '13800001111', captcha = '8888') => {
-      // Another one may just be on its way over it.
+      // A second sign-in may be coming over this one, so the fields are filled in until the number stays.
       await expect(async () => {
         await page.getByPlaceholder('请输入手机号').fill(mobile)
         await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
@@ -86,7 +86,10 @@ export type App = ReturnType<typeof appOn>
 
 export const test = base.extend<{ app: App; coachMarks: boolean }>({
   app: ({ page }, use) => use(appOn(page)),
-  /** They lie over what a journey taps, so they show only where it asks for them: `test.use({ coachMarks: true })`. */
+  /**
+   * Whether the guides for newcomers show. They would cover what a journey taps, so it has to ask for them:
+   * `test.use({ coachMarks: true })`.
+   */
   coachMarks: [false, { option: true }],
   storageState: ({ coachMarks, baseURL }, use) => {
     const hasBought = { name: 'preference_key_is_new_user_when_first_launch', value: 'false' }

@@ -13,7 +13,7 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await app.signIn()
   await app.button(/^公告信息.*1$/).click()
   await app.button(/^合箱寄出更划算/).click()
-  // In the list and on its own page.
+  // The title shows twice: in the list of messages and on the message's own page.
   await expect(page.getByText('首重只付一次')).toHaveCount(2)
   await page.goBack()
   await expect(page.getByText('下拉可标记已读哦')).toBeHidden()

@@ -7,7 +7,7 @@ async function openBalance(app: App) {
   await expect(app.button('充值')).toBeVisible()
 }
 
-/** Under the heading "我的余额(日元)". */
+/** The amount that the page shows under "我的余额(日元)". */
 const balance = async (page: Page) => amountOf((await page.getByRole('status', { name: '我的余额(日元)' }).textContent()) ?? '')
 
 test('a top-up counts once: not when it is cancelled, not when nothing is heard of it, and when it is paid', async ({

@@ -45,7 +45,7 @@ test('whoever comes back in a later round finds the one that runs', async ({ app
   await app.market({ ahead: oneRound })
   await page.clock.setSystemTime(Date.now() + oneRound)
   await open()
-  // The rounds of the last visit show first, and two of them are over by now.
+  // The page first shows the rounds of the last visit, two of which are over by now.
   await expect(app.button(/已经结束/)).toHaveCount(1)
   await expect(app.button(/正在疯抢/)).toHaveAttribute('aria-pressed', 'true')
 })

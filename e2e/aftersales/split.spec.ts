@@ -46,7 +46,7 @@ test('an order is split by goods, and each part can go home by itself', async ({
   await app.button('已拆分包裹数量：1').click()
   await expect(page.getByText('600日元', { exact: true })).toBeVisible()
   await pay(app)
-  // The order waits below, and nothing of the form.
+  // Below the payment lies the order's page. The pages on which the user filled in the split are closed.
   await page.goBack()
   await expect(app.heading('拆单中')).toBeVisible()
 

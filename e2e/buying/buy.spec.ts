@@ -1,7 +1,7 @@
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 
-/** What the home page recommends of the site that it begins with. */
+/** The goods that the home page recommends for the site that it shows first. */
 const recommended = onSale.filter(({ siteId }) => siteId === '2').map(({ nameZh }) => nameZh)
 
 test('a shopper finds goods at home and puts two pieces into the cart', async ({ app, page }) => {
@@ -23,7 +23,7 @@ test('a shopper finds goods at home and puts two pieces into the cart', async ({
 test('the back button closes one layer at a time and keeps the place in the list', async ({ app, page }) => {
   await app.start()
   await app.button('大家都在买').click()
-  // The page goes to its goods first.
+  // Hovering scrolls the page to its list of goods.
   await page
     .getByText(recommended[0] ?? '')
     .last()

@@ -7,7 +7,7 @@ const [pouch] = offersAt('hari-ito.test')
 
 const agree = (page: Page) => page.getByText('我已阅读并确认以上事项').click()
 
-/** Sends what the checkout shows to be looked at. */
+/** Sends the application that the checkout shows to the service for review. */
 async function submit(app: App, page: Page) {
   await expect(app.heading('确认订单')).toBeVisible()
   for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
@@ -17,7 +17,7 @@ async function submit(app: App, page: Page) {
 }
 
 const turnTo = (page: Page, name: string) => page.getByRole('tab', { name }).click()
-/** What was applied for, as a list shows it. */
+/** The card of an application in a list, found by the name of its goods. */
 const application = (page: Page, name: string) => page.locator('section').filter({ has: page.getByRole('heading', { name }) })
 
 test('goods whose address was copied in a shop are described, looked at, and paid', async ({ app, page, context }) => {
@@ -38,7 +38,8 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await app.button('立刻提交审核').click()
   await submit(app, page)
   await expect(application(page, bowl.name)).toContainText('青白釉')
-  // Only what the service has agreed to waits to be paid. The list that is read now is old afterwards.
+  // The service hasn't agreed to this application yet, so it doesn't wait for payment. The list of those in review, which is
+  // loaded here, is outdated later on.
   await turnTo(page, '待付款')
   await expect(app.button('去支付').first()).toBeVisible()
   await expect(application(page, bowl.name)).toBeHidden()

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { expect, minute, test } from '../fixture.ts'
 
-/** In pixels, as a PNG says it. */
+/** Reads the width and height of a PNG picture, in pixels. */
 async function sizeOf(path: string) {
   const head = await readFile(path)
   expect(head.subarray(1, 4).toString()).toBe('PNG')
@@ -20,7 +20,7 @@ test('whoever has paid for the way home sees who pays the customs, and keeps a y
       .getByText(/^(HD|CX)\d+$/)
       .first()
       .textContent()) ?? ''
-  // So it opens when its way home was just paid.
+  // The order's page opens with this link after the user has paid the freight.
   await app.open(`vo://mall/order_detail?order_sn=${number}&pay_express_fee=1`)
   await expect(page.getByText(/翔澜通代理清关预计纳税金额/)).toBeVisible()
   await app.button('查看纳税报告').click()
@@ -35,7 +35,7 @@ test('whoever has paid for the way home sees who pays the customs, and keeps a y
   expect(poster.width).toBe((page.viewportSize()?.width ?? 0) * 3)
   expect(poster.height).toBeGreaterThan(poster.width * 2)
   await expect(page.getByText('已保存到相册')).toBeVisible()
-  // All is back that doesn't belong on a picture.
+  // The controls that were hidden for the poster are back.
   await app.button('全部').click()
   await page.goBack()
   await expect(app.heading('订单详情')).toBeVisible()

@@ -6,7 +6,7 @@ import { type Phone, phones } from './phones.ts'
 const port = Number(process.env.PORT ?? 4173)
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** Answers the middle of what is called so, if a finger would hit it there. */
+/** Answers the middle of the control with this name, if a finger could touch it there. */
 const placeOf = `
   const words = (part) => [part.getAttribute('aria-label'), part.title, part.placeholder, part.textContent, part.labels?.[0]?.textContent]
   const [name] = arguments
@@ -32,7 +32,10 @@ const isTicked = `
   const [name] = arguments
   return [...document.querySelectorAll('[type=checkbox]')].some((box) => box.checked && isMeant(box))`
 
-/** Guides lie over what the journey taps. The running app would write over this. */
+/**
+ * Marks the guides for newcomers as seen, since they would cover what the journey taps. The app must not be
+ * running, or it would overwrite this.
+ */
 const withoutGuides = `
   localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
   localStorage.setItem('preference_key_guide_search_pic', 'true')`

@@ -1,7 +1,7 @@
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Of those that the page recommends of its first site: one at their head, and one further down. */
+/** Two goods that the home page recommends for its first site: one at the top of the list, and one further down. */
 const [first = '', later = ''] = onSale
   .filter(({ siteId }) => siteId === '2')
   .flatMap(({ nameZh }, place) => (place === 0 || place === 11 ? nameZh : []))

@@ -1,7 +1,7 @@
 import { posts } from '../../backend/catalogue/posts/posts.ts'
 import { expect, test } from '../fixture.ts'
 
-/** About goods of which there is always more, with a topic and others of its kind. */
+/** A post about goods that never sell out, with a topic, and with other posts of its category. */
 const read = posts.find(
   ({ topics, category, goods: [first] }) =>
     topics[0] &&

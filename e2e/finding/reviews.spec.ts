@@ -3,7 +3,7 @@ import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { findPosts } from '../../backend/catalogue/posts/records.ts'
 import { expect, type Page, test } from '../fixture.ts'
 
-/** One with several pages of reviews on its site, but not hundreds, with posts in the app, and with questions to its seller. */
+/** A goods with several pages of reviews on its site, but not hundreds; with posts in the app, and with questions to its seller. */
 const reviewed = onSale.find((goods) => {
   const reviews = remarksOn(goods).length
   const hasMuch = reviews > 20 && reviews < 160 && findPosts({ about: goods }).length > 2 && questionsOn(goods).length > 0
@@ -12,7 +12,7 @@ const reviewed = onSale.find((goods) => {
 if (!reviewed) throw new RangeError('no goods has enough reviews')
 const link = `vo://mall/goods_detail?pid=${reviewed.pid}&site_id=3`
 
-/** Goes on from the last card that is drawn to those after it, until the list says that it is over, and counts what was there. */
+/** Scrolls a list to its end, and counts the different cards on the way. */
 async function readToEnd(page: Page) {
   const seen = new Set<string>()
   const read = async () => {
@@ -26,7 +26,7 @@ async function readToEnd(page: Page) {
     await read()
     await expect(page.getByText('已经到底啦').last()).toBeInViewport({ timeout: 100 })
   }).toPass({ intervals: [50] })
-  // The last ones came with the end.
+  // The last cards were drawn together with the words that end the list.
   await read()
   return seen.size
 }

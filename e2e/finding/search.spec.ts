@@ -112,7 +112,7 @@ test('a shopper goes from all sites to one, narrows it on the filter sheet, and 
   await expect(page.getByText(name).filter({ visible: true }).first()).toBeInViewport()
   await expect(app.button('移除胶片相机')).toBeVisible()
 
-  // Nor has the filter sheet changed anything before it is done.
+  // Resetting the filters on their sheet changes nothing if the user leaves the sheet without 完成.
   await app.button('筛选').click()
   await app.button('重置').click()
   await page.goBack()
@@ -150,7 +150,7 @@ test('what was searched for can be found again, or forgotten', async ({ page, ap
   await field.fill('钢笔')
   await field.press('Enter')
   await expect(page.getByText('已自动翻译搜索词为')).toContainText('万年筆')
-  // Emptied over the results, the field leaves them in sight.
+  // When the user empties the search field over the results, the results stay.
   await app.button('清空').click()
   await expect(field).toHaveValue('')
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
@@ -172,7 +172,7 @@ test('a slow search does not come between the shopper and the next one', async (
   await field.press('Enter')
   const translated = page.getByText('已自动翻译搜索词为')
   await expect(translated).toContainText('万年筆')
-  // The first answer is due by then.
+  // By now the answer to the first search, which was slow, has come. It must not replace the newer one.
   await page.waitForTimeout(1500)
   await expect(translated).toContainText('万年筆')
 })
@@ -224,7 +224,7 @@ test.describe('on a new phone', () => {
     const guide = page.getByRole('dialog', { name: '新手引导' })
     await guide.click()
     await expect(guide).toHaveCount(0)
-    // Time for the focus to come back to where it must not.
+    // Leaves time for the focus to return to the search field, which would be wrong.
     await page.waitForTimeout(300)
     await expect(page.getByRole('searchbox')).not.toBeFocused()
   })

@@ -251,7 +251,7 @@ test.describe('on a phone', () => {
     await phone.tell('pause')
     const [openUrl] = await phone.asked('AppLauncher')
     await payAt(String(openUrl?.[1].url), page)
-    // Longer than the app waits for who is back.
+    // The app waits less long than this for news of the payment. The user isn't back yet, so it must not ask him anything.
     await page.waitForTimeout(1500)
     await expect(page.getByRole('dialog')).toHaveCount(0)
     await phone.tell('appUrlOpen', { url: 'voapp://alipay?pay_status=1' })

@@ -16,7 +16,7 @@ const names: [RegExp, string][] = [
   [/\bmall-web\.test/g, 'example.org'],
 ]
 
-/** The headers that the page for whoever puts the app online asks for, in the block that begins with these words. */
+/** The headers that DEPLOY.md asks a web server to send, from the block that begins with these words. */
 function headersFrom(start: string): Headers {
   const block = readFileSync('DEPLOY.md', 'utf8').split(start)[1]?.split(/^ *}/m)[0] ?? ''
   const lines = block.matchAll(/add_header (\S+) "?([^";]*?)"?(?: always)?;/g)

@@ -1,7 +1,7 @@
 import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, minute, test } from '../fixture.ts'
 
-/** Of the site that a first search looks at. */
+/** A cheap goods of the site that a newcomer's first search looks at. */
 const wanted = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 0 && price < 10_000 && siteId === '3')
 
 const title = '从搜索到家门口'

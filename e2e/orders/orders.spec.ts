@@ -123,7 +123,7 @@ test('what happened to orders while the line was dead shows as soon as that is b
   await context.setOffline(false)
   await expect(cancel).toHaveCount(1)
 
-  // Nothing is asked for meanwhile, and yet it is no longer true: the time to pay has run out.
+  // While the phone is offline, the time to pay runs out. No request has said so, yet the page must no longer offer to pay.
   await context.setOffline(true)
   await expect(page.getByText('网络不给力，正在重新连接…')).toBeVisible()
   await app.market({ ahead: 25 * 60 * minute })

@@ -14,7 +14,7 @@ test('back closes one page, however quickly it is tapped again and again', async
   await expect(app.heading('设置')).toBeVisible()
 
   await app.button(/^已屏蔽商品/).click()
-  // Once it stands still.
+  // Waits until the button no longer moves.
   await app.button('返回').last().click({ trial: true })
   const { x = 0, y = 0, height = 0 } = (await app.button('返回').last().boundingBox()) ?? {}
   for (let taps = 0; taps < 4; taps++) await page.touchscreen.tap(x + height / 2, y + height / 2)

@@ -6,10 +6,10 @@ test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
 const camera = goods.find(({ auction, stock, siteId }) => !auction && stock > 5 && siteId === '4')
 
-/** The back end has forgotten the user by the time it comes back from another app. */
+/** Leaves the app and comes back after the user's session has ended. */
 async function comeBackSignedOut(app: App, page: Page) {
   await app.market({ faults: [{ path: '/Cart/getCartNum', kind: 'signedOut', times: 1 }] })
-  // The app heeds such returns only a while after its start.
+  // The app reacts to a return only some time after its start.
   await expect(async () => {
     await app.comeBack()
     await expect(page.getByPlaceholder('请输入手机号')).toBeVisible({ timeout: 3000 })

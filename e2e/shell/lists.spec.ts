@@ -32,7 +32,7 @@ test('a list that is sorted anew shows what comes first, however far down one wa
   const goods = page.locator('.page').last().getByRole('heading')
   await expect(goods.nth(4)).toBeVisible()
   await page.mouse.move(200, 600)
-  // So far that no single page of goods reaches there.
+  // Scrolls further down than a single page of goods reaches.
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
     expect(

@@ -48,12 +48,13 @@ test('the back button leaves the app only when it is pressed twice', async ({ ap
   await page.goto('/icon.svg')
   await app.start()
   const hint = page.getByText('再按一次退出App')
-  // Browsers step over what nobody has tapped on.
+  // The back button skips a page on which the user hasn't tapped.
   await app.tab('首页').click()
   await page.goBack()
   await expect(hint).toBeVisible()
   await expect(hint).toBeHidden()
-  // The page presses by itself: a busy machine would take longer than the two seconds that belong together.
+  // The page itself presses the back button. From outside, a busy machine might take longer than the two seconds in
+  // which both presses count together.
   await page.evaluate(() => {
     history.back()
     setTimeout(() => history.back(), 300)
@@ -158,7 +159,7 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   await app.button('查看商品').click()
   await expect(app.heading(known?.nameZh ?? '')).toBeVisible()
 
-  // A link that was copied here to be shared is no news.
+  // The user has copied this link in the app, to share it. The app must not offer to open it.
   await app.open(`vo://mall/goods_detail?pid=${goods[0]?.pid}`)
   await app.button('分享').click()
   await app.button('复制链接').click()
@@ -196,7 +197,7 @@ test('a later start begins with the last screen, on which taps count, but not wi
   await app.start()
   await page.waitForFunction(() => localStorage.getItem('still'))
   let arrive = () => {}
-  /** Leaves a start where it is before the app's code arrives. */
+  /** Starts the app, and stops before its code arrives. */
   const begin = async () => {
     const arrived = new Promise<void>((resolve) => {
       arrive = resolve
@@ -277,7 +278,7 @@ test('where the code of questions is gone, too, the browser itself asks once for
     await app.button('搜索').first().click()
     await expect.poll(() => questions.length).toBe(taps)
   }
-  // Whatever would ask again by itself has had a turn.
+  // By the time this request is answered, any question that the app would ask by itself has been asked.
   await page.evaluate(() => fetch('/'))
   expect(questions).toEqual(Array(2).fill(expect.stringContaining('澄岫市集已更新')))
 })

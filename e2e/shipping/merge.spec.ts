@@ -36,7 +36,7 @@ test('two orders go home as one parcel, in a stronger box', async ({ app, page }
   await expect(page.getByText('自选材料费用').locator('..')).toContainText('80日元')
 
   await app.button('确认提交').click()
-  // Photos that nobody has looked at yet, and what else there is to know.
+  // The app first asks about photos that the user hasn't looked at, and other reminders.
   await app.button('继续选择').click()
   await app.payFreight()
   await app.button('返回').click()

@@ -28,7 +28,7 @@ export async function readForeignClipboardText() {
       const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName })
       if (state !== 'granted') return ''
     }
-    // Back from another app, the page is seen a moment before it may read.
+    // When the user comes back from another app, the browser shows the page a moment before it lets the page read the clipboard.
     if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }))
     const text = await pasteClipboardText()
     return ownText.is(text) ? '' : text
@@ -62,7 +62,7 @@ function copyBySelecting(text: string) {
   field.select()
   const copied = document.execCommand('copy')
   field.remove()
-  // A screen reader goes on at the button that copies.
+  // Selecting the text has taken the focus from the copy button. It gets the focus back, so that a screen reader goes on there.
   if (before instanceof HTMLElement) before.focus({ preventScroll: true })
   return copied
 }

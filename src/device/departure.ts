@@ -1,4 +1,7 @@
-/** The way from this document to another one. A step through the browser's history breaks it off, so the app takes none meanwhile. */
+/**
+ * Knows when the browser is leaving the app for another page. A step through the browser's history would call that off,
+ * so the app takes none meanwhile.
+ */
 export const departure = {
   isUnderWay: false,
   /** `leave` tells the browser where to go. */
@@ -8,7 +11,7 @@ export const departure = {
   },
 }
 
-// A browser may keep the document and come back to it.
+// The user may come back to the app from that page, where the browser has kept it.
 globalThis.addEventListener?.('pageshow', () => {
   departure.isUnderWay = false
 })

@@ -59,7 +59,7 @@ function filesInMemory(): Files {
   }
 }
 
-/** Some browsers have the folder, and no way to write into it from here. */
+/** Whether the browser lets a page write files. Some only let it read them. */
 const canKeep = 'createWritable' in (globalThis.FileSystemFileHandle?.prototype ?? {})
 
 export const files = canKeep ? keptFiles : filesInMemory()

@@ -1,4 +1,4 @@
-/** Whoever has just lifted the finger may be about to tap again, and the app about to answer. */
+/** For how long after a touch the user still counts as busy, in milliseconds, since he may be about to tap again. */
 const justNow = 600
 
 let fingers = 0

@@ -7,7 +7,7 @@ export async function openPhoneSettings() {
   await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })
 }
 
-/** Whether the user lets the app use it, or has yet to say. */
+/** Whether the user allows the app to use the camera or the microphone, or has yet to be asked. */
 export async function permissionState(permission: Permission): Promise<PermissionState> {
   try {
     return (await navigator.permissions.query({ name: permission as PermissionName })).state

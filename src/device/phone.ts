@@ -6,11 +6,11 @@ import { preferences } from './preferences'
 import { buildSettings } from './settings'
 
 const userAgent = globalThis.navigator?.userAgent ?? ''
-// Android calls itself Linux, too.
+// Android also calls itself Linux, so it is looked for first.
 const [os = 'web', osName = os] = userAgent.match(/(Android|iPhone OS|Mac OS X|Windows NT) [\d._]+|Linux(?!.*Android)/) ?? []
 
 declare global {
-  /** A phone sets it before the page begins. */
+  /** The app on a phone has this object before its page loads; a browser has none. */
   var Capacitor: { isNativePlatform?: () => boolean; getPlatform?: () => string } | undefined
 }
 
@@ -20,7 +20,7 @@ export const isPhoneApp = Boolean(globalThis.Capacitor?.isNativePlatform?.())
 /** What the phone and the app's package tell of themselves. */
 export const phone = {
   appVersion: version,
-  /** With its version. */
+  /** The phone's system and its version. */
   os,
   osName,
   model: userAgent.match(/Android [^;)]*; ([^;)]+)/)?.[1]?.replace(/ Build.*/, '') ?? '',

@@ -17,7 +17,7 @@ declare global {
   var standIns: Record<string, { web: () => Promise<object> }> | undefined
 }
 
-/** On a phone its plugin answers, in a demonstration a panel. In a plain browser nobody does, and each call fails. */
+/** Reaches another app of the phone: on a phone by its plugin, in a demonstration by a panel. In a plain browser each call fails. */
 const otherApp = <T>(name: string) => registerPlugin<T>(name, globalThis.standIns?.[name])
 
 export const WeChat = otherApp<CapacitorWechatPlugin>('CapacitorWechat')
@@ -100,5 +100,5 @@ export interface UpgradePlugin {
   /** `status`: 0 paused, 1 pending, 2 downloading, 3 done, 4 failed, 5 cancelled. */
   addListener(event: 'progress', hear: (download: { percent?: number; status?: number }) => void): Promise<PluginListenerHandle>
 }
-/** Only on Android. */
+/** Installs new versions of the app. Only Android allows that. */
 export const Upgrade = otherApp<UpgradePlugin>('Upgrade')

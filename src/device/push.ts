@@ -1,6 +1,6 @@
 import { makeState } from './makeState'
 
-/** Says of the link of a message whether it leads anywhere. The app tells at its start. */
+/** Whether the link of a message leads anywhere. `app/` sets this function at the start. */
 export const pushSettings = { isUsable: async (_link: string) => false }
 
 /** Whether a message has a title, a text or a link that can be followed. */
@@ -17,7 +17,7 @@ async function hasContent(message: unknown) {
  * named `pushmessage`.
  */
 class PushService {
-  /** As the service sent it. */
+  /** The message as the push service sent it. */
   pending?: object
 
   constructor() {
@@ -29,7 +29,7 @@ class PushService {
     if (await hasContent(message)) this.pending = message
   }
 
-  /** Hands the message over, once. */
+  /** Answers the waiting message, and forgets it. */
   take() {
     const message = this.pending
     this.pending = undefined

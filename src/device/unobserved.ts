@@ -1,7 +1,7 @@
 import { _getGlobalState, configure } from 'mobx'
 import * as react from 'react'
 
-/** React has somebody here who knows what is being drawn, for as long as it draws. */
+/** React's own state. `A` holds an object for as long as React draws. */
 const inside: { A?: object | null } = Reflect.get(react, '__CLIENT_INTERNALS_DO_NOT_USE_OR_WARN_USERS_THEY_CANNOT_UPGRADE')
 
 /**

@@ -85,7 +85,10 @@ function formatLogEntry(message: string, error: unknown, time: Date) {
   return `${line('┌', '─')}\n${body}${line('└', '─')}\n`
 }
 
-/** What cannot be parsed is quoted by the browser, and may be anything that the app keeps. */
+/**
+ * The browser quotes a text that can't be parsed in its error. The text may be anything that the app keeps, so
+ * only the error's name is logged.
+ */
 const textOf = (error: unknown) => (error instanceof SyntaxError ? error.name : String(error))
 
 /** Addresses in error texts carry keys and ids of the device and the user. */

@@ -3,7 +3,7 @@ import { type Layer, layers } from './layers'
 import { PageHeading } from './PageHeading'
 
 interface CrashGuardProps {
-  /** What it guards lies in this layer, which can be left. */
+  /** The layer whose content may fail. The user can leave it when that happens. */
   layer?: Layer
   /** Takes the place of what failed, where the page does well without it. Otherwise the user reads of the failure. */
   instead?: ReactNode

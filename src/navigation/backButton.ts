@@ -2,11 +2,11 @@ import { reaction } from 'mobx'
 import { departure } from '~/device/departure'
 import { layers } from './layers'
 
-/** How long the history was with each of the app's own steps up to where the browser stands. */
+/** For each of the app's own steps in the browser's history, up to the present one: how many steps the history had when it was made. */
 let lengths: number[] = []
-/** How long the history was when the app last took a step. A longer one holds steps of web pages. */
+/** How many steps the history had when the app last added one. If there are more now, web pages in frames have added them. */
 let known = 0
-/** The first step of the history at that time. A full history doesn't grow any more, but forgets its first step for each new one. */
+/** The first step of the history when the app last added one. A full history no longer grows, but drops its first step for each new one. */
 let knownFirst: string | undefined
 const firstStep = () => globalThis.navigation?.entries()[0]?.key
 
@@ -15,7 +15,7 @@ function noteHistory() {
   knownFirst = firstStep()
 }
 
-/** Names the step on which the browser stands by its place among the app's own. */
+/** Marks the present step of the browser's history as the app's own, with its number. */
 function rename(to: number) {
   noteHistory()
   lengths = [...lengths.slice(0, to), known]
@@ -28,21 +28,21 @@ function push(to: number) {
 }
 
 /**
- * Goes from one step of the app's own to another, over those that web pages took in their frames. Answers whether there was anything to
- * go to: a browser keeps the last 50 steps, and a web page may have taken them all.
+ * Goes from one of the app's own steps to another, past those that web pages added in their frames. Answers whether that step still exists:
+ * a browser keeps only the last 50, and a web page may have pushed out all of the app's.
  */
 function go(from: number, to: number) {
   const { navigation } = globalThis
   if (!navigation) return goByLength(from, to)
   const next = navigation.entries()[(navigation.currentEntry?.index ?? 0) + to - from]
-  // `traverseTo` fails when the user goes elsewhere first. The app hears of that step like of any other.
+  // `traverseTo` fails when the user goes elsewhere first. That does no harm, since the app hears of every step by `popstate`.
   if (next) navigation.traverseTo(next.key).committed?.catch(() => {})
   return Boolean(next)
 }
 
 /**
- * Safari before 26.2 and Firefox before 147 say only how many steps there are. One more drops those that lie ahead, and so their number
- * tells where the browser stands.
+ * For Safari before 26.2 and Firefox before 147, which tell only how many steps the history has. Adding a step drops all those ahead of it,
+ * so that the number then tells where the browser stands.
  */
 function goByLength(from: number, to: number) {
   const above = lengths[to + 1]
@@ -54,7 +54,7 @@ function goByLength(from: number, to: number) {
   return true
 }
 
-/** Tells whenever a web page has taken steps of its own within its frame, and how many. The browser counts them like any others. */
+/** Calls `tell` whenever a web page in a frame has added steps to the browser's history, with their number. */
 function onStepsInFrames(tell: (steps: number) => void) {
   const frames = new WeakSet<EventTarget>()
   let looking: ReturnType<typeof setInterval> | undefined
@@ -81,13 +81,19 @@ export function followBackButton(onLastStep = () => {}) {
   noteHistory()
   if (history.state?.lengths) lengths = history.state.lengths
   else rename(0)
-  /** Where the history stands, or will once it has gone where the app sent it. */
+  /** The number of the app's own step at which the browser stands, or will stand once it has gone where the app sent it. */
   let place: number = history.state.level
-  /** On a step that a web page took, Safari knows of none of the app's own. */
+  /** Safari tells nothing of the app's own steps while the browser stands at one that a web page has added. `unknown` is answered then. */
   const level = (unknown: number): number => history.state?.level ?? unknown
-  /** The steps that the app took over those of web pages, so that the next press is told to it: how many layers were open at each. */
+  /**
+   * Each time a web page adds steps, the app adds one of its own after them, so that the next press of the back button comes to the app.
+   * This holds how many layers were open at each.
+   */
   let covers: number[] = []
-  /** The back button skips a step on which the user did nothing before the next one came. So the first waits for a tap. */
+  /**
+   * Browsers skip a step on which the user did nothing before the next one was added. So the app adds its first
+   * step only after a tap or a key.
+   */
   let isUsed = place > 0
   const climb = (to: number) => {
     while (place < to) push(++place)
@@ -119,7 +125,7 @@ export function followBackButton(onLastStep = () => {}) {
   })
   addEventListener('popstate', () => {
     departure.isUnderWay = false
-    // Every step below the place that the app chose is the user's own.
+    // Where the browser doesn't say at which step it stands, the user has gone back by one.
     const now = level(Math.max(0, place - 1))
     for (let steps = place - now; steps > 0; steps--) void layers.back()
     place = now
@@ -127,7 +133,8 @@ export function followBackButton(onLastStep = () => {}) {
     onLastStep()
     setTimeout(() => !place && travel(1), 2000)
   })
-  // A page that takes the place of another one leaves the history as it is. While the browser travels, a press would count twice.
+  // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also waits because
+  // a press of the back button would count twice while the browser is still moving.
   reaction(
     () => layers.depth,
     (depth) => void (depth < place ? setTimeout(catchUp) : catchUp()),

@@ -1,25 +1,26 @@
 import type { FocusEvent } from 'react'
 import { type Layer, layers } from './layers'
 
-/** For the element around a layer: remembers what has the focus in it, also while another layer lies over it. */
+/** Gives the element around a layer what it needs to remember which control had the focus when another layer opened. */
 export const remembersFocus = (layer: Layer) => ({
   onFocus: ({ target }: FocusEvent<HTMLElement>) => {
     layer.focused = target
   },
-  // Only the layer at the top loses the focus because the user has turned to something else.
+  // Only the top layer forgets its focused control here, since it loses the focus only when the user turns to something else.
   onBlur: () => {
     if (layer === layers.top) layer.focused = undefined
   },
 })
 
 /**
- * Gives the focus to the top layer, so that a screen reader goes on there: to whatever had it when another layer came, or else to the
- * page as a whole, whose name is heard then. A field that a page has given the focus to keeps it.
+ * Gives the focus to the top layer, so that a screen reader goes on there. The control that had the focus before another layer
+ * opened gets it back; otherwise the layer as a whole gets it, and the screen reader says its name. A field to which the page
+ * itself has given the focus keeps it.
  */
 export function focusTop() {
   const { top } = layers
   const { activeElement } = document
-  // What lies behind another tab of the root page is still there, but nobody can go on from it.
+  // The focused element may lie in another tab of the root page. It still exists then, but the user can't see it.
   if (!top || (top.frame?.contains(activeElement) && activeElement?.checkVisibility())) return
   const before = top.focused?.checkVisibility() && !bringsKeyboard(top.focused) ? top.focused : undefined
   const next = before ?? top.frame
@@ -36,8 +37,8 @@ export const fieldWithFocus = () => {
 export const bringsKeyboard = (element: Element) => element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
 
 /**
- * Safari gives no focus to a button that is tapped. The app needs to know it all the same: whoever comes back from what a button has
- * opened stands at that button again.
+ * Gives the focus to a button when it is tapped, since Safari doesn't. When the user comes back from what the button has opened,
+ * the app returns the focus to it.
  */
 if (globalThis.document)
   addEventListener(

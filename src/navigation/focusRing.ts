@@ -1,6 +1,6 @@
 /**
- * Who walks through the app with the Tab key sees where the focus is. Browsers show it after any key, so also to who has just
- * ended a text on a phone's own keyboard.
+ * Shows a ring around the focused control once the user has pressed the Tab key. Browsers draw their own ring after any key, so also after
+ * somebody has written a text on a phone.
  */
 if (globalThis.document) {
   const { classList } = document.documentElement
@@ -8,5 +8,8 @@ if (globalThis.document) {
   addEventListener('pointerdown', () => classList.remove('shows-focus'))
 }
 
-/** Whether the user goes from one control to the next with the Tab key: a field that gets the focus so may only lie on the way. */
+/**
+ * Whether the user moves through the app with the Tab key. A field that he reaches like this may only lie on his way, so it
+ * doesn't mean that he wants to write.
+ */
 export const walksByKeys = () => document.documentElement.classList.contains('shows-focus')

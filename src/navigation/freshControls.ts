@@ -9,8 +9,8 @@ const controls = 'button, a, label, input'
 const wordsOf = (text: string | null) => text?.replace(/[\d.,:]+/g, '')
 
 /**
- * Whoever taps twice must not answer what only the first tap has brought: a control that has just come, or that says something else
- * than before, takes no tap for a moment. Under a new heading none does.
+ * Keeps the second tap of a quick pair from pressing a button that only the first tap has brought. For a moment, a new button takes no
+ * taps, nor does one whose words have changed. Under a new heading no button does.
  */
 export function holdFreshControls(popup: HTMLElement) {
   let heading = headingOf(popup)

@@ -1,12 +1,12 @@
 import { bringsKeyboard } from './focus'
 
 /**
- * What has the focus may leave the page, such as a row that is deleted. Then whatever has come to stand in its place gets the focus, since
- * a screen reader would else begin again at the top.
+ * When the focused control leaves the page, such as in a row that is deleted, the control that has taken its place gets the focus.
+ * Otherwise a screen reader would begin again at the top.
  */
 const controls = 'button, a, [tabindex="0"]'
 
-/** Where the focused element stands: its place in each box around it, from the inside out. */
+/** The place of the focused control: its index in each element around it, from the inside out. */
 let road: { box: Element; index: number }[] = []
 let held: Element | undefined
 
@@ -35,7 +35,7 @@ function focusAt({ box, index }: (typeof road)[number]) {
 function look() {
   if (held?.isConnected) return remember(held)
   if (!document.activeElement?.matches('body, .page')) return
-  // The road begins anew at what gets the focus.
+  // The loop ends with the first place that takes the focus. `remember` then fills `road` anew.
   road.some((place) => place.box.isConnected && focusAt(place))
 }
 

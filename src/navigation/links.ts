@@ -15,7 +15,7 @@ export interface LinkOptions {
   fromOutside?: boolean
 }
 
-/** The app's front door: `app/` says at the start who opens links. */
+/** Opens links for all floors below `app/`, which sets these functions at the start. */
 export const linkSettings = {
   open: async (_link: ActionLink, _options: LinkOptions): Promise<boolean> => false,
   /** Every path that a link may have, each with the names that its query takes. */

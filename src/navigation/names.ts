@@ -1,4 +1,4 @@
-/** Bones and the like only hold a place, and a button is no name of what it stands in. */
+/** Parts of a sheet or dialog whose words don't belong in its name: placeholders, hidden parts, and controls. */
 const isNoName = 'button, a, input, [aria-hidden="true"], [inert]'
 
 export function headingOf(popup: Element) {
@@ -8,7 +8,7 @@ export function headingOf(popup: Element) {
 
 const isPicture = 'img, [role="img"]'
 
-/** What is written in it, and what its pictures stand for. */
+/** The words in an element, and those that its pictures stand for. */
 function wordsOf(popup: Element) {
   const words: string[] = []
   const nodes = document.createTreeWalker(popup, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)

@@ -4,8 +4,8 @@ import type { Layer } from './layers'
 type OpenPage = Pick<Layer, 'phase' | 'close' | 'onGone'>
 
 /**
- * For pages that lead on to themselves: whoever comes to the same thing again doesn't find the old page on the way back. Each page says
- * what it is about: the older one about that closes as soon as the new one covers it.
+ * For pages that lead to others of their kind, such as goods. When the user opens a page about something of which another page is open
+ * below, the older one closes as soon as the new one covers it, so that he doesn't meet it again on the way back.
  */
 export function newestPages() {
   const open = new Map<string, OpenPage>()

@@ -2,7 +2,7 @@ import { reaction } from 'mobx'
 import { pairedTap } from './freshControls'
 import { layers } from './layers'
 
-/** An impatient finger taps again within it, and no farther away: half of the shield's size. */
+/** How soon after a tap an impatient finger taps again, in milliseconds, and how near: half the size of the shield. */
 const recently = 2000
 const near = 48
 
@@ -22,13 +22,14 @@ export function noteTapWithinWebPage() {
 const shield = globalThis.document?.createElement('div')
 
 /**
- * The second tap of a quick pair is meant for what was there at the first, and lands near it. So whenever a layer has come or gone,
- * or the tapped button itself, a shield takes all taps at that place, for as long as a finger needs. Elsewhere taps count at once.
+ * Keeps the second tap of a quick pair from hitting something that only the first one has brought. When a layer opens or closes, or the
+ * tapped button vanishes, an invisible shield takes all taps around the last one for a moment. Taps elsewhere count at once.
  */
 function shieldLastTap() {
   const { at, place } = last
   if (performance.now() - at > recently) return
-  // The invisible fade-in is the shield's clock: it starts anew whenever the shield is laid, with the first frame of the change.
+  // The end of this invisible animation removes the shield. It starts anew each time the shield is laid, with the
+  // first frame that shows the change.
   shield.className = `tap-shield fixed z-10000 animate-[fade-in] ${place ? 'size-96 -translate-1/2' : 'inset-0'}`
   shield.style.animationDuration = `${pairedTap}ms`
   shield.style.left = place ? `${place.x}px` : ''
@@ -36,7 +37,10 @@ function shieldLastTap() {
   document.body.append(shield)
 }
 
-/** What was tapped may leave its list, and the next entry come to lie under the finger, if that is still there. */
+/**
+ * Looks at each frame whether the tapped button has left the page, such as with its row. The next row lies under the finger then, and the
+ * shield has to keep a second tap from it.
+ */
 function watch(button: Element, { x, y }: Place) {
   const { at, place } = last
   const isThere = place && Math.hypot(place.x - x, place.y - y) < near
@@ -56,16 +60,17 @@ if (shield) {
     true,
   )
   shield.addEventListener('animationend', () => shield.remove())
-  // A press on the shield takes the focus from nothing.
+  // A press on the shield must not take the focus from the control that has it.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
-  // A finger that goes on to scroll finds the list below. One that lifts again has tapped nothing, and neither has the next.
+  // A finger that scrolls on the shield moves the list below it. A finger that only taps does nothing, and the
+  // shield then waits for the next tap.
   const yields = (does: boolean) => shield.classList.toggle('pointer-events-none', does)
   shield.addEventListener('touchstart', () => yields(true), { passive: true })
   shield.addEventListener('touchcancel', () => yields(false))
   shield.addEventListener('touchend', (event) => {
     event.preventDefault()
     yields(false)
-    // An impatient finger goes on.
+    // An impatient finger may tap a third time, so the shield is laid again.
     shieldLastTap()
   })
   reaction(() => layers.closable.map(({ id }) => id).join(), shieldLastTap)

@@ -5,19 +5,19 @@ import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
 import { type Observer, type Opened, type Opener, page, sheet } from './opener'
 
-/** The sign-in: `app/` says at the start how it shows. Whoever has signed in is told whether that made a newcomer (1). */
+/** Shows the sign-in, in a way that `app/` sets at the start. Answers whether the user is new (`is_newbie` 1). */
 export const signInPanel = {
   show: async (): Promise<{ is_newbie: number } | undefined> => undefined,
-  /** Where it is open. */
+  /** The layer in which the sign-in is open. */
   layer: undefined as Layer | undefined,
 }
 
 const showPanel = oneAtATime(() => signInPanel.show())
 
-/** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */
+/** Opens the sign-in, even if somebody is signed in. Who asks for it while it is open waits for the same one. */
 export async function openLoginPage() {
   const { layer } = signInPanel
-  // Waits while another page covers this one, since nobody would see the sign-in.
+  // Another page covers the open sign-in, so that nobody sees it. It closes, and a new one opens on top.
   if (layer && layer.phase !== 'leaving' && layers.isPassing(layer)) {
     layer.close()
     await showPanel()
@@ -57,14 +57,20 @@ export const userSheet = forUsers(sheet)
 /** Pages and sheets on the screen that are for signed-in users. */
 const userLayers = new WeakSet<Layer>()
 
-/** Asks whoever's session has ended to sign in again. Who doesn't, leaves the user's pages and what lies over them. */
+/**
+ * Asks the user to sign in again when his session has ended. If he doesn't, the pages that need a signed-in user close,
+ * together with what lies over them.
+ */
 const signInOrLeave = oneAtATime(async () => {
   if (await ensureLoggedInAsync()) return
   const isForAnybody = (layer: Layer) => layer.kind === 'page' && layer.phase !== 'leaving' && !userLayers.has(layer)
   for (const layer of layers.stack.slice(layers.stack.findLastIndex(isForAnybody) + 1)) layer.close()
 })
 
-/** Covers a user's page with the sign-in once his session has ended. He finds the page as it was; for another user it closes. */
+/**
+ * Covers a page with the sign-in when the user's session has ended. After signing in he finds the page as he left it; if
+ * another user signs in, it closes.
+ */
 const ofUser = <Args, Answer>(Content: Observer<Opened<Args, Answer>>) =>
   observer(function UserPage(props: Opened<Args, Answer>) {
     const { isLoggedIn } = userStore

@@ -6,7 +6,7 @@ export type TabName = (typeof tabNames)[number]
 
 /** The root page's tabs. */
 class Tabs {
-  /** The one that shows. */
+  /** The name of the tab that shows. */
   current: TabName = 'home'
 
   constructor() {

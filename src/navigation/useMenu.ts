@@ -6,9 +6,9 @@ import { Layer, layers } from './layers'
 let current: Layer | undefined
 
 /**
- * For what opens within a page and covers only a part of it, such as a menu. Give its ref to the element, which is drawn only while it is
- * open: that takes the focus and keeps it, and screen readers know nothing else of the page. Escape, the back button and another menu
- * close it.
+ * For something that opens within a page and covers only a part of it, such as a menu. Give the answered ref to its element, which must be
+ * drawn only while the menu is open. The element takes the focus and keeps it, and screen readers skip the rest of the page. Escape, the
+ * back button and another menu close it.
  */
 export function useMenu(close: () => void) {
   const menu = useRef<HTMLDivElement>(null)
@@ -20,7 +20,7 @@ export function useMenu(close: () => void) {
     const opener = document.activeElement
     const layer = new Layer('sheet', () => latest.current())
     layer.arrived()
-    // The bars above a menu can still be tapped, and may open another one.
+    // The user can still tap the bars above an open menu, and open another menu there. The first one closes then.
     current?.close()
     current = layer
     layers.push(layer)

@@ -10,13 +10,13 @@ const threeDays = 3 * 86_400_000
 const readerNow = () => `${userStore.currentUserId} ${phone.appVersion}`
 
 /**
- * What the back end answered at the last visit, to begin the next one with while the new answer is on its way. It counts for the user
- * who got it, in the same version of the app, and for three days. The phone has room for that of one user.
+ * Keeps what the back end answered at the last visit, so that the next one can begin with it while the new answer is on its way. A kept
+ * answer counts for three days, for the same user and the same version of the app. The phone keeps only that of the last user.
  */
 export class KeptAnswer<Answer, Begun = Answer> {
   private readonly kept
 
-  /** `read` gives nothing for what can't be begun with. Such an answer leaves the one before in its place. */
+  /** `read` answers nothing where a page can't begin with an answer. Such an answer isn't kept, and the one before stays. */
   constructor(
     name: string,
     private readonly request: () => Promise<Answer>,

@@ -2,9 +2,9 @@ import { runInAction } from 'mobx'
 import { makeState } from '~/device/makeState'
 
 /**
- * Asks for what a state object shows, and lets only the newest answer into it. `put` or `fail` writes what came of it, in one step:
- * whoever watches never sees half of it. Without `fail`, the request's error is the caller's. Neither runs for a request that a newer one
- * has overtaken.
+ * Sends the requests of a state object, and lets only the newest answer into it. `put` writes an answer, `fail` a failure, each in
+ * one step, so that pages never draw half of it. Neither runs for a request that a newer one has overtaken. Without `fail` the
+ * caller gets the request's error.
  */
 export class NewestAnswer {
   private asked = 0
@@ -19,13 +19,16 @@ export class NewestAnswer {
     return this.settled < this.asked
   }
 
-  /** Asks something else than before: nothing that is on its way counts any more. */
+  /** Sends a request for something else than before. Answers to earlier requests no longer count. */
   ask<T>(request: () => Promise<T>, put: (answer: T) => unknown, fail?: (error: unknown) => unknown) {
     this.drop()
     return this.askAgain(request, put, fail)
   }
 
-  /** Asks the same anew. The answers before it still count, until it is there: on a slow line there might never be any otherwise. */
+  /**
+   * Sends the same request again. Answers to earlier ones still count until the new one is there; otherwise a
+   * slow line might never bring any.
+   */
   async askAgain<T>(request: () => Promise<T>, put: (answer: T) => unknown, fail: (error: unknown) => unknown = raise) {
     const turn = ++this.asked
     let write: () => unknown

@@ -10,7 +10,7 @@ let key = ''
 /** Names this installation towards the back end, also before anybody signs in. Empty until `loadDeviceUserKey` has run. */
 export const deviceUserKey = () => key
 
-/** The key lies in two places, and survives as long as one of them. */
+/** Loads the key from the preferences or the keychain. It is kept in both, and survives as long as one of them does. */
 export async function loadDeviceUserKey() {
   const kept = await readKeychain()
   if (kept) {

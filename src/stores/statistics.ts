@@ -58,7 +58,7 @@ type PaySrcType = keyof typeof sceneNames
 export interface UserActionScene {
   kind?: PaySrcType
   value?: string | number
-  /** The source as a link of the back end names it. It stands in for the others. */
+  /** The source that a link of the back end names. It replaces the other fields. */
   paySource?: string
 }
 

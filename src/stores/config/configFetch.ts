@@ -18,7 +18,7 @@ import { remoteConfig } from './remoteConfig'
 
 const newest = new NewestAnswer()
 
-/** Each part of a configuration stands for itself: a bad one never stops the others, nor the app. */
+/** Applies one part of a configuration. A part that fails stops neither the others nor the app. */
 function attempt<T>(step: () => T) {
   try {
     return step()
@@ -51,7 +51,7 @@ export async function fetchRemoteConfig() {
   await answer.finally(() => void pageStands().then(reportSignInLook))
 }
 
-/** Tells after each look at the configuration, also a failed one, how the app would ask the user to sign in. */
+/** Reports to statistics how the app would ask the user to sign in, after each request for the configuration, even a failed one. */
 const reportSignInLook = () =>
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
 

@@ -2,17 +2,17 @@ import { when } from 'mobx'
 import { makeState } from '~/device/makeState'
 
 /**
- * Whether the back end is there. The request for the configuration finds out, see `configFetch`: whatever keeps that from the app, be it
- * a dead line or maintenance, means that the back end is away, until any request is answered. Who failed for want of it tries again when
- * `returns` changes.
+ * Whether the back end can be reached. The request for the configuration finds out, see `configFetch`: if it fails, be it for a
+ * dead line or for maintenance, the back end counts as lost until any request is answered. Code whose requests have failed
+ * tries again when `returns` changes.
  */
 class Connection {
   isLost = false
-  /** Something could not be had, so the configuration is asked for soon. */
+  /** Whether any request has failed, so that the configuration is soon asked for to see if the back end is there. */
   isInDoubt = false
-  /** How often the back end came back, if only for a request that got no answer. */
+  /** How often the back end has come back, also after a single request without an answer. */
   returns = 0
-  /** How often all was dead, and then well again. */
+  /** How often the back end was lost as a whole and then came back. */
   recoveries = 0
   private hasMissed = false
 
@@ -30,17 +30,17 @@ class Connection {
     this.isLost = this.isInDoubt = this.hasMissed = false
   }
 
-  /** Somebody else has got an answer: what was lost is back, and nobody waits for the next look at the configuration. */
+  /** Any other request was answered, so the back end is back. Nobody has to wait for the next request for the configuration. */
   heard() {
     if (this.isLost) this.reached()
   }
 
-  /** A request got no answer of the back end's own. Even if that is there, the request deserves another try. */
+  /** A request got no answer from the back end. It deserves another try, even if the back end turns out to be there. */
   missed() {
     this.hasMissed = this.isInDoubt = true
   }
 
-  /** The back end has said no, as it does to everything while it is being maintained. */
+  /** The back end has refused a request. It refuses all of them while it is being maintained. */
   refused() {
     this.isInDoubt = true
   }
@@ -48,7 +48,7 @@ class Connection {
 
 export const connection = new Connection()
 
-/** Loads what the app can do without for now: when that fails, again each time the back end has come back. */
+/** Loads something that the app can do without for a while. After a failure it is loaded again as soon as the back end has come back. */
 export async function untilItWorks<T>(load: () => Promise<T>): Promise<T> {
   const { returns } = connection
   try {
@@ -61,7 +61,10 @@ export async function untilItWorks<T>(load: () => Promise<T>): Promise<T> {
 
 const longestPause = 60_000
 
-/** Has code that nothing can stand in for, or that `lazy` would never ask for again, brought once more whenever it gets lost on the way. */
+/**
+ * Loads code that the app can't do without, and that React's `lazy` wouldn't load a second time. Where the code doesn't arrive, it
+ * is loaded again until it does.
+ */
 export async function arrivalOf<Module>(load: () => Promise<Module>, pause = 4000): Promise<Module> {
   try {
     return await load()

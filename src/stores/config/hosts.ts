@@ -22,7 +22,7 @@ class ApiHostStore {
   selectedHost = ''
   /** Whether the chosen host also serves in a test realm. */
   autoChange = true
-  /** Set once the app has started: another host may bring another configuration. */
+  /** Called when the app has changed to another host, which may have another configuration. `app/` sets it at the start. */
   onSelected = () => {}
   private emptyOffers = 0
   private readonly lostHosts = new Set<string>()
@@ -57,7 +57,7 @@ class ApiHostStore {
   selectedApiHost = () =>
     buildSettings.isDebugBuild && hostChoice.realm !== 'online' && !this.autoChange ? undefined : this.selectedHost || undefined
 
-  /** Moves on from a host that cannot be reached: once for each, until all are forgiven. */
+  /** Changes to the next host when one can't be reached. Each host causes such a change only once, until `forgiveAll`. */
   switchAfterError(lostHost = '') {
     const current = this.selectedApiHost() ?? ''
     if (current !== lostHost || this.lostHosts.has(lostHost) || globalThis.navigator?.onLine === false) return
@@ -68,7 +68,7 @@ class ApiHostStore {
     this.select(next)
   }
 
-  /** Every host may be tried again. */
+  /** Lets `switchAfterError` move on from each host once more. */
   forgiveAll() {
     this.lostHosts.clear()
   }

@@ -4,10 +4,13 @@ import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { UserValue } from '../kept/UserValue'
 
-/** By their addresses. Nothing before the first look at a list that has any. */
+/** The shops that the user has seen, by their addresses. It is missing until the user's first look at a list that has any. */
 const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonToObject), (before, own) => own ?? before)
 
-/** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */
+/**
+ * Knows which shops are new: those with pages of their own that have joined since the user's first look at the list,
+ * and that he hasn't opened yet.
+ */
 class SiteNews {
   /** The sites as they were last listed. */
   config?: SitesTabConfig = undefined
@@ -25,7 +28,7 @@ class SiteNews {
     return seenShops.value ?? seenAll(this.webDomains)
   }
 
-  /** For the red dot on the sites tab. */
+  /** Whether the sites tab shows a red dot, since there are new shops. */
   get hasNews() {
     return this.webDomains.some(this.isNew)
   }

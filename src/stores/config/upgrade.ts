@@ -55,7 +55,7 @@ async function install(url: string, tell: (percent: number) => void) {
 
 /** Brings the user to the new version of the app. */
 class AppUpgrade {
-  /** How much of it is fetched, in percent; 0 while none is. */
+  /** How many percent of the new version are downloaded; 0 while no download runs. */
   progress = 0
   private isInstalling = false
 

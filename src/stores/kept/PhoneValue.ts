@@ -2,8 +2,8 @@ import type { Reader } from '~/api/road/read'
 import { preferences } from '~/device/preferences'
 
 /**
- * Something that the phone keeps for whoever uses it, such as how large texts are. For what somebody agreed to, chose, wrote or read, take
- * `UserValue`. What lies there is read like an answer of the back end, whatever has become of it since.
+ * Something that the phone keeps for whoever uses it, such as how large texts are. For what a user agreed to, chose, wrote or read, take
+ * `UserValue`. `read` must cope with any value, since an older version of the app may have kept it.
  */
 export class PhoneValue<T> {
   constructor(
@@ -19,7 +19,7 @@ export class PhoneValue<T> {
     return this.read(preferences.read(this.key))
   }
 
-  /** Shows at once wherever the value is read. Answers whether it will still be there at the next start. */
+  /** Keeps a value, which shows at once wherever it is read. Answers whether the phone will still have it at the next start. */
   keep = (value: T) => preferences.write(this.key, value)
 
   forget = () => void preferences.write(this.key, undefined)
@@ -29,7 +29,7 @@ export class PhoneValue<T> {
 export const offAtFirst: Reader<boolean> = (json) => json === true
 /** For a switch that is on until somebody turns it off. */
 export const onAtFirst: Reader<boolean> = (json) => json !== false
-/** For a switch that somebody else decides until it is turned. */
+/** For a switch whose position the app decides until the user moves it. */
 export const openAtFirst: Reader<boolean | undefined> = (json) => (typeof json === 'boolean' ? json : undefined)
 
 const quickNames = () => preferences.names.filter((name) => name.startsWith('kept_'))

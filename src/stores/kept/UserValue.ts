@@ -4,8 +4,8 @@ import { userStore } from '../user/user'
 import { offAtFirst, PhoneValue } from './PhoneValue'
 
 /**
- * Something that the phone keeps for each of its users: what they agreed to, chose, wrote or read counts for nobody else. What was kept
- * while nobody was signed in stays behind, unless `join` says how to add it to what the next user has.
+ * Something that the phone keeps for each of its users: what one of them agreed to, chose, wrote or read counts for nobody else. What was
+ * kept before anybody signed in is dropped at the sign-in, unless `join` adds it to what that user has.
  */
 export class UserValue<T> extends PhoneValue<T> {
   constructor(
@@ -28,9 +28,12 @@ export class UserValue<T> extends PhoneValue<T> {
     before.forget()
   }
 
-  /** Tells nothing kept from a value that reads the same. */
+  /** Answers nothing where the phone has kept no value, while `read` would answer its default. */
   private readonly readKept = (json: unknown) => (json === undefined ? undefined : this.read(json))
 }
 
-/** Something that each user is told once: `true` from then on. It may be told before the user signs in. */
+/**
+ * Remembers whether a user was told something that he needs to hear only once. What a visitor was told counts
+ * for the user who then signs in.
+ */
 export const toldOnce = (name: string) => new UserValue(name, offAtFirst, (before, own) => before || own)

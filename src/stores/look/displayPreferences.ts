@@ -17,7 +17,7 @@ class DisplayPreferencesStore {
     return scaleFont.value
   }
 
-  /** Buyers' posts: 0 as a list, 1 in columns. */
+  /** How lists of buyers' posts look: 0 as a list, 1 in columns. */
   get shareCommentListStyle() {
     return postListStyle.value
   }

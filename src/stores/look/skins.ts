@@ -18,7 +18,7 @@ export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = no
   return !Number.isNaN(start + end) && (start > moment || end + day <= moment)
 }
 
-/** The list says which of them the user has. */
+/** The skins that the back end last listed, with whether the user owns each of them. */
 const keptSkins = new UserValue(SharedPreferenceKey.skinList, skinListFromJson)
 const chosenId = new UserValue(SharedPreferenceKey.skinId, withDefault(jsonToStringOrNone, defaultSkin.id))
 

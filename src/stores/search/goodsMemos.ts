@@ -12,7 +12,10 @@ const readMemos = (json: unknown): Memos =>
 /** Holds the memos of a browser that gives the database no file, as private windows do. */
 const memosWithoutDatabase = new UserValue('goods_memos', readMemos)
 
-/** What the user noted for a goods, such as the chosen options of a seller. One memo a goods; the last one counts, for that user alone. */
+/**
+ * The user's notes on goods, such as the options that he has chosen for a seller. Each goods has one note, which a newer one
+ * replaces. Other users don't see it.
+ */
 export const goodsMemos = {
   async read(pid: string) {
     const own = memosWithoutDatabase.value[pid]

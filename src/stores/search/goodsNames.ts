@@ -9,9 +9,12 @@ import { untilItWorks } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 import { PhoneValue } from '../kept/PhoneValue'
 
-/** Two days, in milliseconds. */
+/** How long the phone keeps a translated name: two days, in milliseconds. */
 const longestAge = 2 * 86_400_000
-/** More would take a slow phone too long to write with each batch. */
+/**
+ * How many translated names the phone keeps. All of them are written with each new batch, which would take a slow
+ * phone too long if there were more.
+ */
 const mostKept = 2000
 
 /** Each name with the time at which it was translated, the newest last. */
@@ -31,7 +34,7 @@ class GoodsNames {
     this.translations.replace(this.fresh.map(({ name, inChinese }) => [name, inChinese]))
   }
 
-  /** What the phone keeps of them. */
+  /** The names that the phone has kept and that aren't too old. */
   get fresh() {
     return keptNames.value.filter(({ at }) => timeSince(at) < longestAge)
   }
@@ -53,7 +56,9 @@ class GoodsNames {
     }, 100)
   }
 
-  /** Has the names translated that are not yet, and answers which those were. A failure leaves them as they are. */
+  /**
+   * Translates those of the names that aren't translated yet, and answers which they were. If the request fails, they stay untranslated.
+   */
   translate(names: string[], byBackEnd = false): Promise<string[]> {
     return this.ask(names, byBackEnd).catch(() => [])
   }

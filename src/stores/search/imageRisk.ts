@@ -26,14 +26,14 @@ class ImageRisk {
   private readonly verdicts = observable.map<string, boolean>()
   private queue: Goods[] = []
   private isAsking = false
-  /** How many pictures are on show. The line to the host stays open for as long as there may be more. */
+  /** How many pictures are on the screen. The connection to the AI host stays open while there are any. */
   private shown = 0
   private socket?: Socket
 
-  /** Until the host has judged a picture, it may be shown unless the back end doubts it. */
+  /** Whether a goods' picture has to be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
   isRisky = ({ pid = '', has_risk = false }: Goods) => this.verdicts.get(pid) ?? has_risk
 
-  /** Has the picture of a goods looked at, in its turn. The answered function says that it is no longer on show. */
+  /** Has the picture of a goods checked. Call the answered function when the picture is no longer on the screen. */
   check = (goods: Goods) => {
     this.shown++
     this.queue.push(goods)
@@ -82,7 +82,7 @@ class ImageRisk {
     return open.slice(0, batchSize)
   }
 
-  /** Answers whether the host has finished in time. What it said until then counts either way. */
+  /** Has the AI host check some pictures. Answers whether it finished in time; what it has said until then counts in any case. */
   private ask(socket: Socket, batch: Goods[]) {
     return new Promise<boolean>((resolve) => {
       const finish = (inTime: boolean) => {

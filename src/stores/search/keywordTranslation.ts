@@ -5,10 +5,10 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { PhoneValue } from '../kept/PhoneValue'
 import { searchSettings } from './searchSettings'
 
-/** People search them in Chinese or English. */
+/** Sites whose searches aren't translated, since people search them in Chinese or English. */
 const sitesWithout = [siteIds.amazon, siteIds.own, siteIds.mapleHouse]
 
-/** By the ids of the sites. */
+/** The user's choices whether to translate, by the ids of the sites. */
 const choices = new PhoneValue(SharedPreferenceKey.searchTranslate, jsonToObject)
 
 /** Whether keywords are translated before they are searched for: a choice for each site, and one for all sites together, `all`. */

@@ -8,7 +8,7 @@ import { mostKept, ownTexts } from '../user/ownTexts'
 
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
 
-/** A private window refuses its files to the app. Searches go on without them. */
+/** The phone refuses to store or read a picture, as browsers do in private windows. Searches go on without it. */
 const missFile = (error: unknown) => void writeUserLog('[ImageHistory]', error)
 
 /** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
@@ -23,7 +23,7 @@ class PictureHistory {
     return this.kept.value.slice(0, mostKept)
   }
 
-  /** Nothing when the phone has lost the picture, or refuses it. */
+  /** Answers a kept picture, or nothing when the phone has lost it or refuses to read it. */
   read(key: string) {
     return files.read(fileOf(key)).catch(missFile)
   }

@@ -5,11 +5,14 @@ import { remoteConfig } from '../config/remoteConfig'
 import { offAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
 import { UserValue } from '../kept/UserValue'
 
-/** How searches go on this phone, whoever searches. */
+/** The search settings that belong to the phone, whoever uses it. */
 const phoneConfig = record({ translate: openAtFirst, translate_pname: openAtFirst, show_recommend_tip: openAtFirst })
 const keptByPhone = new PhoneValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
 
-/** The user's own sites, where none means those of the configuration, and those that the configuration had when he chose them. */
+/**
+ * The sites that the user has chosen to search together, where none means those of the configuration; and the sites that the
+ * configuration named when he chose.
+ */
 const userConfig = record({
   site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
   proposed: jsonToStringList,

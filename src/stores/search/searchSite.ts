@@ -6,19 +6,19 @@ import { remoteConfig } from '../config/remoteConfig'
 import { PhoneValue } from '../kept/PhoneValue'
 import { sendUserActionEvent } from '../statistics'
 
-/** Empty before anybody has chosen. */
+/** The id of the site that was last searched on this phone. It is empty until somebody has chosen one. */
 const lastSite = new PhoneValue(SharedPreferenceKey.searchSiteId, jsonToString)
 
-/** The site that search uses on this phone: whoever takes it over goes on there. */
+/** The site that searches on this phone go to. It stays the same when another user signs in. */
 class SearchSiteStore {
-  /** The user's choice since the app started. */
+  /** The site that the user has chosen since the app was started. */
   chosen?: string
 
   constructor() {
     makeState(this)
   }
 
-  /** The choice of an earlier run counts for as long as the configuration lists it. */
+  /** The site to search. A choice from an earlier start counts only while the configuration still lists that site. */
   get current() {
     const { jump = [], detail = [] } = remoteConfig.config?.site_config ?? {}
     return this.chosen || jump.find(({ site_id }) => site_id === lastSite.value)?.site_id || detail[0]?.id || siteIds.amazon

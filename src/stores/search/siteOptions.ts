@@ -10,7 +10,10 @@ import { remoteConfig } from '../config/remoteConfig'
 
 const allAnswers: Map<string, unknown>[] = []
 
-/** Asks once for each site or link. What failed is asked for again, and so is what `isThere` takes for no answer. */
+/**
+ * Sends each request only once for every site or link, and then answers what came. It is sent again after a failure, and where `isThere`
+ * says that the answer was empty.
+ */
 function once<Answer>(ask: (siteId: string) => Promise<Answer>, isThere: (answer: Answer) => unknown = () => true) {
   const answers = new Map<string, Promise<Answer>>()
   allAnswers.push(answers)
@@ -39,7 +42,7 @@ export interface ListOptions {
   sorting: (siteId: string, inRow?: boolean) => Promise<SearchSortOptionList>
   filters: (siteId: string) => Promise<Pick<SearchFilterConfig, 'fields'>>
   quickFilters: (siteId: string) => Promise<QuickFilter[]>
-  /** Reads the options behind a filter's link, where that is no address. */
+  /** Loads a filter's options by their link, where that isn't the address of an operation. */
   behind?: (link: string) => Promise<FilterOption[]>
   /** A tap beside the filter sheet doesn't close it. */
   staysOpen?: boolean
@@ -47,7 +50,10 @@ export interface ListOptions {
   buttons?: 'ok' | 'done'
 }
 
-/** Whether the results of a site, or of `all`, can be narrowed on the filter sheet. Users of the first version narrow single sites only. */
+/**
+ * Whether the filter sheet has filters for a site, or for all sites together (`all`). Users who see the ways to sort side by
+ * side can filter single sites only.
+ */
 export const hasFilters = (siteId: string) => (siteId === 'all' ? !sortsInRow() : siteId !== '' && siteId !== siteIds.site5)
 
 const logged = <Answer>(tag: string, answer: Promise<Answer>) =>
@@ -64,8 +70,8 @@ const sortingByApi = once((siteId) => searchGetSortList(siteId, false))
 const sortingByAi = once((siteId) => searchGetSortList(siteId, true))
 
 /**
- * All sites together, `all`, are sorted in the usual ways, and so is a site that names none. The AI host is asked
- * only for a list that opens, and never for users whose searches have all ways to sort side by side.
+ * Answers the ways to sort a site's results. All sites together (`all`), and sites that name none, have the usual ones. The AI host is
+ * asked only for users who see the ways to sort in a list that opens.
  */
 async function sorting(siteId: string, inRow = sortsInRow()): Promise<SearchSortOptionList> {
   const usual = usualSortOptions(inRow)
@@ -87,7 +93,7 @@ export const siteOptions = {
   behind: once<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 
-/** Asks everything anew from now on. */
+/** Forgets all answers, so that each is asked for again. */
 export const forgetSiteOptions = () => allAnswers.forEach((answers) => void answers.clear())
 
 /** All that sites have in common: categories, and goods that are sold out. */
@@ -110,8 +116,8 @@ export const defaultSort = ({ default: named, list }: SearchSortOptionList) => n
 const patience = 1500
 
 /**
- * What the results of a site, or of `all`, are sorted by. A search doesn't wait long for a site to say so: if that comes later, and isn't
- * what the search went out with, `searchAgain` is called.
+ * Answers how a site, or all together (`all`), sorts by default. If the site takes too long to say so, the search begins with the usual
+ * way, and `searchAgain` is called when the site has named its own.
  */
 export async function usualSort(siteId: string, searchAgain: () => unknown, inRow?: boolean) {
   const ask = () => siteOptions.sorting(siteId, inRow)

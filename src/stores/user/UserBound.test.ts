@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { UserBound } from './UserBound'
 import { userStore } from './user'
 
-/** What is asked for, and how each request is answered. */
+/** A value whose requests the test answers one by one. */
 function held() {
   const answers: ((value: string) => void)[] = []
   const value = new UserBound(() => new Promise<string>((resolve) => answers.push(resolve)))

@@ -18,7 +18,7 @@ export class UserBound<T> {
     return this.held?.owner === userStore.currentUserId ? this.held.value : undefined
   }
 
-  /** It isn't there yet, and nothing speaks against it. */
+  /** Whether the value is still being loaded, and no failure speaks against it. */
   get isComing() {
     return this.value === undefined && !this.hasFailed && userStore.isLoggedIn
   }
@@ -28,7 +28,7 @@ export class UserBound<T> {
     if (userStore.isLoggedIn) this.held = { owner: userStore.currentUserId, value }
   }
 
-  /** Asks anew, in the usual way or with `load`. Fails like the request does, and then keeps what it had. */
+  /** Loads the value again, in the usual way or with `load`. Fails when the request does; the value then stays as it was. */
   async refresh(load = this.load) {
     const owner = userStore.currentUserId
     if (!owner) return

@@ -19,7 +19,7 @@ class BalanceUse {
     return keptPolicy.value ?? 0
   }
 
-  /** What a payment starts with. */
+  /** Whether the balance is switched on when a payment begins. */
   get isOnAtStart() {
     return this.policy ? this.policy === 1 : lastUse.value
   }

@@ -8,7 +8,7 @@ export const cartCount = new UserBound(() => cartGetCartNum({}))
 /** What the user was told: the newest of each kind of messages, and how much is unread. */
 export const messageCenter = new UserBound(() => messageGetMessageCenterByUid({}))
 
-/** The number on the bells. */
+/** The number of unread messages, which shows on the bells. */
 export const unreadCount = {
   get value() {
     return messageCenter.value?.unread_message_count

@@ -6,7 +6,7 @@ import { userStore } from './user'
 
 interface Begun {
   draft: object
-  /** How it looked before anything was written, where the phone keeps what was. */
+  /** The draft as it was before the user wrote anything, for drafts that the phone keeps. */
   blank?: string
 }
 
@@ -39,9 +39,9 @@ foreground.onLeave(() => {
 })
 
 /**
- * What the user has begun to tell, by a name of its own. Whoever goes back, loses the line or has to sign in once more finds it as he left
- * it, until it is sent and forgotten. Nobody else does. With `refill`, which puts what the phone has kept into a new draft, it also outlasts
- * the app: not for photos of identity cards.
+ * What the user has begun to write, kept under a name of its own. He finds it again after going back, losing the line or signing in once
+ * more, until it is sent. Another user doesn't see it. With `refill`, which puts the kept fields into a new draft, it is still there after
+ * the app was closed; don't use that for photos of identity cards.
  */
 export function draftOf<Draft extends object>(name: string, begin: () => Draft, refill?: (draft: Draft, kept: unknown) => void) {
   const known = drafts.get(name)?.draft as Draft | undefined

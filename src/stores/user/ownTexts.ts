@@ -1,9 +1,12 @@
 import { jsonToStringList } from '~/api/road/read'
 import { UserValue } from '../kept/UserValue'
 
-/** So many of them show. Joining what was done before signing in with the user's own may keep more for a while. */
+/**
+ * How many of the texts are shown. The phone may keep more for a while after a sign-in, which joins the
+ * visitor's texts with the user's own.
+ */
 export const mostKept = 50
 
-/** Texts that the phone remembers for each of its users, such as what they searched for. What was done before signing in comes first. */
+/** Texts that the phone remembers for each of its users, such as his searches. Those from before the sign-in come first. */
 export const ownTexts = (name: string) =>
   new UserValue(name, jsonToStringList, (before, own) => [...new Set([...before, ...own])])

@@ -13,7 +13,7 @@ export function usualPaymentMethod(options: PaymentMethodOption[]) {
   return options.find(({ pay_id }) => pay_id === last.value) ?? options.find(({ selected }) => selected)
 }
 
-/** Remembers what the user chose. Letting a friend pay is for this once. */
+/** Remembers how the user pays. Asking a friend to pay isn't remembered, since that is an exception. */
 export function keepPaymentMethod({ pay_id, pay_type }: PaymentMethodOption) {
   if (pay_type !== 'friend') last.keep(pay_id)
 }

@@ -4,8 +4,8 @@ import { onAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
 import { UserValue } from '../kept/UserValue'
 
 /**
- * Something that the user lets the app do. His answer is his own. Whoever hasn't answered, signed in or not, has the last answer that was
- * given on the phone, so that a no still holds after signing out.
+ * Something that the user allows the app or forbids it. Each user has his own answer. For anybody who hasn't answered, signed in or not,
+ * the last answer on this phone counts, so that a no still holds after signing out.
  */
 class Permission {
   private readonly own

@@ -9,7 +9,7 @@ import { owesSignOut, userStore } from './user'
 /** A sign-out waits for the back end's answer for so many milliseconds at most. */
 const patience = 3000
 
-/** Signs users out. The back end may be away then: it is told again until it has heard, unless somebody has signed in since. */
+/** Signs users out. If the back end can't be reached, it is told later, unless somebody has signed in meanwhile. */
 class SessionEnd {
   private telling?: Promise<void>
 
@@ -25,7 +25,7 @@ class SessionEnd {
     endSession()
   }
 
-  /** Catches up on what the last run of the app could not tell, and tells by itself from now on. Answers how to stop. */
+  /** Finishes a sign-out of which the back end couldn't be told, now and whenever it comes back. Answers a function that ends this. */
   follow() {
     // The app was closed during a sign-out, which is finished now.
     if (owesSignOut.value) userStore.logOutLocally()

@@ -26,7 +26,7 @@ test('who signs in or out in one window does so in all', async () => {
   const { userStore } = await import('./user')
   const left = vi.fn()
   userStore.onSignedOut(left)
-  // A window that slept may hear of the next user first.
+  // A window that was asleep may hear only of the next user's sign-in, and not of the sign-out before it.
   for (const [text, id] of [
     ['5', '5'],
     ['"9007199254740993"', '9007199254740993'],

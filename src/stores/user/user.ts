@@ -12,7 +12,7 @@ const isNewAtFirstLaunch = new PhoneValue(SharedPreferenceKey.isNewUserWhenFirst
 /** The back end hasn't heard yet that somebody has signed out. */
 export const owesSignOut = new PhoneValue(owedSignOut, offAtFirst)
 
-/** Who is signed in. The id outlives the app's process; nobody has none. */
+/** Knows who is signed in. The phone keeps the user's id while the app is closed. The id is empty when nobody is signed in. */
 class UserStore {
   currentUserId = keptId.value
   /** Whether nobody has ever paid an order on this phone. Decides who sees the coach marks. */
@@ -32,7 +32,7 @@ class UserStore {
     return this.currentUserId !== ''
   }
 
-  /** How the back end calls the user, and nobody "0". */
+  /** The user's id as requests send it; "0" when nobody is signed in. */
   get sentUserId() {
     return this.currentUserId || '0'
   }
@@ -45,20 +45,20 @@ class UserStore {
     let isKept = true
     if (id) {
       isKept = keptId.keep(id)
-      // The new session has taken the place of the one that was to end.
+      // The new session has replaced the one that still had to be ended.
       owesSignOut.forget()
     } else keptId.forget()
     this.become(id)
     return isKept
   }
 
-  /** Forgets the user on this phone. What the back end must know of it is the caller's to tell. */
+  /** Signs the user out on this phone only. The caller has to tell the back end. */
   logOutLocally() {
     keptId.keep('0')
     this.become('')
   }
 
-  /** Answers how to end the session that goes on now. Whoever has signed in until then stays. */
+  /** Answers a function that signs the present user out. It does nothing if somebody else has signed in by then. */
   sessionEnder() {
     const { session } = this
     return () => {

@@ -22,12 +22,12 @@ class UserAuthTipsStore {
     return timeSince(lastDay.value, today()) > 0
   }
 
-  /** On the mine tab. */
+  /** Whether the mine tab shows a red dot. */
   get mineTab() {
     return this.isDue && identityLacks.value?.my_tips
   }
 
-  /** On the entry of the identity check. */
+  /** Whether the entry of the identity check shows a red dot. */
   get mineCert() {
     return this.isDue && identityLacks.value?.user_auth_tips
   }
