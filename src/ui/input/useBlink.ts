@@ -4,11 +4,11 @@ import { useCallback, useEffect, useState } from 'react'
 const twice = 1200
 
 /**
- * Points for a moment at what was overlooked: while it does so, whatever is still missing has the class `blink`. The time ends it, since
- * the animation of something that is ticked meanwhile never does.
+ * Points for a moment at the fields that the user has overlooked, by the class `blink`. A timer ends that: the end of an animation can't,
+ * since a field that is filled in meanwhile loses it.
  */
 export function useBlink(): [isPointing: boolean, point: () => void] {
-  // Counted, so that another tap begins the time anew.
+  // Counts the taps, so that another one starts the timer anew.
   const [taps, setTaps] = useState(0)
   useEffect(() => {
     if (!taps) return

@@ -4,8 +4,8 @@ const holdTime = 450
 const stillness = 10
 
 /**
- * For an element that answers to a finger held on it, a right click and the menu key. A tap does what it always did, and so does
- * a slow one that `onLongPress` answers with `false`.
+ * Calls `onLongPress` when a finger rests on an element, on a right click, and for the menu key. Short taps work as always, and so do long
+ * ones for which `onLongPress` answers `false`.
  */
 export function useLongPress(onLongPress: () => boolean, enabled = true) {
   const press = useRef({ x: 0, y: 0, wasLong: false, timer: undefined as ReturnType<typeof setTimeout> | undefined })
@@ -30,7 +30,7 @@ export function useLongPress(onLongPress: () => boolean, enabled = true) {
       end()
       onLongPress()
     },
-    /** The tap that lifting the finger would make. */
+    /** Swallows the click that follows a long press when the finger is lifted. */
     onClickCapture: (event: MouseEvent) => {
       if (!press.current.wasLong) return
       press.current.wasLong = false

@@ -4,15 +4,15 @@ import { AddressLine, type AddressLineProps } from './AddressLine'
 
 interface AddressChoiceProps extends Pick<AddressLineProps, 'change'> {
   address?: ShippingAddress
-  /** Says that there is none yet, and how one is added. */
+  /** Tells a user without an address that he has none, and how to add one. */
   none?: string
   add?: string
   onChange: () => unknown
-  /** Where a first address takes another way than a change. */
+  /** Adds the first address, where that works otherwise than changing one. */
   onAdd?: () => unknown
 }
 
-/** Where something is to be sent. An address without a phone number counts as none, since no parcel can leave for it. */
+/** The address to which something is to be sent. One without a phone number counts as none, since no parcel can be sent there. */
 export const AddressChoice = ({
   address,
   none = '（￣～￣;）\n您还没有收货地址哦，快去添加吧~',

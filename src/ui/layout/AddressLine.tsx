@@ -6,15 +6,15 @@ import { OwnTap, Tappable } from '~/ui/input/Tappable'
 
 export interface AddressLineProps {
   address: ShippingAddress
-  /** The country is told, too. */
+  /** Shows the country as well. */
   withCountry?: boolean
-  /** The word of a button that changes it. Without one a tap anywhere on the line does. */
+  /** The word of a button that changes the address. Without it, a tap anywhere on the line does. */
   change?: string
-  /** Left out for an address that stays as it is. */
+  /** Changes the address. Left out where it can't be changed. */
   onChange?: () => unknown
 }
 
-/** Where things go: in the checkout, orders and parcels. */
+/** The name, phone number and address to which goods are sent: in the checkout, orders and parcels. */
 export const AddressLine = ({ address, withCountry, change, onChange }: AddressLineProps) => {
   const leads = Boolean(onChange) && !change
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 
-/** Stays at the bottom edge of a `Page` or a sheet, with what can be done there: the main button at the right. */
+/** A bar with buttons that stays at the bottom edge of a `Page` or a sheet. The main button stands at the right. */
 export const BottomBar = ({ className = '', children }: { className?: string; children: ReactNode }) => (
   <footer className="sticky bottom-0 z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-bar">
     <div
@@ -14,16 +14,16 @@ export const BottomBar = ({ className = '', children }: { className?: string; ch
 
 interface BarToolProps {
   icon: ReactNode
-  /** How many there are, such as goods in the cart, down to none. Left out while nobody knows. */
+  /** A number on the icon, such as how many goods are in the cart. Left out until it is known. */
   count?: number
-  /** For what is on or off, such as a favourite. */
+  /** Whether the thing that the button turns on is on, such as a favourite. */
   pressed?: boolean
   disabled?: boolean
   onClick: () => unknown
   children: ReactNode
 }
 
-/** An icon over its word, at the left of a `BottomBar`. */
+/** A button at the left of a `BottomBar`: an icon over its word. */
 export const BarTool = ({ icon, count, pressed, disabled, onClick, children }: BarToolProps) => (
   <button
     className="relative flex min-w-36 shrink-0 flex-col items-center gap-3 text-11 before:absolute before:-inset-x-3 before:-inset-y-6 active:opacity-50 disabled:opacity-35 [&>svg]:size-20 [&>svg]:stroke-[1.75]"

@@ -4,14 +4,14 @@ import { useMenu } from '~/navigation/useMenu'
 
 interface DropDownProps {
   isOpen: boolean
-  /** Hears a tap beside it, Escape and the back button. */
+  /** Hears that the user wants to close the menu: by a tap beside it, Escape or the back button. */
   onClose: () => void
-  /** What can be chosen in it. */
+  /** The menu's name for a screen reader. */
   name: string
   children: ReactNode
 }
 
-/** Hangs under the bar that it stands in, such as the one that sorts a list, and dims the page below. */
+/** A menu that hangs under the bar that holds it, such as the one that sorts a list. It dims the page below. */
 export function DropDown({ isOpen, ...menu }: DropDownProps) {
   const mark = useRef<HTMLElement>(null)
   const [place, setPlace] = useState<{ page: HTMLElement; top: number }>()

@@ -4,8 +4,8 @@ import { scrollerOf } from '~/ui/list/Scroller'
 const stillness = 350
 
 /**
- * Lies over the lower right corner of a `Page`, above its `BottomBar`: place it before that. It steps aside while the page scrolls, so
- * that nothing lies on what one reads.
+ * Floats its content over the lower right corner of a `Page`. It must come before the `BottomBar` in the markup, and stands above it. While
+ * the page scrolls, the content steps aside, so that it covers nothing that the user reads.
  */
 export function Floating({ children }: { children: ReactNode }) {
   const column = useRef<HTMLElement>(null)

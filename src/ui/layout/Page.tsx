@@ -2,15 +2,14 @@ import { type ComponentProps, type RefObject, useRef } from 'react'
 import { useKeptPlace } from '~/ui/list/Scroller'
 
 interface PageProps extends ComponentProps<'div'> {
-  /** Class of the colour behind everything. */
+  /** Class for the colour behind the whole page. */
   ground?: string
   ref?: RefObject<HTMLDivElement | null>
 }
 
 /**
- * Scrolls what it holds. A `TitleBar` at its start and a `BottomBar` at its end stay in place, and what is brought into view keeps clear
- * of them.
- * A `PagedList` between them takes the room that is left, and scrolls by itself.
+ * The body of a page, which scrolls. A `TitleBar` at its start and a `BottomBar` at its end stay in place, and neither covers a field that
+ * is scrolled into view. A `PagedList` between them fills the remaining room, and scrolls by itself.
  */
 export function Page({ ground = 'bg-white', className = '', ref, ...rest }: PageProps) {
   const own = useRef<HTMLDivElement>(null)

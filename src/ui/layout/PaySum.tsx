@@ -6,20 +6,20 @@ import { Help } from './facts/Fact'
 
 interface PaySumProps {
   label?: string
-  /** Nothing while there is nothing to pay for, and "-" where nobody has said how much it is. */
+  /** The sum in yen. Left out while there is nothing to pay for, and "-" while the sum isn't known. */
   yen?: string
   yuan?: string
   /** Yuan for one yen. */
   rate?: string
-  /** Less where more than one button stands beside it. */
+  /** Text size of the figures: smaller where several buttons stand beside the sum. */
   size?: number
-  /** Opens what there is to explain about the sum. */
+  /** Explains the sum. */
   help?: () => unknown
-  /** What else there is to say about it. */
+  /** A note under the sum. */
   note?: ReactNode
 }
 
-/** What will be paid, at the left of the button that pays it, which goes beneath before the sum breaks in two. */
+/** The sum to pay, at the left of the button that pays it. Where the sum would have to break, the button moves below it. */
 export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help, note }: PaySumProps) => (
   <div className="min-w-min flex-1" aria-live="polite" aria-atomic>
     <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">

@@ -4,12 +4,12 @@ import { TextButton } from '~/ui/input/TextButton'
 
 interface SectionProps {
   ref?: Ref<HTMLElement>
-  /** Its inner space, and anything else about it. One that holds `Rows` leaves that space to them. */
+  /** Classes for the section's inner space and the like. A section with `Rows` has no inner space, since each row has its own. */
   className?: string
   children: ReactNode
 }
 
-/** A part of a page on `bg-ground`: white, as wide as the phone, round, and a little above the ground. The last one keeps clear of the end. */
+/** A white part of a page on `bg-ground`, as wide as the phone and with round corners. Below the last one there is some room. */
 export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SectionProps) => (
   <section ref={ref} className={`section relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
     {children}
@@ -18,13 +18,13 @@ export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: 
 
 interface HeadProps {
   title?: ReactNode
-  /** The word at the right end, and what a tap on it does. */
+  /** The words at the right end, which call `onMore`. */
   more?: ReactNode
   onMore?: () => unknown
   className?: string
 }
 
-/** The name of a sheet, and the way to more of it. */
+/** The title of a `Section`, and a button that leads to more of the same. */
 export const Head = ({ title, more = '更多', onMore, className = '' }: HeadProps) => (
   <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
     {title && <h2 className="min-w-0 font-semibold text-16">{title}</h2>}
@@ -36,7 +36,7 @@ export const Head = ({ title, more = '更多', onMore, className = '' }: HeadPro
   </header>
 )
 
-/** Lies in a sheet, and holds what can be changed or looked up there: `Entry`s, a text, a field. */
+/** A grey box within a `Section`, which holds what can be changed or looked up there: `Entry`s, a text, a field. */
 export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref'>) => (
   <div className={`rounded-12 bg-mist ${className}`}>{children}</div>
 )
@@ -44,11 +44,11 @@ export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref
 interface EntryProps {
   label: ReactNode
   value?: ReactNode
-  /** Left out for a line that only tells something. */
+  /** What a tap on the line opens. Left out for a line that only tells something. */
   onClick?: () => unknown
 }
 
-/** A line of a `Panel`: what it is about, how it stands, and what it opens. */
+/** A line of a `Panel` with a label and a value. */
 export const Entry = ({ label, value, onClick }: EntryProps) => {
   const look = 'flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t'
   const content = (

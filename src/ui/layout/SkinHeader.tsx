@@ -5,15 +5,15 @@ import { skinStore } from '~/stores/look/skins'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface SkinHeaderProps {
-  /** Of the home tab, the sites tab, the cart and the user's own tab; `top` is for lists of goods and searches. */
+  /** The picture of the home tab, the sites tab, the cart or the user's own tab; `top` is for lists of goods and searches. */
   part: 'index' | 'site' | 'cart' | 'my' | 'top'
-  /** Shows where the skin has no picture. */
+  /** Stands in where the skin has no picture. */
   children?: ReactNode
 }
 
 const place = 'pointer-events-none absolute inset-x-0 top-0 -z-1 w-full'
 
-/** The skin's picture across the top of a page, behind all that the page holds. It shows through where the page has no ground. */
+/** The picture of the app's skin at the top of a page. It lies behind the page's content, and shows where that has no ground. */
 export const SkinHeader = observer(function SkinHeader({ part, children = null }: SkinHeaderProps) {
   const { current, default: usual } = remoteConfig.config?.home_header_skin_info ?? {}
   const band = part === 'index' && (current?.img || usual?.img)

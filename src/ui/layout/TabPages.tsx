@@ -3,16 +3,16 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { glideTo } from '~/ui/list/glide'
 
 interface TabPagesProps<Value> {
-  /** The values of the tabs, in their order. */
+  /** The values of all tabs, in order. */
   tabs: readonly Value[]
   value: Value
   onChange: (value: Value) => void
   className?: string
-  /** Draws what lies behind a tab: a `Scroller` or a `PagedList`. */
+  /** Draws the content of a tab: a `Scroller` or a `PagedList`. */
   children: (value: Value) => ReactNode
 }
 
-/** What lies behind the `Tabs` over it, side by side: a swipe goes on to the next, and the tabs follow. */
+/** The contents of the `Tabs` above, side by side. A swipe goes on to the next one, and the tabs follow. */
 export const TabPages = observer(function TabPages<Value extends string | number>({
   tabs,
   value,
@@ -39,7 +39,7 @@ export const TabPages = observer(function TabPages<Value extends string | number
       clearTimeout(settling.current)
     }
   }, [])
-  /** Browsers differ in whether they tell the end of a movement. */
+  /** Chooses the tab at which the strip has come to rest. A timer calls this, since not all browsers tell when scrolling ends. */
   const settle = () => {
     const { current } = strip
     if (!current) return

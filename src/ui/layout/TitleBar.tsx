@@ -7,22 +7,22 @@ import { OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface TitleBarProps {
   title?: ReactNode
-  /** Says what the page is where no title does, or none does yet, to those who don't see the page. */
+  /** The page's name for a screen reader, where the page has no title, or none yet. */
   name?: string
-  /** Closes the page when left out; `null` leaves the button out. */
+  /** What the back button does: it closes the page when this is left out. `null` leaves the button out. */
   onBack?: (() => void) | null
-  /** At the right end: one or more `TitleBarButton`s. */
+  /** One or more `TitleBarButton`s at the right end. */
   actions?: ReactNode
-  /** At the left end, after the back button. */
+  /** Stands at the left end, after the back button. */
   leading?: ReactNode
-  /** Class of its colour. */
+  /** Class for the bar's colour. */
   ground?: string
-  /** Lies over the start of the page and takes its colour once the page is scrolled (`data-scrolled` says so). */
+  /** The bar lies over the start of the page, and gets its colour only once the page is scrolled (`data-scrolled` says so). */
   transparent?: boolean
-  /** Under a transparent bar lies a picture of any colour: the icons get a light ground until it is scrolled away. */
+  /** A transparent bar that lies over a picture: its icons have a light ground until the picture is scrolled away. */
   onPicture?: boolean
   className?: string
-  /** Stays under it, such as tabs. Under a transparent bar it shows once the page is scrolled. */
+  /** Stands below the title and stays there, such as tabs. Under a transparent bar it shows only once the page is scrolled. */
   children?: ReactNode
 }
 
@@ -68,7 +68,7 @@ export function TitleBar({
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
-          {/* Pages without a back button are tabs, where the strip stands at the foot. */}
+          {/* Pages without a back button are tabs: there the strip stands above the tab bar. */}
           {onBack && <OfflineStrip />}
         </div>
       </header>
@@ -80,7 +80,7 @@ export function TitleBar({
 const iconsOnPicture =
   '[&_button_svg]:size-36 [&_button_svg]:rounded-full [&_button_svg]:p-8 not-data-scrolled:[&_button_svg]:bg-white/85'
 
-/** For pages whose head is more than a title. */
+/** The back button alone, for pages that have more than a title at their top. */
 export const BackButton = ({ onBack = layers.back }: { onBack?: () => void }) => (
   <TitleBarButton name="返回" onClick={() => onBack()}>
     <ChevronLeft size={24} />

@@ -6,10 +6,10 @@ interface ChangeRowProps {
   /** A second line about the change. */
   note?: string
   amount: number
-  /** Has a plus before it. Left out, that is whatever is more than nothing. */
+  /** Puts a plus before the amount. When left out, every amount above 0 has one. */
   isGain?: boolean
   unit?: string
-  /** What it comes to otherwise, under the amount. */
+  /** What the amount is worth in another unit, shown under it. */
   worth?: string
 }
 

@@ -4,14 +4,14 @@ import { Art } from '~/ui/art/Art'
 import { glideToTop } from './glide'
 
 interface FloatingToolProps {
-  /** What it does, for a screen reader. */
+  /** What the button does, for a screen reader. */
   name: string
   art: string
   isOn?: boolean
   onClick: () => unknown
 }
 
-/** A round button over a list. */
+/** A round button that floats over a list. */
 export const FloatingTool = ({ name, art, isOn, onClick }: FloatingToolProps) => (
   <button className="fade-in relative size-45 active:opacity-60" aria-label={name} aria-pressed={isOn} onClick={() => onClick()}>
     <Art name={art} className="size-45 drop-shadow-md" />
@@ -19,8 +19,8 @@ export const FloatingTool = ({ name, art, isOn, onClick }: FloatingToolProps) =>
 )
 
 /**
- * Round buttons at the lower right of the list that they stand beside. Three or more wait behind a narrow one at the very edge, where it
- * covers no price, and another one there leads back to the top. They step aside while the list scrolls.
+ * Round buttons that float at the lower right of the list beside them. Three or more hide behind a narrow button at the edge, where it
+ * covers no price. Another narrow button leads back to the top. All of them step aside while the list scrolls.
  */
 export function FloatingTools({ children }: { children: (ReactNode | false)[] }) {
   const column = useRef<HTMLElement>(null)
@@ -55,7 +55,7 @@ export function FloatingTools({ children }: { children: (ReactNode | false)[] })
   )
 }
 
-/** As wide as the space beside the cards, and a little more. */
+/** A narrow button at the edge of the screen, hardly wider than the space beside the cards. */
 const EdgeTool = ({ name, Icon, isOn, onClick }: Omit<FloatingToolProps, 'art'> & { Icon: LucideIcon }) => (
   <button
     className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-20 active:opacity-50"
@@ -69,7 +69,7 @@ const EdgeTool = ({ name, Icon, isOn, onClick }: Omit<FloatingToolProps, 'art'> 
 
 const listBeside = ({ current }: RefObject<HTMLElement | null>) => current?.parentElement?.querySelector<HTMLElement>('.scroller')
 
-/** Whether the list beside moves, and whether its top is far away. */
+/** Whether the list beside the buttons is scrolling, and whether it is scrolled far down. */
 function useScrolling(column: RefObject<HTMLElement | null>) {
   const [state, setState] = useState({ isScrolling: false, isDeep: false })
   useEffect(() => {

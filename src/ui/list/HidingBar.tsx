@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { scrollerOf } from './Scroller'
 
-/** Less than this is a trembling finger. */
+/** The bar ignores shorter movements, as of a trembling finger. */
 const leastWay = 8
 
-/** Heads a list: it gives up its room while the user scrolls on, and is back as soon as they turn round. */
+/** A bar at the top of a list. It hides while the user scrolls down, and comes back as soon as he scrolls up. */
 export function HidingBar({ className = '', children }: { className?: string; children: ReactNode }) {
   const bar = useRef<HTMLDivElement>(null)
   const [isAway, setAway] = useState(false)

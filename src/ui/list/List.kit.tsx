@@ -109,7 +109,7 @@ function Records() {
   )
 }
 
-/** Between other things of a scroller, with a sample for its skeleton. */
+/** A `PagedItems` with other things above and below it, and a sample for its skeleton. */
 function Items() {
   const scroller = useRef<HTMLDivElement>(null)
   const list = useThings(60)

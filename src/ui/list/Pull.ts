@@ -5,14 +5,14 @@ import { reloadAsked } from '~/ui/state/reloads'
 
 const triggerDistance = 100
 const restingHeight = 60
-/** How much of the finger's way the content follows. */
+/** How far the content moves for each pixel that the finger moves. */
 const give = 0.6
 
 /** Refreshes a scroller when its content is pulled down. The content follows the finger without being drawn anew. */
 export class Pull {
   phase: 'rest' | 'drag' | 'over' | 'refresh' | 'done' = 'rest'
   refresh: () => Promise<unknown> = async () => {}
-  /** Keeps the header open for two seconds after a refresh. */
+  /** The header stays open for two seconds after a refresh, since it has something to say. */
   lingers = false
   private scroller?: HTMLElement
   private header?: HTMLElement
@@ -26,7 +26,7 @@ export class Pull {
     return this.phase === 'drag' || this.phase === 'over'
   }
 
-  /** Follows finger and mouse until the answered function is called. */
+  /** Follows the finger or mouse on the scroller, until the function that it answers is called. */
   attach(scroller: HTMLElement, header: HTMLElement) {
     Object.assign(this, { scroller, header })
     const listening = new AbortController()
@@ -44,8 +44,9 @@ export class Pull {
   }
 
   /**
-   * Keeps the browser from scrolling what is being pulled. Where it can be told beforehand that pulling down at the top isn't its
-   * concern, it takes every other touch at once. Elsewhere it has to ask at the top whether it may scroll.
+   * Keeps the browser from scrolling while the user pulls the content down. Browsers that know
+   * `pan-down` are told beforehand, by `data-pullable`, that they needn't care for a finger that moves
+   * down at the top. All others wait for this listener at each movement, so it is there only at the top.
    */
   private holdAtTop(scroller: HTMLElement) {
     const knowsDirections = CSS.supports('touch-action', 'pan-down')
@@ -82,7 +83,7 @@ export class Pull {
     this.follow(height)
   }
 
-  /** For a finger that the phone took over, or that is on a page which is gone. */
+  /** Ends a pull without a refresh: because it was too short, the phone took the finger over, or the page is gone. */
   private letGo() {
     this.from = undefined
     if (this.isPulling) this.close()

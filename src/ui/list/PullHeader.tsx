@@ -4,7 +4,7 @@ import { type RefObject, useEffect, useRef, useState } from 'react'
 import { Pull } from './Pull'
 import './pull.css'
 
-/** What the header says while it is pulled, once letting go refreshes, while it refreshes, and for two seconds after that. */
+/** What the header says while the user pulls, when letting go would refresh, while the list refreshes, and for two seconds after that. */
 export interface RefreshTexts {
   idle?: string
   beginRefresh?: string
@@ -18,7 +18,7 @@ interface PullHeaderProps {
   texts?: RefreshTexts
 }
 
-/** Comes out from above the scroller beside it when that is pulled down. */
+/** The header that comes out from above a scroller when the user pulls its content down. */
 export const PullHeader = observer(function PullHeader({ scroller, onRefresh, texts = {} }: PullHeaderProps) {
   const header = useRef<HTMLDivElement>(null)
   const [pull] = useState(() => new Pull())

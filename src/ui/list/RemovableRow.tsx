@@ -3,19 +3,19 @@ import type { ReactNode } from 'react'
 import { useLongPress } from '~/ui/input/useLongPress'
 import { SwipeRow } from './SwipeRow'
 
-/** A finger that rests on a button or box means that one, not the row. */
+/** A finger that rests on one of these controls means the control, not the row. */
 const heldControl = 'button:active:not([data-own-tap]), input:active'
 
 interface RemovableRowProps {
-  /** Takes it out of the list, once the user has confirmed it. */
+  /** Removes the row's item from the list, once the user has confirmed that. */
   onRemove: () => unknown
-  /** `false` while the row is there for something else. */
+  /** `false` turns swiping off, such as while the user ticks rows. */
   canSwipe?: boolean
   className?: string
   children: ReactNode
 }
 
-/** A row that leaves its list after a swipe, or when a finger rests on it. */
+/** A row that the user can remove from its list: by a swipe, or by resting a finger on it. */
 export function RemovableRow({ onRemove, canSwipe = true, className = '', children }: RemovableRowProps) {
   const hold = useLongPress(() => {
     const isOnRow = !document.querySelector(heldControl)

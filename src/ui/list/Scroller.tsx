@@ -4,12 +4,12 @@ import './endTyping'
 import './scrollKeys'
 
 export interface ScrollerProps {
-  /** The element that scrolls. */
+  /** Receives the element that scrolls. */
   ref?: RefObject<HTMLDivElement | null>
   /** Runs when the user pulls the content down and lets go. */
   onRefresh?: () => Promise<unknown>
   refreshTexts?: RefreshTexts
-  /** The list that it shows. Behind a tab it may be drawn anew, and is found again where it was left. */
+  /** The list that the scroller shows. If a tab draws the list anew, it is scrolled to where the user left it. */
   of?: object
   className?: string
   children: ReactNode
@@ -17,7 +17,7 @@ export interface ScrollerProps {
 
 const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
 
-/** Fills the room it is given and scrolls what it holds. A page that is covered or left is found again where it was. */
+/** Fills its place and scrolls its content. When the user comes back to a page, it is scrolled to where he left it. */
 export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
@@ -39,16 +39,19 @@ export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', chi
   )
 }
 
-/** The element that scrolls around this one. */
+/** The scroller that an element lies in. */
 export const scrollerOf = (element?: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
 
-/** Height of the bar that covers the start of a page, none elsewhere. */
+/** The height of the title bar that covers the start of a page, or 0. */
 export const titleBarHeight = (scroller: Element | null) =>
   scroller?.querySelector(':scope > .title-bar > *')?.getBoundingClientRect().height ?? 0
 
 const places = new WeakMap<object, number>()
 
-/** Where a list was left that is drawn anew, or the start of one that takes its turn: found before rows look which of them are near. */
+/**
+ * Scrolls to where the user left a list when it is drawn anew, and to the start of a new list. That happens before the list finds out
+ * which rows are near the screen.
+ */
 function ListPlace({ of }: { of: object }) {
   const start = useRef<HTMLElement>(null)
   useLayoutEffect(() => {
@@ -60,7 +63,10 @@ function ListPlace({ of }: { of: object }) {
   return <i ref={start} hidden />
 }
 
-/** Browsers forget how far a hidden element was scrolled, and what lies above may have grown or shrunk before it shows again. */
+/**
+ * Keeps the place of a scroller while its page is hidden. Browsers forget how far a hidden element was scrolled, and content above may
+ * have grown or shrunk meanwhile.
+ */
 export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
   const left = useRef({ place: 0, looks: [] as Look[] })
   useLayoutEffect(() => {
@@ -78,13 +84,16 @@ export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
   }, [scroller])
 }
 
-/** Something that the user looks at, and how far below the top of the scroller it is. */
+/** An element in view, and how far it is below the top of the scroller. */
 type Look = { element: Element; way: number }
 
 const wayFrom = (scroller: Element, element: Element) =>
   element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
 
-/** What lies in the middle of the scroller, the smallest first: that may be gone later. Bars that stay at the edges don't count. */
+/**
+ * The elements in the middle of the scroller, from the smallest to the largest: a small one may be gone when the user comes
+ * back, and then the next one counts.
+ */
 function looksAt(scroller: Element): Look[] {
   const { top, height } = scroller.getBoundingClientRect()
   const middle = top + height / 2

@@ -5,21 +5,21 @@ import { glideTo } from './glide'
 interface SwipeAction {
   label: string
   Icon: LucideIcon
-  /** The deed can't be undone. */
+  /** The action can't be undone, so its button is red. */
   danger?: boolean
   onClick: () => unknown
 }
 
 interface SwipeRowProps {
-  /** What can be done with it, nearest first. */
+  /** The buttons behind the row, beginning with the one nearest to it. */
   actions: SwipeAction[]
   children: ReactNode
 }
 
-/** The row that was touched last. A touch of another one closes it. */
+/** The row that the user touched last. It closes when he touches another one. */
 let touched: Element | undefined
 
-/** A row that slides to the left off its actions. It scrolls, so that the keyboard and a screen reader reach them too. */
+/** A row that slides to the left and uncovers buttons. It does so by scrolling, so that the keyboard and a screen reader reach them too. */
 export function SwipeRow({ actions, children }: SwipeRowProps) {
   const row = useRef<HTMLDivElement>(null)
   const close = () => row.current && glideTo(row.current, { left: 0 })

@@ -1,4 +1,7 @@
-/** A finger that drags a list puts the keyboard away: it covers half of what one wants to see. Forms keep it, as one types on there. */
+/**
+ * Closes the keyboard when the user drags a list, half of which it would cover. In a form it stays open, since
+ * the user goes on typing there.
+ */
 function endTyping({ target }: Event) {
   const field = document.activeElement
   if (!(field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement)) return

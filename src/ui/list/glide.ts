@@ -5,7 +5,7 @@ export const wantsStillness = () => matchMedia('(prefers-reduced-motion: reduce)
 export const glideTo = (scroller: Element, place: { top?: number; left?: number }) =>
   scroller.scrollTo({ ...place, behavior: wantsStillness() ? 'instant' : 'smooth' })
 
-/** Scrolls a strip until something in it is in the middle. */
+/** Scrolls a strip until an element in it is in the middle. */
 export function glideToMiddle(strip: HTMLElement, thing: HTMLElement) {
   const around = strip.getBoundingClientRect()
   const { left, top, width, height } = thing.getBoundingClientRect()
@@ -15,7 +15,10 @@ export function glideToMiddle(strip: HTMLElement, thing: HTMLElement) {
   })
 }
 
-/** From far down it first jumps near, so that the way is short. What loads meanwhile may stop it a little before the end. */
+/**
+ * Scrolls a list to its top. From far down it first jumps near the top, so that this doesn't take long. It may stop a little too
+ * early if something loads meanwhile.
+ */
 export function glideToTop(scroller: Element) {
   scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
   if (!scroller.scrollTop) return
@@ -26,10 +29,10 @@ export function glideToTop(scroller: Element) {
   glideTo(scroller, { top: 0 })
 }
 
-/** Scrolls whatever holds something until that is in view. */
+/** Scrolls whatever element scrolls around a thing until the thing is in view. */
 export const glideIntoView = (thing: Element | null | undefined, block: ScrollLogicalPosition = 'center') =>
   thing?.scrollIntoView({ behavior: wantsStillness() ? 'instant' : 'smooth', block })
 
-/** Shows the part of a page that has this name as its `data-section`. `near` is any other part of the page. */
+/** Scrolls to the part of a page that has this name as its `data-section`. `near` is any element of the same page. */
 export const glideToSection = (near: Element | null, name: string) =>
   glideIntoView(near?.closest('.page')?.querySelector(`[data-section=${name}]`))

@@ -2,14 +2,17 @@ import { isDrawn } from '~/device/isDrawn'
 
 const scrollKeys = /^(Arrow(Up|Down)|Page(Up|Down)|Home|End| )$/
 
-/** Where the user was last. */
+/** The scroller that the user touched or focused last. */
 let touched: Element | null = null
 
 function remember({ target }: Event) {
   touched = (target as Element).closest('.scroller')
 }
 
-/** Gives the keys that scroll to a page which has just opened, or whose focused row is so far away that it was taken out. */
+/**
+ * Lets the arrow keys and the like scroll the page, although nothing in it has the focus: it has just opened, or the focused row was
+ * removed because it is far from the screen.
+ */
 function leadScrollKeys({ key }: KeyboardEvent) {
   if (!document.activeElement?.matches('body, .page') || !scrollKeys.test(key)) return
   const shown = [...document.querySelectorAll<HTMLElement>('.scroller')].filter(

@@ -2,7 +2,7 @@ import { glideTo } from './glide'
 
 const glide = 300
 
-/** Glides to the end of a scrolling element, as it is after the next frame. Answers false when there was no way to go. */
+/** Scrolls smoothly to the end of an element, as it will be after the next frame. Answers `false` if it is there already. */
 export async function scrollListToEnd(element: HTMLElement | null) {
   await new Promise(requestAnimationFrame)
   if (!element || element.scrollTop + element.clientHeight >= element.scrollHeight - 1) return false

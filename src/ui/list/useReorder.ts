@@ -1,11 +1,11 @@
 import { type DragEvent, type PointerEvent, useEffect, useRef, useState } from 'react'
 import { useLongPress } from '~/ui/input/useLongPress'
 
-/** So near to an end of the row it scrolls on under what is held. */
+/** When the finger is so near to an end of the row, the row scrolls on. */
 const edge = 36
 const pixelsPerFrame = 7
 
-/** Lets the things in a row be put in another order: one that is held for a moment goes where the finger goes. */
+/** Lets the user put the things in a row into another order: he rests a finger on one, and drags it. */
 export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[]) => void) {
   const row = useRef<HTMLDivElement>(null)
   const touch = useRef({ item: undefined as Item | undefined, pointer: 0, x: 0 })
@@ -22,7 +22,8 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
   const newest = useRef({ lifted, follow })
   newest.current = { lifted, follow }
 
-  // The row must not scroll under a finger that holds something. Browsers want to know from the start who may keep them from it.
+  // Keeps the row from scrolling while the user drags something in it. Browsers heed this only from a listener
+  // that was there before the touch.
   useEffect(() => {
     const { current } = row
     const keepStill = (event: TouchEvent) => newest.current.lifted !== undefined && event.preventDefault()
@@ -49,7 +50,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
   return {
     row,
     lifted,
-    /** For what holds the row. */
+    /** Handlers for the element that holds the row. */
     holding: useLongPress(() => {
       const { item, pointer } = touch.current
       setLifted(item)
@@ -57,7 +58,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
       if (item !== undefined) row.current?.setPointerCapture(pointer)
       return item !== undefined
     }),
-    /** For the row. */
+    /** Handlers for the row itself. */
     moving: {
       onPointerDown: ({ clientX, pointerId }: PointerEvent) => {
         touch.current = { item: itemAt(clientX), pointer: pointerId, x: clientX }
@@ -68,7 +69,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
       },
       onPointerUp: letGo,
       onPointerCancel: letGo,
-      /** A browser drags pictures in a way of its own. */
+      /** Keeps the browser from dragging pictures in its own way. */
       onDragStart: (event: DragEvent) => event.preventDefault(),
     },
   }

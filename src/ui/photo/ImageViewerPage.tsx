@@ -56,7 +56,7 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
           supports: ['picture'],
           minZoom: 0.5,
           maxZoom: (slide) => (slide.type === 'picture' ? largest[slide.address] : undefined),
-          // Leaves double taps to `useTaps`: the lightbox's own zoom as far as they can.
+          // Turns the lightbox's own double tap off as far as it can be: `useTaps` handles that.
           doubleTapDelay: 0,
           doubleClickDelay: 0,
           pinchZoomV4: true,
@@ -114,7 +114,9 @@ const turns = {
   next: { name: '下一张', Icon: ChevronRight, place: 'right-15' },
 }
 
-/** For those who can't swipe. A finger needs none, so on a phone it shows only while the keyboard is on it. */
+/**
+ * A button that leads to the next or last picture, for users who can't swipe. On a phone it shows only while it has the keyboard's focus.
+ */
 function Turn({ way }: { way: keyof typeof turns }) {
   const controller = useController()
   const { name, Icon, place } = turns[way]
@@ -135,10 +137,10 @@ const broken = (
   </span>
 )
 
-/** How far a double tap zooms in. */
+/** The zoom after a double tap. */
 const closer = 3
 
-/** How far a picture that shows whole must be zoomed to cover the screen. Drawings may have no size of their own. */
+/** The zoom at which a picture covers the whole screen. It is 1 for drawings without a size of their own. */
 function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement) {
   if (!naturalWidth || !naturalHeight) return 1
   const across = clientWidth / naturalWidth
@@ -146,10 +148,10 @@ function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }
   return Math.max(across, down) / Math.min(across, down)
 }
 
-/** In milliseconds. */
+/** The longest time between the two taps of a double tap, in milliseconds. */
 const doubleTap = 250
 
-/** Tells a tap from a drag, and from the first half of a double tap. `twice` hears how far from the middle that was. */
+/** Tells a tap from a drag and from the first half of a double tap. `twice` hears how far from the picture's middle a double tap was. */
 function useTaps(once: () => void, twice: (x: number, y: number) => void) {
   const pressed = useRef({ x: 0, y: 0 })
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined)

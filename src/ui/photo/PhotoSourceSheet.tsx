@@ -8,8 +8,8 @@ import type { PhotoSourceOptions, SeveralPhotos } from './openers'
 const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
 
 /**
- * Closes once there is a picture that can be taken, or the user has turned back. Where several photos are wanted, who comes back from the
- * camera without one can still turn to the album.
+ * Asks whether the user wants to take a photo or choose one from the album. It closes once it has a photo that the form accepts, or the
+ * user has turned back. A user who may add several photos, and comes back from the camera without one, can still choose from the album.
  */
 export default observer(function PhotoSourceSheet({
   extraItems = [],

@@ -4,15 +4,15 @@ import { formatOf } from './format'
 
 interface Choice {
   multiple?: boolean
-  /** Asks for the camera at the back of the phone. */
+  /** Opens the camera at the back of the phone instead of the album. */
   camera?: boolean
   /** Hears that the user has chosen nothing. */
   onTurnBack?: () => unknown
 }
 
 /**
- * Opens the phone's own chooser. Choosing nothing gives an empty list. What this browser cannot show is left out, and said so:
- * a file that is no picture, and for most of them the HEIC photos of some phones.
+ * Lets the user choose pictures in the phone's own chooser. Answers an empty list if he chooses none. Files that this browser can't show,
+ * such as the HEIC photos of some phones, are left out, and a toast says so.
  */
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
@@ -27,10 +27,10 @@ function canShow(file: File) {
   return loads(address).finally(() => URL.revokeObjectURL(address))
 }
 
-/** As many pictures from the album as the user likes. */
+/** Lets the user choose as many pictures from the album as he likes. */
 export const pickGalleryImages = () => choosePictures({ multiple: true })
 
-/** For a page that finds out that the browser cannot show its picture. */
+/** Closes a page that finds out that the browser can't show its picture, and tells the user so. */
 export function turnBack(close: () => void) {
   showToastMessage('无法识别这张图片，请换一张')
   close()
@@ -40,7 +40,7 @@ function chooseFiles({ multiple = false, camera }: Choice) {
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept: 'image/*', multiple, hidden: true })
   if (camera) input.capture = 'environment'
-  // Some browsers forget an input that is not part of the page before the user has chosen.
+  // Some browsers forget a file input before the user has chosen, unless it is part of the page.
   document.body.append(input)
   return new Promise<File[]>((resolve) => {
     input.onchange = () => resolve([...(input.files ?? [])])

@@ -1,7 +1,7 @@
 import { SaidError } from '~/device/SaidError'
 export const shrinkingFailed = '文件太大，压缩失败'
 
-/** First the quality goes down, then the size too. */
+/** The qualities and sizes to try one after another: first the quality goes down, then the size too. */
 const attempts = [
   { quality: 0.92, scale: 1 },
   { quality: 0.8, scale: 1 },
@@ -12,7 +12,7 @@ const attempts = [
   { quality: 0.65, scale: 0.15 },
 ]
 
-/** Encodes a picture until what comes out, measured each time, fits into the limit. */
+/** Encodes a picture with less and less quality until the file is small enough. */
 export async function encodeWithin(limit: number, encode: (quality: number, scale: number) => Promise<Blob>) {
   for (const { quality, scale } of attempts) {
     const encoded = await encode(quality, scale)

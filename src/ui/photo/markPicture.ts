@@ -5,8 +5,8 @@ import { downloadPicture } from './savePicture'
 import { shrinkImageForUpload } from './shrink'
 
 /**
- * Lets the user mark something on a picture of the network, and sends that. Answers nothing when he drew nothing. What he drew stays in
- * his hands until the back end has it.
+ * Lets the user draw on a picture from the network, and sends the result. Answers nothing if he drew nothing. If sending fails, his drawing
+ * stays open, so that he can try again.
  */
 export async function markPicture(imageUrl: string): Promise<UploadedFile | undefined> {
   const photo = await withLoading(() => downloadPicture(imageUrl))

@@ -2,11 +2,11 @@ import type { LucideIcon } from 'lucide-react'
 import { fadingPage, risingPage, sheet } from '~/navigation/opener'
 
 export interface ImageViewerOptions {
-  /** Addresses, or pictures held in memory. */
+  /** The pictures: their addresses, or files that the app holds in memory. */
   images: (string | Blob)[]
-  /** The one to start with. */
+  /** The place of the picture that shows first. */
   index?: number
-  /** Hears which picture is shown. */
+  /** Hears the place of the picture that the user looks at. */
   onView?: (index: number) => void
 }
 
@@ -18,14 +18,14 @@ export async function openImageViewer(options: ImageViewerOptions) {
 }
 
 export interface PhotoSourceOptions {
-  /** Further ways to a picture. Each runs once the sheet has closed without one. */
+  /** Further buttons for ways to get a picture. A tap on one closes the sheet, and then runs its `act`. */
   extraItems?: { label: string; icon: LucideIcon; act: () => unknown }[]
 }
 
 export interface SeveralPhotos {
-  /** The album gives as many as the user likes. */
+  /** The user can choose several photos from the album. */
   multiple?: boolean
-  /** Says what is wrong with a choice that can't be taken. The user chooses again then. */
+  /** Answers whether the chosen photos can be taken. If not, it tells the user why, and he can choose again. */
   mayTake?: (photos: File[]) => boolean
 }
 
@@ -36,13 +36,15 @@ export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) =
 export const pickPhotosFromCameraOrAlbum = async (mayTake: SeveralPhotos['mayTake']) =>
   (await openPhotoSources({ multiple: true, mayTake })) ?? []
 
-/** Answers the part of the photo that the user keeps. */
+/** Lets the user crop a photo. Answers the part that he keeps. */
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./editing/CropPage'))
 
 export interface DrawOptions {
   photo: File
-  /** Takes the drawn photo before the page closes. When that fails, the drawing is still there, to be tried again. */
+  /**
+   * Sends the photo with the drawing on it before the page closes. If that fails, the drawing is still there, and the user can try again.
+   */
   send?: (drawn: File) => Promise<unknown>
 }
-/** Answers the photo with what the user drew on it, or nothing when it stayed as it was. */
+/** Lets the user draw on a photo. Answers the result, or nothing if he drew nothing. */
 export const drawOnPhoto = risingPage<DrawOptions, File>(() => import('./editing/DrawPage'))

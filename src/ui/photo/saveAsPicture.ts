@@ -4,13 +4,16 @@ import { writeUserLog } from '~/device/userLog'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { namedAfterFormat } from './format'
 
-/** A picture of the network as a `data:` text. Those that the app holds in memory need no help. */
+/**
+ * Turns a picture from the network into a `data:` text, so that it can be drawn into the saved one. Pictures in
+ * the app's memory need no help.
+ */
 async function pictureWithin(address: string) {
   if (!address.startsWith('http')) return false
   return toDataText(await downloadUrlBytes(address))
 }
 
-/** Puts a part of a page among the phone's pictures, three times as fine as it is drawn, on a ground of that colour. */
+/** Saves a part of a page in the phone's album, as a picture with three times as many pixels and a ground of the given colour. */
 export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string) =>
   withLoading(async () => {
     try {

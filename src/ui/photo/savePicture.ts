@@ -6,7 +6,7 @@ import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'
 import { namedAfterFormat, pictureIn } from './format'
 
-/** A picture of the network as a file, from another host if its own fails. */
+/** Downloads a picture as a file. If its own host fails, another one is asked. */
 export async function downloadPicture(imageUrl: string): Promise<File> {
   const downloaded = await bytesOf(rescuedAddress(imageUrl) ?? imageUrl)
     .catch(async () => bytesOf((await rescuePicture(imageUrl, '')) ?? ''))
@@ -16,17 +16,19 @@ export async function downloadPicture(imageUrl: string): Promise<File> {
   return picture
 }
 
-/** Some pictures come as their own bytes, in a `data:` text. */
+/** The bytes of a picture. Some addresses are `data:` texts, which hold the bytes themselves. */
 const bytesOf = async (address: string) =>
   address.startsWith('data:') ? (await fetch(address)).blob() : downloadUrlBytes(address)
 
-/** A browser itself can also save what its host doesn't let the app read. */
+/**
+ * Downloads a picture to save it. If a browser can't, because the host forbids it, the user is told to save the picture by a long press.
+ */
 const fetchToSave = (imageUrl: string) =>
   downloadPicture(imageUrl).catch((error) => {
     throw isPhoneApp ? error : new SaidError('图片下载失败，请长按图片保存')
   })
 
-/** Puts a picture that the user looks at where the phone keeps them. */
+/** Saves a picture in the phone's album. */
 export async function savePicture(picture: string | Blob) {
   const save = async () => saveToAlbum(await (typeof picture === 'string' ? fetchToSave(picture) : namedAfterFormat(picture)))
   if (await doneWithLoading(save)) showToastMessage('保存成功')

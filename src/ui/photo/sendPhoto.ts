@@ -11,13 +11,13 @@ import {
 import { shrinkImageForUpload, watermarkCustomsPhoto } from './shrink'
 
 interface PhotoChoice extends PhotoSourceOptions {
-  /** A picture that is there already; otherwise the user picks one. */
+  /** The photo to send. Without it, the user picks one. */
   photo?: File
   crop?: boolean
   draw?: boolean
 }
 
-/** Answers nothing when the user turned back on the way. */
+/** Lets the user pick a photo, and crop it or draw on it if asked to. Answers nothing if he turned back. */
 export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) {
   let chosen = photo ?? (await pickPhotoFromCameraOrAlbum({ extraItems }))
   if (chosen && crop) chosen = await cropImage({ photo: chosen })
@@ -26,20 +26,20 @@ export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) 
 }
 
 interface PhotoRoad<Sent> extends PhotoChoice {
-  /** Says on the photo that it serves the customs only. */
+  /** Writes on the photo that only the customs may use it. */
   watermark?: boolean
-  /** Gets a photo that is small enough for the back end. */
+  /** Sends the photo to the back end. It has been made small enough for that. */
   upload: (photo: Blob) => Promise<Sent>
 }
 
-/** A photo's whole way to the back end. Answers nothing when the user turned back, or when it failed, which was said then. */
+/** Lets the user pick a photo, and sends it. Answers nothing if he turned back, or if it failed, which he was told. */
 export async function sendPhoto<Sent>({ watermark, upload, ...choice }: PhotoRoad<Sent>) {
   const prepare = watermark ? watermarkCustomsPhoto : shrinkImageForUpload
   const photo = await pickPhoto(choice)
   return photo && untilSent(async () => upload(await prepare(photo)))
 }
 
-/** Sends several photos, one after the other and none twice. Answers those that got through, also when a later one fails. */
+/** Sends several photos one after another, none of them twice. Answers those that arrived, even if a later one fails. */
 export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => Promise<Sent>) {
   const sent: Sent[] = []
   if (!photos.length) return sent
@@ -50,13 +50,13 @@ export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => 
 }
 
 interface PhotosFor<Sent> {
-  /** How many there are already, and how many there can be. */
+  /** How many photos the form has already; `most` is how many it can have. */
   known: number
   most: number
   upload: (photo: File) => Promise<Sent>
 }
 
-/** Lets the user take or choose photos, as many as there is room for, and sends them. Answers those that got through. */
+/** Lets the user take or choose photos, no more than the form has room for, and sends them. Answers those that arrived. */
 export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) {
   const hasRoomFor = (photos: File[]) => {
     const isTooMuch = known + photos.length > most
@@ -68,7 +68,7 @@ export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) 
 
 const lost = Symbol('no answer')
 
-/** Sends a photo, and offers to send the same one again when the line has died. */
+/** Sends photos. If no answer comes, the user can send the same ones again. */
 async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const answer = await withLoading(() =>
     send().catch((error) => {

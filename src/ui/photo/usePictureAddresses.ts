@@ -1,6 +1,6 @@
 import { usePageState } from '~/navigation/LayersView'
 
-/** Addresses under which the page shows pictures held in memory, until it is gone. */
+/** Gives pictures in the app's memory an address, under which the page can show them until it closes. */
 export function usePictureAddresses(pictures: (string | Blob)[]) {
   return usePageState(() => {
     const addresses = pictures.map((picture) => (typeof picture === 'string' ? picture : URL.createObjectURL(picture)))

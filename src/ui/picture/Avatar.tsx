@@ -3,13 +3,13 @@ import { RetryNetworkImage } from './RetryNetworkImage'
 
 interface AvatarProps {
   imageUrl: string | undefined
-  /** Its size belongs here: `size-42`. */
+  /** Classes, among them the avatar's size: `size-42`. */
   className?: string
-  /** Whose it is, where no name beside it says so. */
+  /** Whose avatar it is, for a screen reader, where no name stands beside it. */
   label?: string
 }
 
-/** A user's face, or that of everybody without one. */
+/** A user's picture, or the one of all users without a picture. */
 export const Avatar = ({ imageUrl, className = '', label }: AvatarProps) => {
   const look = `shrink-0 rounded-full ${className}`
   const nobody = <Art name="assets/avatar_placeholder.png" className={look} label={label} />

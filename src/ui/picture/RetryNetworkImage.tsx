@@ -4,7 +4,7 @@ import imageError from './imageError.svg?inline'
 import { pictureAddresses, rescuedAddress, rescuePicture } from './rescue'
 
 interface NetworkImageProps {
-  /** Nothing is drawn for an empty address. */
+  /** The picture's address. Without it, nothing is drawn. */
   imageUrl: string | undefined
   /** Stands in for a picture that is missing or broken. */
   fallback?: ReactNode
@@ -13,15 +13,15 @@ interface NetworkImageProps {
   /** Gives the picture its size (`size-72`, `aspect-square w-full`), corners and fit (`object-cover` unless told). */
   className?: string
   alt?: string
-  /** Width to height, where no class says it. `own`: the picture's own, square until it is there. */
+  /** Width divided by height, where no class says it. `own`: the picture's own, and square until the picture is there. */
   ratio?: number | 'own'
-  /** For those who test addresses: says which of the hosts is asked. */
+  /** Shows which of the picture's hosts is being asked, for developers who test addresses. */
   showRetryLabel?: boolean
 }
 
 const emptyPlace = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A picture from the network: a soft place first, then the picture, from another host if need be. */
+/** A picture from the network. A soft grey place stands there until it arrives. If its own host fails, others are asked. */
 export function RetryNetworkImage({
   imageUrl,
   fallback,
@@ -76,7 +76,7 @@ export function RetryNetworkImage({
   )
 }
 
-/** Who waited so long sees the picture come out of its soft place. Quicker ones are just there, so that a fling through many costs no more. */
+/** A picture that takes longer than this fades in. Quicker ones just appear, so that flinging through many of them costs no extra work. */
 const longWait = 250
 const drawnAt = new WeakMap<HTMLImageElement, number>()
 

@@ -1,6 +1,6 @@
 import { loads, rescuePicture } from './rescue'
 
-/** Has pictures at hand for what shows only whole. Fails where one of them can't be had from any of its hosts. */
+/** Loads pictures for something that only shows with all of them. Fails if one of them can't be had from any of its hosts. */
 export const loadPictures = (...addresses: string[]) =>
   Promise.all(
     addresses.filter(Boolean).map(async (address) => {
@@ -8,6 +8,6 @@ export const loadPictures = (...addresses: string[]) =>
     }),
   )
 
-/** Waits for pictures, though not for long: what answers a tap, such as a prize, shows without them, too. */
+/** Waits a short while for pictures. What answers a tap, such as a prize, then shows even without them. */
 export const awaitPictures = (...addresses: string[]) =>
   Promise.race([loadPictures(...addresses).catch(() => {}), new Promise((resolve) => setTimeout(resolve, 3000))])

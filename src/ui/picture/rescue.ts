@@ -6,7 +6,7 @@ import { userStore } from '~/stores/user/user'
 
 const triesPerAddress = 3
 const pauseBetweenTries = 100
-/** A picture that failed everywhere is left alone for so long, however often a list draws it again. */
+/** How long a picture isn't asked for again after all its hosts have failed, however often a list draws it. */
 const restAfterFailure = 30_000
 
 type OnTry = (place: number) => void
@@ -15,12 +15,12 @@ const rescued = new Map<string, string>()
 const rescues = new Map<string, Promise<string | undefined>>()
 const reported = new Set<string>()
 
-/** The address that gave a picture earlier in place of its own. */
+/** The address at which another host has this picture, if its own host failed before. */
 export const rescuedAddress = (imageUrl: string) => rescued.get(imageUrl)
 
 /**
- * Tries on for a picture whose own address has just failed, and answers the address that gives it, if any does.
- * Pictures of the same address share one rescue. `onTry` hears which of the picture's addresses is asked, counted from 1.
+ * Looks for a picture on its site's other hosts, after its own address has failed. Answers the address that has it, if any does. Components
+ * that show the same picture share one search. `onTry` hears which of the addresses is asked, counted from 1.
  */
 export function rescuePicture(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const running = rescues.get(imageUrl)
@@ -65,7 +65,7 @@ function onHost(imageUrl: string, host: string) {
   }
 }
 
-/** Whether the browser can show what is there. */
+/** Whether the browser can load and show the picture at an address. */
 export const loads = (address: string) =>
   new Promise<boolean>((resolve) => {
     const picture = new Image()

@@ -5,15 +5,15 @@ import { Stars } from '~/ui/text/tags/Stars'
 interface ReviewHeadProps {
   avatar: string
   name: string
-  /** Out of 5; 0 for none. */
+  /** The buyer's score, out of 5; 0 if he gave none. */
   score: number
-  /** As the back end writes it. */
+  /** The time of the review, as the back end writes it. */
   time: string
-  /** After the name. */
+  /** Stands after the buyer's name. */
   children?: ReactNode
 }
 
-/** Who says something of a goods, how much it pleased, and when. */
+/** The head of a review: the buyer, his score and the time. */
 export const ReviewHead = ({ avatar, name, score, time, children }: ReviewHeadProps) => (
   <header className="flex items-center gap-9">
     <Avatar imageUrl={avatar} className="size-42" />

@@ -6,22 +6,22 @@ import type { SearchInputHolder } from './SearchInputHolder'
 
 export interface SearchFieldProps {
   input: SearchInputHolder
-  /** The keyboard's search key, and the word at the right end. */
+  /** Searches for the text: when the user taps the keyboard's search key or the word "搜索". */
   onSearch: (text: string) => void
-  /** After the field was emptied with its own button. */
+  /** Hears that the user has emptied the field by its own button. */
   onClear?: () => void
   hint?: string
-  /** Shows the button that turns the keyword's translation on (`true`) or off (`false`). */
+  /** Shows a button that has the keyword translated (`true`), or stops that (`false`). */
   translateTip?: boolean
   onTranslateTip?: () => void
   /** `false` leaves out the word "搜索". */
   button?: boolean
   magnifier?: boolean
-  /** Class of the box's colour. */
+  /** Class for the colour of the field's box. */
   boxColor?: string
 }
 
-/** The box that a keyword is typed into. */
+/** The field in which the user types a keyword. */
 export const SearchField = observer(function SearchField(props: SearchFieldProps) {
   const { input, onSearch, onClear, hint, translateTip, onTranslateTip, boxColor = 'bg-mist' } = props
   const { button = true, magnifier = true } = props
@@ -43,7 +43,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         }}
       >
         {magnifier && (
-          // A narrow field hides its magnifier once there is text.
+          // A narrow field hides its magnifier once it has text.
           <Search className={`ml-12 shrink-0 text-ash ${input.hasText ? '@max-[200px]:hidden' : ''}`} size={17} aria-hidden />
         )}
         <input
@@ -70,7 +70,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {input.hasText && (
           <button
             type="button"
-            // A narrow field leaves its room to the text, until somebody writes there.
+            // A narrow field hides this button until the user types, so that its text has more room.
             className={`grid h-40 w-30 shrink-0 place-items-center active:opacity-50 ${input.hasFocus ? '' : '@max-[130px]:hidden'}`}
             aria-label="清空"
             // Tapping the icon neither takes the focus from the field nor opens the keyboard.

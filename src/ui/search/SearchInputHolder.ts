@@ -1,8 +1,8 @@
 import { makeState } from '~/device/makeState'
 
-/** The text of a search field. The page that owns it, the bar that shows it and the suggestions below share it. */
+/** The text of a search field, for the page that owns it, the bar that draws the field, and the suggestions below. */
 export class SearchInputHolder {
-  /** The user is about to type, and doesn't just pass the field with the Tab key. */
+  /** Whether the user is about to type. Merely passing the field with the Tab key doesn't count. */
   hasFocus = false
   field?: HTMLInputElement
 
@@ -22,7 +22,7 @@ export class SearchInputHolder {
     this.field?.focus()
   }
 
-  /** Puts the keyboard away too. */
+  /** Takes the focus from the field, which also closes the keyboard. */
   blur() {
     this.field?.blur()
   }

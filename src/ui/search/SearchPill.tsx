@@ -4,18 +4,18 @@ import { RollingHintText } from './RollingHintText'
 import { SearchField, type SearchFieldProps } from './SearchField'
 
 interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'boxColor' | 'input' | 'onSearch'> {
-  /** Left out, the pill is a button that shows the hint, and `onSearch` opens the search. */
+  /** The text of the field. Left out, the pill is a button that shows the hint, and `onSearch` opens the search. */
   input?: SearchFieldProps['input']
-  /** Searches as soon as the user confirms. Left out where the field only leads to another page. */
+  /** Searches for the text when the user confirms it. Left out where the field only leads to another page. */
   onSearch?: SearchFieldProps['onSearch']
-  /** Where it searches: a site, or all of them. */
+  /** The name of the site in which the user searches, or of all sites. */
   place: string
   onSwitch: () => void
-  /** At its right end. */
+  /** Stands at the right end of the pill. */
   children?: ReactNode
 }
 
-/** Where to search, and for what, in one field. */
+/** A search field that also names the site in which the user searches, and lets him change it. */
 export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
   <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-fog pr-6 pl-15">
     <button

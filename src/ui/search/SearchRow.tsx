@@ -7,22 +7,22 @@ import { SearchField } from './SearchField'
 import type { SearchInputHolder } from './SearchInputHolder'
 
 export interface SearchRowProps<Value extends string> extends Omit<ChoiceProps<Value>, 'options'> {
-  /** Left out while they are on their way: the button keeps its place for them. */
+  /** The ways to sort or filter the list. Left out while they are loading: their button then keeps its place. */
   options?: ChoiceProps<Value>['options']
-  /** Its page may empty it, for another tab. */
+  /** The text of the search field. The page may empty it when the user goes to another tab. */
   input: SearchInputHolder
   hint: string
-  /** Hears each search, and that the field was emptied. */
+  /** Hears the keyword of each search, and an empty one when the user has emptied the field. */
   onSearch: (keyword: string) => void
-  /** What the options do, such as 排序. Stands on the button until one is chosen; without options there is none. */
+  /** What the options do, such as 排序. The button says this until an option is chosen. With an empty list of options there is no button. */
   name: string
-  /** Before the field, such as the way back. */
+  /** Stands before the search field, such as the back button. */
   start?: ReactNode
-  /** Further buttons at its end. */
+  /** Further buttons at the right end. */
   children?: ReactNode
 }
 
-/** Finds something in a list of the user's own, and says how the list is sorted or filtered. */
+/** Searches in a list of the user's own, such as his orders, and lets him sort or filter it. */
 export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
   const { input, hint, onSearch, options, value, onChange, name, start, children } = props
   const [isOpen, setOpen] = useState(false)
@@ -40,7 +40,7 @@ export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
       <SearchField input={input} hint={hint} button={false} onSearch={onSearch} onClear={showAll} />
       {options?.length !== 0 && (
         <button
-          // Always as wide as six letters, so that the field stays as it is whichever option is chosen.
+          // The button is always as wide as six Chinese characters, so that the search field keeps its width whichever option is chosen.
           className="relative flex w-[calc(6em+16px)] max-w-[45%] shrink-0 items-center justify-end gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50 disabled:text-slate"
           aria-expanded={isOpen}
           disabled={!options}

@@ -2,7 +2,7 @@ import { Search } from 'lucide-react'
 
 interface SearchSuggestionRowProps {
   text: string
-  /** What was typed: red where the text first holds it. */
+  /** What the user has typed. It is red where the suggestion first contains it. */
   query: string
   onClick: () => void
 }
@@ -10,7 +10,7 @@ interface SearchSuggestionRowProps {
 export const SearchSuggestionRow = ({ text, query, onClick }: SearchSuggestionRowProps) => (
   <button
     className="relative flex h-48 w-full items-center gap-6 px-15 text-left text-15 after:absolute after:inset-x-15 after:bottom-0 after:h-[0.5px] after:bg-line last:after:hidden active:bg-fog"
-    // Keeps the focus in the field, and with it the keyboard: the rows would move under the finger.
+    // Keeps the focus in the search field. Otherwise the keyboard would close, and the rows would move away under the finger.
     onMouseDown={(event) => event.preventDefault()}
     onClick={() => onClick()}
   >

@@ -5,8 +5,9 @@ import { wantsStillness } from '~/ui/list/glide'
 const pause = 3000
 
 /**
- * What a search box hints at: the invitation first, then one word after the other while the page shows. A single word stays, and so does the invitation for those who want less motion.
- * `word` is the one to search for when the box is tapped. The words of another `site` begin anew.
+ * The hint of a search box. While the page shows, it changes from the invitation to one word after another. With a single word it
+ * stops there, and for users who want less motion it stays the invitation. `word` is what a tap on the box searches for. For
+ * another `site` the hints begin anew.
  */
 export function useRollingHint(words: readonly string[], invitation: string, site = '') {
   const [{ turn, of }, turnTo] = useState({ turn: 0, of: site })

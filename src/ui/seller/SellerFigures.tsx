@@ -3,11 +3,11 @@ import type { SellerFigure } from './sellerFacts'
 
 interface SellerFiguresProps {
   figures: SellerFigure[]
-  /** Shows the reviews that a figure counts. */
+  /** Shows the reviews that the tapped figure counts. */
   onTap?: (reviews: SellerFigure['reviews']) => unknown
 }
 
-/** How much a seller sells, and what buyers say, side by side. */
+/** How much a seller has on sale, and how many reviews he has, side by side. */
 export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
   figures.length > 0 && (
     <div className="relative mt-15 flex gap-6 text-balance text-center *:flex-1">

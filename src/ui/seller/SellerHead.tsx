@@ -7,15 +7,15 @@ import { secondNameOf } from './sellerFacts'
 
 interface SellerHeadProps {
   seller: SellerInfo
-  /** Leaves out the name on the marketplace, or the one that the service gave. */
+  /** Shows only one of the seller's names, and not the second one from the marketplace or from the service. */
   onlyName?: boolean
-  /** Opens the seller. The whole `Section` around it answers, but for what has a tap of its own. */
+  /** Opens the seller's page. A tap anywhere in the `Section` around does this, except on other buttons and links. */
   onClick: () => unknown
-  /** Below the names. */
+  /** Stands below the seller's names. */
   children?: ReactNode
 }
 
-/** Who sells: the picture and the names. */
+/** The seller's picture and names. */
 export function SellerHead({ seller, onlyName, onClick, children }: SellerHeadProps) {
   const secondName = onlyName ? '' : secondNameOf(seller)
   return (
@@ -35,7 +35,7 @@ export function SellerHead({ seller, onlyName, onClick, children }: SellerHeadPr
   )
 }
 
-/** The seller's own picture, or the shop's. */
+/** The picture of a seller, or the logo of a shop. */
 export const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
   const look = 'size-44 shrink-0 rounded-12'
   return (

@@ -1,7 +1,7 @@
 import { Tag } from '~/ui/text/tags/Tag'
 import type { SellerMark } from './sellerFacts'
 
-/** What is known of a seller, each in a tag. */
+/** Short facts about a seller, each in a tag. */
 export const SellerMarks = ({ marks }: { marks: SellerMark[] }) =>
   marks.length > 0 && (
     <p className="mt-12 flex flex-wrap gap-6">

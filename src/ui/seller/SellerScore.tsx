@@ -1,6 +1,6 @@
 import { Stars } from '~/ui/text/tags/Stars'
 
-/** What buyers think of a seller, in stars. */
+/** The buyers' score for a seller, in stars. */
 export const SellerScore = ({ score }: { score: number }) => (
   <span className="mt-4 flex items-center gap-9 text-13 text-slate">
     <Stars score={score} size={15} exact />

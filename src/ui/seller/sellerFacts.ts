@@ -1,11 +1,11 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 
-/** Whether the goods page offers to tell of the seller's new goods. The seller's own page does so on nearly every site. */
+/** Whether the goods page lets the user subscribe to the seller's new goods. The seller's own page does so on nearly every site. */
 export const hasSellerNews = ({ site_id }: SellerInfo) =>
   [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 
-/** The name that stands below a seller's own, if it says more. A shop of site 4 whose Japanese name isn't sent has none. */
+/** The second name that stands below a seller's first one, if the two differ. A Rakuten shop without a Japanese name has none. */
 export function secondNameOf({ site_id, name, name_jp, name_manual }: SellerInfo) {
   const second = name_jp === undefined && site_id === siteIds.rakuten ? '' : name_jp || name_manual
   return second === name ? '' : second
@@ -13,7 +13,7 @@ export function secondNameOf({ site_id, name, name_jp, name_manual }: SellerInfo
 
 export interface SellerMark {
   text: string
-  /** The figure speaks for the seller. */
+  /** The mark says something good about the seller. */
   isGood?: boolean
 }
 
@@ -26,7 +26,7 @@ const personMarks = (seller: SellerInfo) => [...speedMark(seller), ...kindMark(s
 const purchasesMark = ({ vo_sale_cnt }: SellerInfo) => mark(vo_sale_cnt > 0, `澄岫代购${vo_sale_cnt}次`)
 const businessMark = ({ is_business, is_business_desc }: SellerInfo) => mark(is_business, is_business_desc)
 
-/** What is known of a seller, in a few words each. Site 23 knows nothing about its own. */
+/** Short facts about a seller, for the page of one of his goods. There are fewer on sites that tell less about their sellers. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = purchasesMark(seller)
   const fame = [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店')]
@@ -44,8 +44,8 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
 }
 
 /**
- * The marks of a seller who stands without his goods, on his own page or among the favourites. An auctioneer has none there as long as
- * nobody knows how soon he ships or who he is, which count more than what kind of seller he is.
+ * Short facts about a seller for his own page and the favourites. An auctioneer's kind and purchases only show there if it is also known
+ * how soon he ships or who he is, which count more.
  */
 export function profileMarks(seller: SellerInfo, siteId: string) {
   if (siteId !== siteIds.yahooAuctions) return sellerMarks(seller, siteId)
@@ -53,23 +53,29 @@ export function profileMarks(seller: SellerInfo, siteId: string) {
   return known.length ? [...known, ...kindMark(seller), ...purchasesMark(seller)] : []
 }
 
-/** Beside a subscription it counts who the seller is, but not how much he sells. A private seller or a shop alone says too little. */
+/**
+ * Short facts about who a seller is, for a subscription to him. If the back end only knows whether he is a private
+ * seller or a shop, there are none.
+ */
 export const identityMarks = (seller: SellerInfo) =>
   seller.quick_shipper || seller.badge_desc || seller.is_business ? [...personMarks(seller), ...businessMark(seller)] : []
 
 export interface SellerFigure {
   label: string
   value: string | number
-  /** The reviews that it counts: the app's own, or the marketplace's, of which `fame` 1 are the good ones and 3 the bad. */
+  /**
+   * The reviews that the figure counts: the app's own (`inner`) or the marketplace's (`outer`), of which filter 1
+   * picks the good ones and 3 the bad.
+   */
   reviews?: { source: 'inner' | 'outer'; filter?: '1' | '3' }
 }
 
-/** A share of 0.29 times 100 is a little less than 29 in binary numbers. */
+/** The share in whole percent. It is rounded first, since 0.29 times 100 comes to a little less than 29 on a computer. */
 const wholePercent = (share: number) => Math.trunc(Number((share * 100).toFixed(6)))
 
 /**
- * How much a seller sells, and what buyers say. `posts` counts what was shown of the goods in the app. At an auction buyers judge the
- * seller, whose own number counts.
+ * How many goods a seller has on sale, and what buyers say of him. `posts` counts the app's own posts about his goods; for auctions the
+ * seller's own count is used instead.
  */
 export function sellerFigures(seller: SellerInfo, siteId: string, posts: number): SellerFigure[] {
   const { num_sell_items, num_ratings, ratings } = seller
@@ -88,7 +94,7 @@ export function sellerFigures(seller: SellerInfo, siteId: string, posts: number)
   const bad: SellerFigure = {
     label: '原站差评',
     value: ratings?.bad ?? '',
-    // Sites without bad ratings would show all the others in their place.
+    // Sites without bad reviews would show all others instead, so this figure doesn't lead to any.
     reviews: ratings?.bad ? { source: 'outer', filter: '3' } : undefined,
   }
   return [

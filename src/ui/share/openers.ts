@@ -3,7 +3,7 @@ import { sheet } from '~/navigation/opener'
 export type ShareTarget = 'wechat' | 'qq' | 'copy'
 
 export interface ShareOptions {
-  /** Does the sharing. The sheet stays open for another way, until the user closes it. */
+  /** Shares by the way that the user has tapped. The sheet stays open for another way, until he closes it. */
   onChoose: (target: ShareTarget) => unknown
 }
 

@@ -6,34 +6,37 @@ import { Button } from '~/ui/input/Button'
 export interface StateAction {
   text: string
   act: () => unknown
-  /** The action is under way. */
+  /** Shows on the button that its action is running. */
   busy?: boolean
 }
 
-/** The way out of an empty list. */
+/** The button under an empty list that leads the user to the shops. */
 export const goShopping: StateAction = { text: '去逛逛', act: () => openActionLink('vo://mall/main') }
 
 interface EmptyStateViewProps {
-  /** An asset's name: `src/ui/art/tables/error.tsx` has a scene for each kind of list. */
+  /** Asset name of the drawing. `src/ui/art/tables/error.tsx` has one for each kind of list. */
   picture?: string
-  /** Lies on the scene, which is 240 x 160. */
+  /** Lies over the drawing, which is 240 x 160. */
   aside?: ReactNode
   /** One sentence that a shopper understands. A face may stand on a line above it: `（。・＿・。）\n暂无晒单`. */
   text?: string
   /** Something has gone wrong: a screen reader says the text as soon as it shows, and each time that this turns true again. */
   isAlert?: boolean
-  /** A second, quieter text. */
+  /** A second, quieter line of text. */
   hint?: string
-  /** The way on. */
+  /** The button that leads the user on. */
   action?: StateAction
-  /** What else belongs under the texts. */
+  /** Further content below the texts. */
   children?: ReactNode
-  /** For those who help: codes and the like, small at the foot. */
+  /** Codes and the like for the service's staff, in small letters at the foot of the page. */
   detail?: ReactNode
   className?: string
 }
 
-/** Says why there is nothing here, and where to go instead. Takes the room that is left, its content a little above the middle. */
+/**
+ * Says why a page or list is empty, and where the user can go instead. It fills the remaining room, with its
+ * content a little above the middle.
+ */
 export function EmptyStateView({
   picture = 'assets/error/nothing.png',
   aside,

@@ -7,23 +7,25 @@ import { EmptyStateView, type StateAction } from './EmptyStateView'
 import { useRetry } from './moments/useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
-/** Fetches the drawing of a dead line soon after the start, while there still is a line. */
+/** Loads the drawing of a failed network soon after the start, while there is a network. */
 if (globalThis.window) setTimeout(drawingOf, 5000, picture)
 
-/** What the app itself says when no server answered, or none in a form that can be read. It helps only who looks into it. */
+/** Whether a message is one of the app's own about a request without a readable answer. Such a message only helps developers. */
 export const isTechnical = (message: string) => message.startsWith('网络请求失败')
 
 interface FailureViewProps {
-  /** What went wrong. The server's own words are the sentence; technical ones stand small at the foot. */
+  /** What went wrong. A sentence of the back end's is shown as it is; a technical message stands in small letters at the foot. */
   message?: string
   onRetry: () => unknown
-  /** Where to go once the back end has refused: it will most likely do so again. */
+  /** Where the user can go if the back end has refused, since trying again would most likely fail too. */
   instead?: StateAction
-  /** What else belongs under the button. */
+  /** Further content below the button. */
   children?: ReactNode
 }
 
-/** Stands in for a page or list that could not be loaded. Offers to try again, and does so itself when the back end is back. */
+/**
+ * Stands in for a page or list that could not be loaded. The user can try again, and the view does so by itself when the back end is back.
+ */
 export const FailureView = observer(function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
   const [isTrying, setIsTrying] = useState(false)
   const isUnderWay = useRef(false)
@@ -62,7 +64,7 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
   )
 })
 
-/** While the page is tried again, the rescuers come. */
+/** The helicopter of the drawing. It flies to the island while the page is loaded again. */
 const Helicopter = ({ isComing }: { isComing: boolean }) => (
   <Art
     name="assets/error/rescue.png"

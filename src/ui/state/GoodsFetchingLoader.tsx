@@ -8,15 +8,15 @@ import './goodsFetching.css'
 const goods = ['switch', 'squirt_gun', 'doll', 'camera', 't-shirt', 'skirt', 'watch', 'bag']
 
 interface GoodsFetchingLoaderProps {
-  /** The site that is asked. Its logo stands at the left. */
+  /** The site whose goods are being fetched. Its logo stands at the left. */
   siteId?: string
-  /** An empty one for where the words around it say enough. */
+  /** Says what the app is doing. It is empty where the words around the loader say enough. */
   message?: string
-  /** Counts the seconds above it, for developers. */
+  /** Counts the seconds above the loader, for developers. */
   showElapsed?: boolean
 }
 
-/** The site's logo at work, while a site in Japan is asked for goods: that can take seconds. It stands where they will show. */
+/** Shows that goods are being fetched from a site in Japan, which can take seconds. It stands where the goods will be. */
 export const GoodsFetchingLoader = ({ siteId, message = '正在努力抓取商品中...', showElapsed }: GoodsFetchingLoaderProps) => (
   <div className="grid justify-items-center gap-9 text-13 text-slate" role="status" aria-label={message ? undefined : '加载中'}>
     {showElapsed && (

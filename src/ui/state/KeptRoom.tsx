@@ -6,17 +6,20 @@ import { UserValue } from '~/stores/kept/UserValue'
 const heights = new UserValue('kept_rooms', (json) => jsonToObject(json) ?? {})
 
 interface KeptRoomProps {
-  /** Tells the rooms apart on the phone. */
+  /** The name under which the phone remembers the height of this room. */
   name: string
-  /** Whether there is something to draw isn't known yet. */
+  /** Whether the app still waits to know if there is something to show. */
   isComing: boolean
-  /** How high it is for most, to begin with. */
+  /** The height to keep free at the first visit: that of the content which most users get. */
   usual?: number
-  /** Nothing where there is nothing to say. */
+  /** What stands in the room, or nothing. */
   children: ReactNode
 }
 
-/** Leaves room for what may be about to come, as high as it was at the last visit, so that nothing below is pushed away by it. */
+/**
+ * Keeps room for something that may be about to come, such as an advert. It is as high as at the last visit, so that
+ * the content below doesn't move.
+ */
 export const KeptRoom = observer(function KeptRoom({ name, isComing, usual = 0, children }: KeptRoomProps) {
   const room = useRef<HTMLDivElement>(null)
   useEffect(() => {
@@ -24,7 +27,7 @@ export const KeptRoom = observer(function KeptRoom({ name, isComing, usual = 0, 
     if (isComing || !current) return
     const keep = () => {
       const { offsetHeight } = current
-      // A hidden page has no height.
+      // An element on a hidden page has no height, so nothing is remembered then.
       if (current.getClientRects().length && heights.value[name] !== offsetHeight)
         heights.keep({ ...heights.value, [name]: offsetHeight })
     }

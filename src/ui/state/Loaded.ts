@@ -6,21 +6,21 @@ import { messageOf } from '~/ui/feedback/feedback'
 import { missReload } from './reloads'
 
 /**
- * What a page cannot do without. It is asked for at once, and what is there stays when a later request fails. Only an order may be gone by
- * then, so what was asked for by an order's number gives way to the reason of a refusal.
+ * An answer that a page needs. It is asked for at once. If a later request fails, the old answer stays; only one about an order goes when
+ * the back end refuses, since the order may be gone.
  */
 export class Loaded<T> {
   value?: T
-  /** Why there is nothing. */
+  /** Why the answer could not be loaded. */
   failure = ''
-  /** What is there may be out of date, since it could not be read again. */
+  /** The answer may be out of date, since it could not be read again. */
   isBehind = false
-  /** The answer changes without this page's doing, so `LoadedView` reads it again when there may be news. */
+  /** The answer changes by itself, so `LoadedView` reads it again when there may be news. */
   isAlive: boolean
   private isOfOrder = false
   private readonly answer = new NewestAnswer()
 
-  /** Only answers that change by themselves need `isAlive`. Those asked for by an order's number turn so without it. */
+  /** `isAlive` is for answers that change by themselves. Those that are asked for by an order's number are alive without it. */
   constructor(
     private readonly read: () => Promise<T>,
     { isAlive = false } = {},
@@ -30,7 +30,7 @@ export class Loaded<T> {
     this.refresh()
   }
 
-  /** Something that was changed has answered how it is now. What was asked for before doesn't count any more. */
+  /** Takes a newer answer, which the back end has sent after a change. A request that is still running no longer counts. */
   take(value: T) {
     this.answer.drop()
     this.put(value)

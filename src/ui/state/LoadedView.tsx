@@ -8,14 +8,14 @@ import { Bones } from './skeletons'
 
 interface LoadedViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
   of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'> & Partial<Pick<Loaded<T>, 'isBehind' | 'isAlive'>>
-  /** An answer like the one to come. Until that is there, the same view is drawn of the sample, in `Bones`. */
+  /** A record like the one that will come. Until the answer is there, the view is drawn with it, in `Bones`. */
   sample?: T
-  /** Stands in where the view can't be drawn of a sample. */
+  /** Stands in for the answer where the view can't be drawn with a sample. */
   skeleton?: ReactNode
   children: (value: T) => ReactNode
 }
 
-/** Draws what was loaded, or says why it is missing and offers to try again. */
+/** Draws an answer. Until it is there, its skeleton shows; if it can't be loaded, the reason and a button to try again. */
 export const LoadedView = observer(function LoadedView<T>({ of, sample, skeleton, children, ...failing }: LoadedViewProps<T>) {
   useFresh(of)
   useArrivalSpoken(of.value !== undefined)

@@ -4,14 +4,14 @@ import { connection } from '~/stores/config/connection'
 
 const unfolds = 'h-32 shrink-0 animate-[unfold_200ms_1500ms_backwards]'
 
-/** Moves a page down whose title bar lies over its start, by as much as the strip takes there. */
+/** Moves the content of a page down by the height of the `OfflineStrip`, where the title bar lies over the start of the page. */
 export const OfflineRoom = observer(function OfflineRoom({ ground }: { ground: string }) {
   return connection.isLost && <div className={`${unfolds} ${ground}`} />
 })
 
 /**
- * Says that the back end is away; the app tries again by itself. It stands in each title bar and over the tabs, with room of its
- * own. A gap of a moment isn't worth a word, so it waits before it unfolds.
+ * A strip in each title bar and above the tabs, which says that the back end can't be reached. The app tries again by itself. The strip
+ * waits a moment before it unfolds, so that short gaps go unnoticed.
  */
 export const OfflineStrip = observer(function OfflineStrip() {
   if (!connection.isLost) return null

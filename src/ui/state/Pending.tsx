@@ -4,18 +4,21 @@ import { FailureView } from './FailureView'
 import { RetryLine } from './RetryLine'
 
 export interface PendingProps {
-  /** Why it could not be loaded, if so. */
+  /** Why the content could not be loaded; empty if it is still loading. */
   failure: string
   onRetry: () => unknown
-  /** Where to go once the back end has refused. */
+  /** Where the user can go if the back end has refused. */
   instead?: StateAction
-  /** Stands for a part of the page, so that a failure shows as a line instead of a drawing. */
+  /** The content is only a part of the page, so a failure shows as one line instead of a drawing. */
   isPart?: boolean
-  /** Its skeleton. */
+  /** The skeleton of the content. */
   children: ReactNode
 }
 
-/** Stands for what isn't there yet: its skeleton, or why it is missing. The failure stays while it is tried again. */
+/**
+ * Stands in for content that isn't there yet: its skeleton, or why it could not be loaded. That reason stays
+ * while the content is loaded again.
+ */
 export function Pending({ failure, onRetry, instead, isPart, children }: PendingProps) {
   const [tried, setTried] = useState('')
   const retry = async () => {

@@ -16,7 +16,7 @@ interface Options {
 const start: Options = { box: 'plain', insured: false }
 const priceOf = ({ box, insured }: Options) => (box === 'strong' ? 480 : 0) + (insured ? 350 : 0)
 
-/** A back end that answers when the test says so. */
+/** A form with a back end that answers when the test says so. */
 function form(follow?: (price: number, options: Options) => Partial<Options>) {
   const asked: { options: Options; agreed: object; answer: (error?: unknown) => Promise<void> }[] = []
   const priced = new Priced<Options, number>(

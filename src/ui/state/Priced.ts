@@ -5,33 +5,39 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 import { missReload } from './reloads'
 
-/** Nothing answered means that the change is not to be had, and that the user knows why. */
+/**
+ * Asks the back end for the figures that belong to the options. No answer means that the options can't be had,
+ * and that the user has been told.
+ */
 type Ask<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>
 
 /**
- * A form whose prices the back end works out: each change asks for new figures. One request runs at a time; what is changed meanwhile
- * goes out with the next. A change that is refused goes back, so that in the end the figures always belong to what is chosen.
+ * A form whose prices the back end works out: each change of the user's asks for new figures. One request runs at a time; later changes go
+ * out with the next. A change that the back end refuses is taken back, so that in the end the figures belong to what is chosen.
  */
 export class Priced<Options extends object, Figures> {
-  /** The latest figures. They can be paid while `isCurrent`. */
+  /** The latest figures. The user can pay them while `isCurrent`. */
   value?: Figures
-  /** Why there are none. */
+  /** Why there are no figures. */
   failure = ''
   /** The figures may be out of date, since no answer came when they were asked for again. */
   isBehind = false
-  /** What is chosen on the screen. */
+  /** What the user has chosen on the screen. */
   options: Options
   isAsking = false
-  /** What the figures were asked with. */
+  /** The options to which the latest figures belong. */
   private priced: Options
-  /** What was changed since the running request left. */
+  /** What the user has changed since the running request was sent. */
   private since: Partial<Options> = {}
   private isDue = false
   private settled: Promise<void> = Promise.resolve()
-  /** The page of the form is gone: nobody there reads what a late answer has to say, or to ask. */
+  /** The form's page has closed, so nobody hears a late failure or question of the back end. */
   isOver = false
 
-  /** `follow` tells what an answer changes in the choices, such as a coupon that has expired. It doesn't undo what was chosen since. */
+  /**
+   * `follow` answers which options the new figures change, such as a coupon that has expired. What the user has
+   * chosen since the request stays.
+   */
   constructor(
     start: Options,
     private readonly ask: Ask<Options, Figures>,
@@ -41,19 +47,22 @@ export class Priced<Options extends object, Figures> {
     makeState(this)
   }
 
-  /** The figures belong to what is chosen. */
+  /** Whether the figures belong to what the user has chosen. */
   get isCurrent() {
     return this.value !== undefined && !this.isAsking
   }
 
-  /** Answers once the figures for it are there, or once it went back. */
+  /** Changes options, and resolves once the new figures are there or the change was taken back. */
   choose(change: Partial<Options>) {
     this.options = { ...this.options, ...change }
     this.since = { ...this.since, ...change }
     return this.refresh()
   }
 
-  /** Changes what the figures cover already, such as one of the lines that they price. Nothing is asked, unless a request is on its way. */
+  /**
+   * Changes options for which the figures are known already, such as one of the lines that were priced together. The back end isn't
+   * asked, unless a request is running.
+   */
   chooseCovered(change: Partial<Options>) {
     if (this.isAsking) return this.choose(change)
     this.options = this.priced = { ...this.options, ...change }
@@ -92,7 +101,7 @@ export class Priced<Options extends object, Figures> {
     this.isOver = true
   }
 
-  /** Takes over figures from an answer, or such as are known before anything is asked. */
+  /** Takes figures from an answer, or some that were known before the back end was asked. */
   take(figures: Figures, asked = this.options) {
     this.value = figures
     this.isBehind = false

@@ -5,12 +5,15 @@ import { useRetry } from './moments/useReconnected'
 
 interface RetryLineProps {
   onRetry: () => unknown
-  /** What went wrong, where the server has a sentence for it. */
+  /** What went wrong, if the back end has sent a sentence about it. */
   message?: string
   className?: string
 }
 
-/** Stands in for something small that could not be loaded. A tap tries again, and so does the line itself when the back end is back. */
+/**
+ * Stands in for a small part of a page that could not be loaded. A tap loads it again, and the line does so by
+ * itself when the back end is back.
+ */
 export const RetryLine = observer(function RetryLine({ onRetry, message, className = 'mx-auto min-h-60 px-15' }: RetryLineProps) {
   const isRefusal = message && !isTechnical(message)
   useRetry(onRetry, Boolean(message) && !isRefusal)

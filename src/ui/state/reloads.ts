@@ -2,14 +2,14 @@ type Hear = (error: unknown) => void
 const waiting = new Set<Hear>()
 
 /**
- * Tells that something could not be read again, and still shows as it was. It is tried again by itself, so only a user who waits for it
- * hears of that: anybody else would take it for the failure of what he has just done.
+ * Call this when something could not be read again, and the old content still shows. The app tries again by itself, so a user only hears of
+ * the failure if he asked for the reload: otherwise he would think that what he has just done has failed.
  */
 export function missReload(error: unknown) {
   for (const hear of waiting) hear(error)
 }
 
-/** Reads again what the user wants to see anew, and fails where that did: `withLoading(() => reloadAsked(list.refresh))`. */
+/** Reads something again because the user asked for it, and fails if that fails: `withLoading(() => reloadAsked(list.refresh))`. */
 export async function reloadAsked(reload: () => Promise<unknown>) {
   const failures: unknown[] = []
   const hear: Hear = (error) => void failures.push(error)

@@ -7,9 +7,9 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import './bones.css'
 
 /**
- * Draws real rows without what they say, so that nothing jumps when the answer comes: give it the row with any sample record.
- * It appears only after a moment, as a quick answer isn't worth a flicker. One that takes the place of another goes on where that was.
- * A `BottomBar` at its end stands at the foot of the page.
+ * A skeleton: draws a real row with a sample record, but without its words and pictures, so that nothing moves when the answer comes. It
+ * appears only after a moment, since a quick answer isn't worth a flicker. If it replaces another skeleton, its animation goes on from
+ * there. A `BottomBar` at its end stands at the foot of the page.
  */
 export const Bones = ({ count = 1, className, style, children }: BonesProps) => (
   <div role="status" aria-label="加载中">
@@ -23,10 +23,12 @@ export const Bones = ({ count = 1, className, style, children }: BonesProps) => 
   </div>
 )
 
-/** When the bones that left last had begun, and when they left. */
+/** When the last skeleton began and when it left, so that the next one can go on from there. */
 let before = { start: 0, end: Number.NEGATIVE_INFINITY }
 
-/** React takes away the old bones and draws the new ones within one task. So long it may last on a slow phone, in milliseconds. */
+/**
+ * React removes the old skeleton and draws the new one within one task. This is how long that may take on a slow phone, in milliseconds.
+ */
 const oneTask = 200
 
 function goOn(bones: HTMLElement | null) {
@@ -40,9 +42,9 @@ function goOn(bones: HTMLElement | null) {
 }
 
 interface SkeletonProps {
-  /** How many are drawn: enough to fill a phone when left out. */
+  /** How many rows or cards are drawn: enough to fill a phone when left out. */
   count?: number
-  /** How they stand together, and the space around them. */
+  /** Classes for the arrangement of the rows, and for the space around them. */
   className?: string
 }
 
@@ -51,10 +53,10 @@ interface BonesProps extends SkeletonProps {
   children: ReactNode
 }
 
-/** For pictures whose address isn't known yet. */
+/** An empty picture, for records whose real picture isn't known yet. */
 export const noPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A goods in an order, for its reader. */
+/** A sample of a goods in an order, as the back end sends it. */
 export const sampleLine = {
   pname: '两行文字那么长的商品名称，后面还有一些说明文字',
   pimg: noPicture,
@@ -62,27 +64,27 @@ export const sampleLine = {
   buy_count: 1,
 }
 
-/** The same once it lies in the warehouse, which has photographed at least its box, and can do more for it. */
+/** A sample of a goods that lies in the warehouse, which has photographed it and can do further services. */
 export const sampleStoredLine = {
   ...sampleLine,
   pic_info: { pic_count: 1, upload_pic_count: 1 },
   value_add_service: { value_add_text: '添加增值服务' },
 }
 
-/** Rules like those that the back end sends, for their reader. */
+/** A sample of rules, as the back end sends them. */
 export const sampleRules =
   '<ul><li>一条规则，说明一件事和它的条件，写满一行还不够，要到第二行才结束。</li><li>另一条规则，只有一行。</li><li>又一条规则，只有一行。</li></ul>'
 
-/** Where something goes, for its reader. */
+/** A sample of an address, as the back end sends it. */
 export const sampleAddress = { consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' }
 
-/** A goods like most, to be drawn in the place of those that are on their way. */
+/** A sample of a typical goods in a list. */
 export const sampleGoods = goodsListItem({
   ...sampleLine,
   price_rmb: '617',
 })
 
-/** Goods cards, two side by side. */
+/** The skeleton of goods cards, two side by side. */
 export const GridSkeleton = ({ count = 6, className = 'px-15' }: SkeletonProps) => (
   <Bones count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
     <GoodsCard goods={sampleGoods} />
@@ -90,13 +92,13 @@ export const GridSkeleton = ({ count = 6, className = 'px-15' }: SkeletonProps) 
 )
 
 interface EntriesSkeletonProps extends SkeletonProps {
-  /** Draws the skeleton on white, where a `Section` will be. */
+  /** Draws the skeleton on white, as a `Section`. */
   isSection?: boolean
 }
 
 const likeSection = 'mt-8 rounded-16 bg-white'
 
-/** Entries with a picture at the left: goods of an order, messages, shops. */
+/** The skeleton of rows with a picture at the left: goods of an order, messages, shops. */
 export const ListSkeleton = ({ count = 8, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
   <Bones count={count} className={className}>
     <GoodsRow goods={sampleGoods}>
@@ -105,7 +107,7 @@ export const ListSkeleton = ({ count = 8, isSection, className = isSection ? lik
   </Bones>
 )
 
-/** Lines of text with a value at the right: records, settings, addresses. */
+/** The skeleton of lines of text with a value at the right: records, settings, addresses. */
 export const RowsSkeleton = ({ count = 10, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
   <Bones count={count} className={className}>
     <Rows>

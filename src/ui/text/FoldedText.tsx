@@ -4,18 +4,18 @@ import { Tappable } from '~/ui/input/Tappable'
 
 export interface FoldedTextProps {
   text: string
-  /** How many lines show while it is folded. */
+  /** How many lines show while the text is folded. */
   lines?: number
-  /** Says beside the arrow what it does. */
+  /** Words beside the arrow, which say what a tap does. */
   words?: { unfold: string; fold: string }
-  /** Texts that are given the same state of a page fold and unfold together. */
+  /** The state that several texts of a page share, so that they fold and unfold together. */
   together?: [isOpen: boolean, change: (isOpen: boolean) => void]
-  /** What a tap on the text does, if not unfold it. */
+  /** What a tap on the text does, if it doesn't unfold the text. */
   onClick?: () => unknown
   className?: string
 }
 
-/** A text that folds when it is longer than its lines, with an arrow at its end. A tap on the text does the same. */
+/** A text that shows only its first lines if it is longer. An arrow at its end, or a tap on the text, shows the rest. */
 export function FoldedText({ text, lines = 3, words, together, onClick, className = '' }: FoldedTextProps) {
   const alone = useState(false)
   const [isOpen, setIsOpen] = together ?? alone
@@ -62,7 +62,7 @@ const Arrow = ({ isOpen, word, onClick }: { isOpen: boolean; word?: string; onCl
   </button>
 )
 
-/** Measures the text alone, without the arrow that takes some of its place. */
+/** Whether a text needs more than so many lines. The arrow, which takes some of its room, isn't counted. */
 function isLongerThan(box: HTMLElement, lines: number, text: string) {
   const probe = box.cloneNode() as HTMLElement
   probe.textContent = text

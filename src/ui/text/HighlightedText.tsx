@@ -3,19 +3,19 @@ import type { ReactNode } from 'react'
 /** A topic or keyword of a post: "#" or "&" and what follows up to the next blank. */
 const topicTag = /([&#][^\s&#]+)/g
 
-/** The topics and keywords of a text, each with its sign. */
+/** All topics and keywords of a text, each with its sign. */
 export const findTopicTags = (text: string): string[] => text.match(topicTag) ?? []
 
-/** Draws the words that the pattern's one group matches in a way of their own. */
+/** Draws the words in a text that the pattern matches by `draw`. The pattern has one group, around the whole word. */
 export const markWords = (text: string, words: RegExp, draw: (word: string, place: number) => ReactNode) =>
   text.split(words).map((part, place) => (place % 2 ? draw(part, place) : part))
 
 interface HighlightedTopicTextProps {
   text: string
   className?: string
-  /** Cuts the text after so many lines. */
+  /** How many lines of the text show. */
   maxLines?: number
-  /** Hears the tapped topic, with its sign. */
+  /** Hears which topic was tapped, with its sign. */
   onTopicTap?: (topic: string) => void
 }
 
@@ -37,7 +37,7 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
   </p>
 )
 
-/** Lies above whatever else takes taps there. */
+/** A topic that can be tapped. It lies above a card that takes taps itself. */
 const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string) => void }) => {
   const [sign, first, ...others] = topic
   return (
@@ -52,7 +52,7 @@ const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string)
       }}
       onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.click()}
     >
-      {/* Keeps the sign in one line with what follows it. */}
+      {/* Keeps the sign on one line with the first letter after it. */}
       <span className="whitespace-nowrap">
         {sign}
         {first}
@@ -66,11 +66,11 @@ interface KeywordHighlightTextProps {
   text: string
   keywords: string[]
   className?: string
-  /** How the keywords look. */
+  /** Classes for the keywords. */
   markClassName?: string
 }
 
-/** A text in which some words stand out. */
+/** A text in which keywords stand out. */
 export function KeywordHighlightText({ text, keywords, className = '', markClassName = 'text-red' }: KeywordHighlightTextProps) {
   const words = keywords.filter(Boolean).map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'))
   return (

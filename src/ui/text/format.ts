@@ -1,9 +1,9 @@
 import { jsonToDoubleOrNone } from '~/api/road/read'
 
-/** Digits may be grouped. */
+/** Whether a text is a number other than 0. Its digits may be grouped: "12,800". */
 export const isNonZeroNumber = (amount = '') => Boolean(jsonToDoubleOrNone(amount.replaceAll(',', '')))
 
-/** With at least one figure after the point: "48.0", "4.65". */
+/** Writes a number with at least one digit after the point: "48.0", "4.65". */
 export const decimalText = (number: number) => (Number.isInteger(number) ? number.toFixed(1) : String(number))
 
 const weights: Record<string, number> = {
@@ -20,7 +20,7 @@ const weights: Record<string, number> = {
   black: 900,
 }
 
-/** The font weight that the back end names, such as "semi_bold" or 650. Nothing for what is no weight. */
+/** Reads a font weight that the back end names, such as "semi_bold" or 650. Answers nothing for anything else. */
 export function parseFontWeight(value: unknown): number | undefined {
   const named = typeof value === 'string' ? weights[value.toLowerCase().replace(/[_-]/, '')] : undefined
   const number = jsonToDoubleOrNone(value)

@@ -1,6 +1,6 @@
-/** Hides the day of birth in the number of an identity card, and what stands beside it. */
+/** Hides the middle of an identity card's number, which holds the date of birth. */
 export function maskIdCardNumber(number: string) {
-  // A copied number may have spaces.
+  // Removes spaces, which a copied number may have.
   const digits = number.replace(/\s/g, '')
   return digits.length === 18 ? `${digits.slice(0, 4)}${'*'.repeat(10)}${digits.slice(-4)}` : number
 }

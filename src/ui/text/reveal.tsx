@@ -2,11 +2,11 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 
 interface Steps {
   count: number
-  /** Called once, an interval after the last step; at once when there is none. */
+  /** Called once all steps are done, or at once if there are none. */
   onFinished?: () => void
 }
 
-/** Counts from 0 to `count`, a step each `interval` milliseconds. It rests while its page is covered, and goes on from there. */
+/** Counts from 0 to `count`, one step each `interval` milliseconds. While the page is covered, it pauses. */
 function useSteps({ count, onFinished }: Steps, interval: number) {
   const [steps, setSteps] = useState(0)
   const [isFinished, setIsFinished] = useState(false)
@@ -23,7 +23,7 @@ function useSteps({ count, onFinished }: Steps, interval: number) {
   return isFinished ? count : steps
 }
 
-/** Types a text out, character by character. */
+/** Shows a text character by character, as if somebody typed it. */
 export function TypewriterText({ text, onFinished }: { text: string; onFinished?: () => void }) {
   const shown = useSteps({ count: text.length, onFinished }, 10)
   return text.slice(0, shown)
@@ -33,7 +33,7 @@ interface StaggeredRevealProps extends Steps {
   children: (index: number) => ReactNode
 }
 
-/** Lets the items of a list appear one after another. With another count it begins anew. */
+/** Shows the items of a list one after another. It begins anew when the number of items changes. */
 export const StaggeredReveal = (props: StaggeredRevealProps) => <Reveal key={props.count} {...props} />
 
 function Reveal({ children, ...steps }: StaggeredRevealProps) {

@@ -26,7 +26,7 @@ const places: Record<string, string> = {
   '/http': '网页',
 }
 
-/** Says where a picture leads, for those who don't see what is drawn on it. `otherwise` is said where the link doesn't tell. */
+/** Says where a tap on a picture leads, for a screen reader. If the link doesn't tell, it says `otherwise`. */
 export function whereTo(action: ActionLink = '', otherwise = '活动图片') {
   const link = readAppLink(typeof action === 'string' ? action : String(action.action))
   const { keyword, keywords, site_id } = link?.query ?? {}

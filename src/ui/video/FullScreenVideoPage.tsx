@@ -13,7 +13,7 @@ export default observer(function FullScreenVideoPage({
 }: Opened<{ url: string; startAt?: number }, number>) {
   const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
   useEffect(() => {
-    // The back button also answers the second at which the video was left.
+    // The back button, too, answers the second at which the user left the video.
     layer.stepBack = () => {
       close(player.position)
       return true

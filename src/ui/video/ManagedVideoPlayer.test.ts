@@ -4,7 +4,7 @@ import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 
 vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: vi.fn(async () => false) }))
 
-/** Behaves as a browser's video element: what plays waits for its data, and a pause ends that wait. */
+/** Behaves like a browser's video element: a video that is to play waits for its data, and a pause ends that wait. */
 class FakeVideo extends EventTarget {
   paused = true
   readyState = 0

@@ -7,28 +7,28 @@ const loadingLimit = 10_000
 const hasPicture = 2
 const canGoOn = 3
 
-/** The one video that plays in the whole app. */
+/** The video that plays now: only one does in the whole app. */
 let currentPlayingVideo: ManagedVideoPlayer | undefined
 
 /**
- * Plays one video while it is on show. What the user or the host wants outlives a rest: a video that the app paused,
- * because its page was covered or the app left, goes on by itself; one that the user paused does not.
+ * Plays a video while it is on the screen. If the app paused the video because its page was covered or the user left the app, it goes on by
+ * itself. If the user paused it, it doesn't.
  */
 export class ManagedVideoPlayer {
-  /** Has shown a picture of its own; until then the cover stands in. */
+  /** Whether the video has shown a picture of its own. Until then, its cover stands in. */
   initialised = false
   playing = false
-  /** Plays, but waits for the network. */
+  /** The user wants the video to play, but it waits for the network. */
   buffering = false
-  /** The stream broke off. */
+  /** The video could not be loaded to its end. */
   broken = false
-  /** Times are in seconds. */
+  /** Where the video is, in seconds, as are the other times. */
   position: number
   duration = 0
   bufferedTo = 0
   private element?: HTMLVideoElement
   private isShown = false
-  /** What the element still waits for will not come any more. */
+  /** Loading has failed, so the element must load the video anew before it can play. */
   private hasFailed = false
 
   constructor(
@@ -40,7 +40,7 @@ export class ManagedVideoPlayer {
     makeState(this)
   }
 
-  /** Follows what the element does. Answers how to let go of it. */
+  /** Plays the video in an element, and follows what that does. Answers a function that ends this. */
   attach(element: HTMLVideoElement) {
     const events = ['play', 'playing', 'pause', 'waiting', 'canplay', 'timeupdate', 'durationchange', 'progress', 'error']
     for (const event of events) element.addEventListener(event, this.follow)
@@ -99,7 +99,10 @@ export class ManagedVideoPlayer {
     }
   }
 
-  /** Of two videos on one page the later is wanted. One on the page underneath goes on when that page shows again. */
+  /**
+   * Pauses this video because another one starts. On the same page it stays paused; on a page further down it goes
+   * on when that page shows again.
+   */
   private giveWayTo(other: ManagedVideoPlayer) {
     if (this.element?.closest('main') === other.element?.closest('main')) this.isWanted = false
     this.element?.pause()
@@ -136,7 +139,7 @@ export class ManagedVideoPlayer {
   }
 }
 
-/** Frees the decoder at once instead of when the browser tidies up. */
+/** Frees the memory and the decoder of a video at once, instead of when the browser tidies up. */
 function release(element: HTMLVideoElement) {
   element.removeAttribute('src')
   element.load()

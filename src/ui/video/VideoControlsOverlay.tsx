@@ -12,7 +12,7 @@ interface VideoControlsProps {
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** While the video plays, a tap shows the controls for three seconds. A key shows them until it is pressed again. */
+/** The buttons over a video. While it plays, a tap shows them for three seconds, and a key until it is pressed again. */
 export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   player,
   onClose,
@@ -57,7 +57,7 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   )
 })
 
-/** The one thing to do next: start, pause, or try again. */
+/** The button in the middle of a video: start, pause or try again. */
 const CentreControl = observer(function CentreControl({ player, shown }: { player: ManagedVideoPlayer; shown: boolean }) {
   if (!player.playing) {
     return (

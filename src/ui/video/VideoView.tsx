@@ -8,15 +8,15 @@ import { VideoControlsOverlay } from './VideoControlsOverlay'
 
 interface VideoViewProps {
   url: string
-  /** Stands in until the video has a picture of its own. */
+  /** A picture that stands in until the video has shown its own. */
   cover?: string
-  /** Begins by itself, without sound until the user touches it. */
+  /** The video starts by itself, without sound until the user touches it. */
   autoPlay?: boolean
-  /** For a host that wants to know where the video is. */
+  /** The player of the video, for a component that wants to know where the video is. */
   player?: ManagedVideoPlayer
-  /** Gives it a closing button. Hears where the video was left. */
+  /** Hears where the user left the video when he closes it. Without this there is no closing button. */
   onClose?: (position: number) => void
-  /** Opens the video on a page of its own when left out; `null` leaves the button out. */
+  /** Shows the video on the full screen. Left out, it opens a page for that; `null` leaves the button out. */
   onFullScreen?: ((position: number) => void) | null
 }
 
@@ -48,7 +48,7 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
   )
 })
 
-/** On show means: at least half of it in view, and the app in the foreground. */
+/** Plays a video while at least half of it is in view and the app is in the foreground. */
 function playWhileOnShow(player: ManagedVideoPlayer, video: HTMLVideoElement) {
   const detach = player.attach(video)
   let isInView = false

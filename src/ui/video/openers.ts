@@ -1,6 +1,6 @@
 import { fadingPage } from '~/navigation/opener'
 
-/** Answers the place, in seconds, at which the video was left. */
+/** Shows a video on the full screen. Answers the second at which the user left it. */
 export const openFullScreenVideoPage = fadingPage<{ url: string; startAt?: number }, number>(
   () => import('./FullScreenVideoPage'),
 )

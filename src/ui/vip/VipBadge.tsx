@@ -1,7 +1,7 @@
 import { Art } from '~/ui/art/Art'
 import { vipLevelIconUrl, vipLevelStyle } from './vipLevelStyle'
 
-/** A member's level, beside its name. Nothing for those without one. */
+/** The badge of a member's level, for a place beside his name. Users without a level have none. */
 export const VipBadge = ({ level = 0 }: { level?: number }) =>
   level < 1 ? null : (
     <span className="inline-flex shrink-0 rounded-full px-5 py-2" style={{ background: vipLevelStyle(level).badge }}>

@@ -8,9 +8,9 @@ const golden = {
   card: towardsTopLeft('#FFEB9A', '#FFFDF1'),
   levelUp: upwards('#FFF7D8', '#FFFFFF'),
   title: '#783E00',
-  /** For lines and marks on white. */
+  /** The level's colour for lines and marks on white. */
   strong: '#FE9C04',
-  /** Behind the top of the membership page. */
+  /** The colour behind the top of the membership page. */
   sky: 'color-mix(in srgb, #FFD667 45%, white)',
 }
 
@@ -48,13 +48,13 @@ const fiery: VipLevelStyle = {
 
 const bandOf = (level: number) => (level <= 3 ? 0 : level <= 6 ? 1 : level <= 9 ? 2 : 3)
 
-/** How everything about a membership level is coloured. Gradients are ready for CSS `background`. */
+/** All colours of a membership level. Gradients are ready for CSS `background`. */
 export const vipLevelStyle = (level: number) => [golden, violet, blue, fiery][bandOf(level)] as VipLevelStyle
 
-/** The white sign of a level, to lie on the badge gradient. Without a level there is none. */
+/** The white sign of a level, to be drawn on the `badge` gradient. Without a level there is none. */
 export const vipLevelIconUrl = (level: number) => (level < 1 ? '' : `assets/vip/icon_${Math.min(level, 10)}.png`)
 
-/** The level's badge, with a ground of its own. */
+/** The badge of a level, with a ground of its own. */
 export const vipLevelBadgeImageUrl = (level: number) => `assets/vip/badge_${Math.min(Math.max(level, 1), 10)}.png`
 
 export const vipLevelUpHeaderImageUrl = (level: number) => `assets/vip/level_up_${bandOf(level) + 1}.png`

@@ -3,10 +3,10 @@ import type { ReactNode } from 'react'
 import { flipped, isChosen, type Option } from '../choices/option'
 
 interface ChipProps {
-  /** Left out for a chip that doesn't stand for a choice, such as a word once searched for. */
+  /** Whether the chip's option is chosen. Left out for a chip that is no option, such as a word that the user has searched for. */
   chosen?: boolean
   onClick: () => unknown
-  /** Puts a cross at its end. */
+  /** Removes what the chip stands for. The chip gets a cross at its end for that. */
   onRemove?: () => unknown
   disabled?: boolean
   className?: string
@@ -16,7 +16,7 @@ interface ChipProps {
 const look =
   'relative inline-flex min-h-32 max-w-full min-w-0 shrink-0 items-center rounded-full bg-mist text-13 has-[>[aria-pressed=true]]:bg-white has-[>[aria-pressed=true]]:font-medium has-[>[aria-pressed=true]]:ring-[1.5px] has-[>[aria-pressed=true]]:ring-ink has-[>[aria-pressed=true]]:ring-inset'
 
-/** A word to tap. */
+/** A word in a rounded box that can be tapped. */
 export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
   <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
     <button
@@ -41,17 +41,17 @@ export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', chil
 
 interface ChipsProps<Value> {
   options: Option<Value>[]
-  /** All that are chosen. With `single` there is one at most, and a tap on it takes it back. */
+  /** The values of all chosen options. With `single` there is one at most, and a second tap takes it back. */
   values: Value[]
   onChange: (values: Value[]) => void
   single?: boolean
-  /** So many in a line, or as many as the words leave room for, all of one width. Otherwise each is as wide as its word. */
+  /** How many chips stand in a line, all equally wide; fewer where words need more room. Left out, each chip is as wide as its word. */
   columns?: number
   /** What is chosen here, for a screen reader. */
   name?: string
 }
 
-/** Chips that wrap, one or several of them chosen. */
+/** Options as chips in as many lines as they need. The user can choose one or several of them. */
 export function Chips<Value extends string | number>({ options, values, onChange, single, columns, name }: ChipsProps<Value>) {
   const toggle = (value: Value) => onChange(flipped(values, value, single))
   return (

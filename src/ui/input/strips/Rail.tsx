@@ -3,11 +3,11 @@ import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface RailProps<Value> extends ChoiceProps<Value> {
-  /** The entries that get a dot, since something in them is new. */
+  /** The groups that have something new, and get a dot. */
   news?: readonly Value[]
 }
 
-/** The groups of the list beside it, one under another at the left. The chosen one is white, as the things of the list are. */
+/** The groups of a list, in a column at its left. The chosen one is white, as the items of the list are. */
 export function Rail<Value extends string | number>({ options, value, onChange, name, news = [] }: RailProps<Value>) {
   const strip = useChosenInView<HTMLElement>(value, options.length)
   return (
@@ -35,7 +35,7 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
 
 const sample = ['一个分组', '分组', '又一个分组', '分组'].map((label, value) => ({ value, label }))
 
-/** Its place while the groups are on their way. */
+/** Empty places for the groups of a `Rail` while these are loading. */
 export const RailSkeleton = () => (
   <div className="w-[clamp(76px,22%,96px)] shrink-0">
     <Bones>
@@ -44,7 +44,7 @@ export const RailSkeleton = () => (
   </div>
 )
 
-/** Something here is new. Lies on the corner of what it speaks of. */
+/** A dot on the corner of a thing that has something new. */
 export const NewsDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
   <i className={`absolute size-8 rounded-full bg-grape ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
 )

@@ -3,11 +3,14 @@ import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface TabsProps<Value> extends ChoiceProps<Value> {
-  /** Share the whole width; else they stand side by side from the start, and scroll. */
+  /** The tabs share the whole width. Otherwise they stand side by side from the left, and scroll. */
   even?: boolean
 }
 
-/** Words with a mark under the chosen one, which slides to the next. The back end may give two the same value, so places tell them apart. */
+/**
+ * Tabs with a mark under the chosen one, which slides from one to the next. They are told apart by their places, since the back
+ * end may give two the same value.
+ */
 export function Tabs<Value extends string | number>({ options, value, onChange, name, even }: TabsProps<Value>) {
   const strip = useChosenInView<HTMLDivElement>(value, options.length)
   const chosen = options.findIndex((option) => option.value === value)

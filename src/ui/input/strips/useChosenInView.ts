@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { glideToMiddle } from '~/ui/list/glide'
 
-/** For a strip that scrolls: the button or tab in it that becomes the chosen one moves into view. */
+/** Scrolls a strip so that its chosen button or tab is in view. */
 export function useChosenInView<Strip extends HTMLElement>(chosen: unknown, count: number) {
   const strip = useRef<Strip>(null)
   useEffect(() => {

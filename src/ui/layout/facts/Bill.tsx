@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react'
 
-/** What is paid along the way of the goods: one `Stop` after the other, joined by a dotted line. */
+/** What the user pays at each stage of the goods' way: one `Stop` after the other, joined by a dotted line. */
 export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</ol>
 
 interface StopProps {
-  /** Address of a small drawing that says where the goods is then. */
+  /** Address of a small drawing that says where the goods is at this stage. */
   picture?: string
   title?: ReactNode
   /** The bill is due now, which makes it the one coloured surface of the screen. */
   due?: boolean
-  /** Its `Fact`s. */
+  /** The `Fact`s of this stage. */
   children?: ReactNode
 }
 

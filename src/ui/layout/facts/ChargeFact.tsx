@@ -15,11 +15,11 @@ import { Fact, Help } from './Fact'
 interface ChargeFactProps {
   row: ChargeRow
   scene?: UserActionScene
-  /** Rows that the page itself acts on, by the name that the back end gives them. */
+  /** What the page itself does for a tap on a row, by the name that the back end gives the action. */
   acts?: Record<string, (() => unknown) | undefined>
 }
 
-/** A line of a bill or an order just as the back end describes it. */
+/** A line of a bill or an order, drawn as the back end describes it. */
 export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
   const act = actionOf(row, acts, scene) ?? explanationOf(row)
   const value = <Value row={row} />
@@ -50,7 +50,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
   )
 }
 
-/** Names an action of the page where a link could stand. */
+/** The back end names an action of the page by this text, in a field that otherwise holds a link. */
 const ownAction = 'centPurchase'
 
 function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps['acts'] = {}, scene?: UserActionScene) {
@@ -63,7 +63,7 @@ function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps
 const explanationOf = ({ dialog_title: title, dialog_content, dialog_button: confirmText }: ChargeRow) =>
   title || dialog_content ? () => showNotice(<HtmlContentView html={dialog_content} />, { title, confirmText }) : undefined
 
-/** Nothing else happens when it is tapped. */
+/** Whether a tap on the line does nothing but copy its value. */
 const copies = ({ action, text, copy_value }: ChargeRow) => Boolean(copy_value) && !action && !text?.action
 
 const leadsOn = ({ is_check_style, text }: ChargeRow) =>
@@ -127,7 +127,7 @@ function IconBeside({ text: { icon }, children }: { text: ChargeText; children: 
   )
 }
 
-/** Stands beside the button of its line, since a tap on it opens nothing but the photos. */
+/** The photos that the back end attached to a line. They stand beside the line's button, since a tap on them opens only the photos. */
 function Photos({ row: { attachment } }: { row: ChargeRow }) {
   const { images: several = [], url } = attachment ?? {}
   const images = several.length || !url ? several : [url]

@@ -5,21 +5,21 @@ import { showNotice } from '~/ui/feedback/notice'
 
 interface FactProps {
   label: ReactNode
-  /** Words or an amount; all values end on one right edge. */
+  /** The fact's words or amount. All values end on one right edge. */
   value: ReactNode
-  /** What there is to explain about it, or what opens the explanation. */
+  /** An explanation that opens from a question mark, or a function that opens one. */
   help?: string | (() => unknown)
-  /** The text that a tap on the line copies. */
+  /** A text that a tap on the line copies. */
   copies?: string
-  /** Costs nothing, or takes something off. */
+  /** The value is good news, such as something free or a discount, and so it is green. */
   good?: boolean
-  /** In lists, where facts stand close. A value that finds no room beside its label stands beneath it. */
+  /** For lists, where the facts stand close together. There, a value without enough room beside its label stands below it. */
   small?: boolean
-  /** A note or tools beneath it. */
+  /** A note or buttons below the fact. */
   children?: ReactNode
 }
 
-/** One low line of a bill or an order: what it is, and how much or which. */
+/** One low line of a bill or an order: a label, and its value. */
 export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
     <div
@@ -40,12 +40,12 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
   </div>
 )
 
-/** A number with its unit stays in one piece. */
+/** Whether a value is a number with its unit, which must not break into two lines. */
 export const isAmount = (value: ReactNode) => typeof value === 'string' && /^约?-?[\d,.]+\p{L}{0,3}$/u.test(value)
 
 const tool = 'ml-4 inline-flex align-[-2px] text-ash before:absolute active:opacity-50'
 
-/** A question mark beside a label: a tap on it explains. */
+/** A question mark beside a label, which explains it when tapped. */
 export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
   <button
     className={`relative z-1 before:-inset-12 ${tool}`}
@@ -56,7 +56,7 @@ export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<Fact
   </button>
 )
 
-/** Takes taps on its whole line. */
+/** A button that copies a fact's text. The whole line takes its taps. */
 const CopyButton = ({ label, text }: { label: ReactNode; text: string }) => (
   <button
     className={`before:-inset-x-15 before:-inset-y-5 ${tool}`}

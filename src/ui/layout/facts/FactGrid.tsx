@@ -6,7 +6,7 @@ export const FactGrid = ({ children }: { children: ReactNode }) => <dl className
 
 interface GridFactProps {
   label: string
-  /** Opens what there is to explain about it. */
+  /** Explains the fact. */
   help?: () => unknown
   children: ReactNode
 }

@@ -7,18 +7,18 @@ import { Fact } from './Fact'
 export interface Fee {
   label: string
   yen: string | number
-  /** Takes something off. */
+  /** The user saves this amount: it is subtracted. */
   isSaved?: boolean
-  /** Is told even where there is none. */
+  /** Shows the fee even if it is 0. */
   isSure?: boolean
 }
 
 interface FeeBreakdownProps {
-  /** In the order of the page. Those that are nothing are left out. */
+  /** The fees, in the order in which they are shown. Those that are 0 are left out. */
   fees: Fee[]
   /** Yuan for one yen. */
   rate: string
-  /** What is paid later. */
+  /** Names what the user pays later. */
   later: string
 }
 
@@ -42,7 +42,7 @@ export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
   </button>
 )
 
-/** What a sum is made of. It lies over the bar that tells the sum. */
+/** The fees that make up a sum. The list lies over the bar that shows the sum. */
 export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
   <section aria-label="明细">
     <div className="bg-butter px-15 py-12">

@@ -3,17 +3,17 @@ import { Art } from '~/ui/art/Art'
 import { grouped } from '~/ui/text/price/amounts'
 
 interface TotalProps {
-  /** An asset's name. */
+  /** Asset name of the picture. */
   picture: string
   label: string
-  /** Nothing while it isn't known. */
+  /** The amount. Left out until it is known. */
   amount?: string | number
   hint?: string
-  /** What can be done with it, at the right. */
+  /** Buttons at the right, for what the user can do with the money or points. */
   children?: ReactNode
 }
 
-/** What the user has laid up: money, points. */
+/** How much money or how many points the user has. */
 export const Total = ({ picture, label, amount = '--', hint, children }: TotalProps) => (
   <header className="flex flex-wrap items-center gap-12">
     <span className="grid size-48 shrink-0 place-items-center rounded-full bg-mist">

@@ -15,13 +15,13 @@ const fees: Record<FeeField, Omit<Fee, 'yen'>> = {
 }
 
 interface FeeOrder {
-  /** Fees that the page names before all others. */
+  /** The fees that stand before all others. */
   first?: FeeField[]
-  /** The page names the way to the warehouse also where it costs nothing. */
+  /** Shows the freight to the warehouse even if it is 0. */
   tellsShipping?: boolean
 }
 
-/** What the sum of the ticked goods is made up of. */
+/** The fees that make up the sum of the ticked goods. */
 export function feesOf(detail: PayAmountDetail, { first = [], tellsShipping }: FeeOrder = {}): Fee[] {
   const { together_show, together_detail } = detail
   const fields = new Set([...first, ...(Object.keys(fees) as FeeField[])])

@@ -5,16 +5,16 @@ import { LongRows } from '~/ui/list/rows/LongRows'
 
 export interface FoldProps<Item> {
   items: Item[]
-  /** How many show while it is folded. */
+  /** How many items show while the section is folded. */
   shown: number
-  /** What the items are counted in: 展开(共8件). Without it the word stands alone. */
+  /** The word in which the items are counted: 展开(共8件). Without it, the button doesn't say how many there are. */
   unit?: string
-  /** Stands in for the usual words. */
+  /** The button's words, where 展开 and 收起 don't fit. */
   openText?: string
   closeText?: string
-  /** Cannot be folded again. */
+  /** Once unfolded, the section can't be folded again. */
   staysOpen?: boolean
-  /** Whether it is open, and what changes that: for a page that remembers it. */
+  /** Whether the section is unfolded, and a function that changes it: for a page that remembers this. */
   fold?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
   /** Draws an item, with a `key`. */
   children: (item: Item, place: number) => ReactElement
@@ -44,7 +44,7 @@ interface FoldButtonProps {
   children?: ReactNode
 }
 
-/** For a section that folds itself. */
+/** The button under a section that folds itself. */
 export const FoldButton = ({ isOpen, onChange, children = isOpen ? '收起' : '展开' }: FoldButtonProps) => (
   <button
     className="mx-auto flex h-40 shrink-0 items-center gap-4 px-15 text-13 text-slate active:opacity-50"

@@ -2,25 +2,25 @@ import { ChevronRight } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 
-/** Entries one under another, with a thin line between them. */
+/** Holds `Row`s, one under another, with a thin line between them. */
 export const Rows = ({ children }: { children: ReactNode }) => <div className="rows">{children}</div>
 
-/** The line over each but the first. */
+/** Classes for the line above a row. The first row has none. */
 export const rowLine =
   'relative later-row:before:absolute later-row:before:inset-x-15 later-row:before:top-0 later-row:before:h-[0.5px] later-row:before:bg-line'
 
 interface RowProps {
   icon?: ReactNode
   label: ReactNode
-  /** A second line, smaller. */
+  /** A second, smaller line under the label. */
   hint?: ReactNode
-  /** At the right end. */
+  /** A value at the right end. */
   value?: ReactNode
-  /** A switch, box or field at the right end. A tap anywhere on a row without an `onClick` reaches it. */
+  /** A switch, box or field at the right end. Unless the row has an `onClick`, a tap anywhere on the row reaches it. */
   control?: ReactNode
-  /** A red dot that says there is something new. */
+  /** Puts a dot on the row, which says that there is something new. */
   dot?: boolean
-  /** The arrow of a row that leads somewhere; rows that can be tapped have it by themselves. */
+  /** Puts an arrow at the right end. Rows that can be tapped have it by themselves. */
   chevron?: boolean
   onClick?: () => void
 }
@@ -54,7 +54,8 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
   )
   if (isLabel)
     return (
-      // A label is for the first control in it, which could be a question mark beside the words.
+      // A label belongs to the first control in it, so the control comes first in the markup: a question mark beside
+      // the words would take its place.
       // biome-ignore lint/a11y/noLabelWithoutControl: it holds the control
       <label className={`relative *:first:order-last ${className}`}>
         {control}

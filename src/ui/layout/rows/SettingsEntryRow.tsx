@@ -7,11 +7,11 @@ interface SettingsEntryRowProps {
   onClick: () => void
   /** Makes the subtitle a link of its own, such as to the terms behind the setting. */
   onSubtitleClick?: () => void
-  /** Whether the phone allows it. Left out, nothing is said about that. */
+  /** Whether the phone allows this. When left out, the row says nothing about it. */
   state?: boolean
 }
 
-/** A setting that is changed elsewhere. */
+/** A setting that is changed on a page of its own, or in the phone's settings. */
 export const SettingsEntryRow = ({ title, subtitle, onClick, onSubtitleClick, state }: SettingsEntryRowProps) => (
   <Row
     label={title}

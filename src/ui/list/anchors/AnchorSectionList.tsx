@@ -4,10 +4,10 @@ import type { Anchors } from './Anchors'
 
 const AnchorsContext = createContext<Anchors | undefined>(undefined)
 
-/** Gives the sections in any scroller to the anchors of its index. */
+/** Tells the sections in a scroller which `Anchors` they belong to. */
 export const AnchorsProvider = AnchorsContext.Provider
 
-/** A group with the name that the index knows it by. */
+/** A section of a list, with the name by which the index knows it. */
 export function AnchorSection({ name, className, children }: { name: string; className?: string; children: ReactNode }) {
   const anchors = useContext(AnchorsContext)
   const section = useRef<HTMLElement>(null)
@@ -19,7 +19,10 @@ export function AnchorSection({ name, className, children }: { name: string; cla
   )
 }
 
-/** Scrolls groups beside an index: what is chosen there comes to the top, and what is at the top is marked there. 100cqh is its height. */
+/**
+ * A scroller for sections that have an index beside them. A section that the user chooses there scrolls to the top, and the index marks the
+ * section that is at the top. 100cqh is the scroller's height.
+ */
 export const AnchorSectionList = ({ anchors, ...rest }: ScrollerProps & { anchors: Anchors }) => (
   <AnchorsProvider value={anchors}>
     <Scroller className="[container-type:size]" {...rest} />

@@ -4,13 +4,13 @@ import { scrollerOf, titleBarHeight } from '../Scroller'
 
 interface AnchorsOptions {
   selected?: string
-  /** Height of a bar that stays at the top, other than the title bar of a page. */
+  /** The height of a bar that stays at the top of the sections. The title bar of a page doesn't count. */
   barHeight?: number
-  /** `false`: scrolling leaves the mark where it is. */
+  /** `false`: the mark stays where it is while the user scrolls. */
   follows?: boolean
 }
 
-/** Named sections of something that scrolls, one of them marked in the index or the tabs beside it. */
+/** The named sections of a scroller. An index or tabs beside it mark one of them. */
 export class Anchors {
   selected: string
   private readonly barHeight: number
@@ -44,7 +44,7 @@ export class Anchors {
     })
   }
 
-  /** Remembers where a section is. Answers how to forget it. */
+  /** Registers a section. Answers a function that removes it again. */
   add(name: string, section: Element) {
     const scroller = scrollerOf(section)
     this.sections.set(name, section)
@@ -60,13 +60,13 @@ export class Anchors {
     this.isChosen = false
   }
 
-  /** Marks the last section that has come to the line under the bar. */
+  /** Marks the last section whose start has reached the lower edge of the bar. */
   private markTop() {
     if (this.isChosen) return
     const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))
     const scroller = scrollerOf(sections[0]?.section)
     const line = topOf(scroller) + titleBarHeight(scroller) + this.barHeight + 1
-    // Sections register in any order, so they are sorted by their place.
+    // Sections register in any order, so they are sorted by where they are.
     const reached = sections.sort((a, b) => a.top - b.top).findLast(({ top }) => top <= line)
     if (reached) this.selected = reached.name
   }

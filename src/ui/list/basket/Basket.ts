@@ -8,7 +8,7 @@ import { missReload } from '~/ui/state/reloads'
 import type { Ticking } from '../ticks/Ticks'
 import { type Change, Changes } from './Changes'
 
-/** How long the taps on a count may pause before it is sent. */
+/** How long after the last tap on a count it is sent, in milliseconds. */
 const pause = 500
 
 interface BasketItem {
@@ -21,30 +21,30 @@ interface Shops<Item> {
   list: { list: Item[] }[]
 }
 
-/** What the back end does with the list. */
+/** The requests by which the back end reads and changes the basket. */
 interface BasketOperations<List, Item> {
   read: () => Promise<List>
   tick: (ids: string[], isTicked: boolean) => Promise<unknown>
-  /** Adds so many pieces, or, below 0, takes them out. */
+  /** Adds so many pieces of an item. A number below 0 removes some. */
   changeCount: (item: Item, change: number) => Promise<unknown>
   remove: (ids: string[]) => Promise<unknown>
 }
 
 /**
- * Goods that the user means to buy, by shop. The back end keeps them, and says what the ticked ones cost. Ticks and counts show at once
- * and are sent one after the other; then the list is read anew.
+ * Goods that the user wants to buy, grouped by shop, such as the cart. The back end keeps them, and works out what the ticked ones cost.
+ * Ticks and counts show at once, and are sent one after the other; then the list is read anew.
  */
 export class Basket<List extends Shops<Item>, Item extends BasketItem> implements Ticking<Item> {
-  /** Nothing before the first answer, and for whoever is not signed in. */
+  /** The goods by shop. There are none before the first answer, or for a user who isn't signed in. */
   list?: List
-  /** Why there is nothing. */
+  /** Why the list could not be loaded. */
   failure = ''
-  /** More than ticks and counts has changed since the list was read, such as services. */
+  /** Something else than ticks and counts has changed since the list was read, such as services. */
   private isOutdated = false
   private readonly answer = new NewestAnswer()
   private readonly ticks = new Changes<boolean>()
   private readonly counts = new Changes<number>()
-  /** Counts that are still being tapped. */
+  /** Counts that the user may still be tapping, and that have not been sent. */
   private readonly unsent = new Map<string, { timer: ReturnType<typeof setTimeout>; send: () => void }>()
   private lastSent: Promise<unknown> = Promise.resolve()
   private sending = 0
@@ -61,7 +61,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     })
   }
 
-  /** All that can be bought. */
+  /** All goods of the list that can be bought. */
   get goods(): Item[] {
     return goodsOf(this.list)
   }
@@ -82,7 +82,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
       (error) => {
         if (!this.list) this.failure = messageOf(error)
         else if (this.isSummedUp) missReload(error)
-        // The user waits for the amounts of what he has changed.
+        // The user waits for the new sum of what he has changed, so he hears of the failure.
         else showToastMessage(messageOf(error))
       },
     )
@@ -95,10 +95,10 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   }
 
   readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
-  /** At least one: the back end may leave out how many there are. */
+  /** How many pieces the user wants of an item: at least one, since the back end may leave the count out. */
   readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count) || 1
 
-  /** Whether the amounts of the list belong to what the user has chosen by now. */
+  /** Whether the sums in the list are those of what the user has chosen by now. */
   get isSummedUp() {
     return !this.isOutdated && this.ticks.isEmpty && this.counts.isEmpty
   }
@@ -107,7 +107,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     const ids = items.flatMap(({ id }) => id || [])
     if (!ids.length) return
     await this.send(this.ticks, this.ticks.want(ids, isTicked), async () => {
-      // Sends all ticks that have come since the last request in one.
+      // Sends all ticks in one request that the user has made since the last one.
       const owed = this.ticks.owed(isTicked)
       if (!owed.length) return
       await this.operations.tick(owed, isTicked)
@@ -131,7 +131,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   private async sendCount(item: Item, change: Change<number>) {
     const { id } = item
     await this.send(this.counts, change, async () => {
-      // Since the tap the list may have been read anew.
+      // The list may have been read anew since the tap.
       const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
       const difference = change.value - this.counts.takenOf(id, buy_count)
       if (!difference) return
@@ -140,7 +140,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     })
   }
 
-  /** A change that fails is taken back, with the reason. */
+  /** Sends a change. If that fails, the change is taken back, and the user hears why. */
   private async send<Value>(changes: Changes<Value>, change: Change<Value>, write: () => Promise<void>) {
     // Drops answers that are on their way, since they don't know of this change.
     this.answer.drop()
@@ -162,7 +162,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     if (!this.sending) await this.load()
   }
 
-  /** Waits until the back end has answered all changes, those too that are still being tapped. */
+  /** Waits until the back end has answered all changes, and sends the counts that the user is still tapping. */
   private async sendAll() {
     for (const { timer, send } of this.unsent.values()) {
       clearTimeout(timer)
@@ -171,7 +171,9 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     await this.lastSent
   }
 
-  /** Waits until the sums belong to what shows. Answers whether they do, and nothing was refused meanwhile. */
+  /**
+   * Waits until the sums belong to what the user has chosen. Answers whether they do, and whether the back end took every change meanwhile.
+   */
   readonly catchUp = async () => {
     const { refusals } = this
     await this.sendAll()
@@ -179,7 +181,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     return this.isSummedUp && refusals === this.refusals
   }
 
-  /** Answers whether they are gone. */
+  /** Removes goods from the list, and answers whether that worked. */
   readonly remove = (ids: string[]) =>
     withLoading(async () => {
       // Sends counts first: the back end would refuse them for goods that are gone.
@@ -205,7 +207,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
 
 const goodsOf = <Item>(list?: Shops<Item>) => list?.list.flatMap((shop) => shop.list) ?? []
 
-/** Keeps the records of goods that have not changed, so that their rows need not be drawn anew. */
+/** Keeps the old records of goods that have not changed, so that their rows aren't drawn anew. */
 function withKnown<List extends Shops<Item>, Item extends BasketItem>(list: List, known?: List): List {
   const old = new Map(goodsOf(known).map((item) => [item.id, item]))
   const same = (item: Item) => {

@@ -1,13 +1,13 @@
 import { makeState } from '~/device/makeState'
 
-/** What one tap asked for. A later tap is another change, even where it asks for the same. */
+/** What the user asked for with one tap. A later tap is another change, even if it asks for the same. */
 export interface Change<Value> {
   value: Value
 }
 
 /**
- * What the user has changed in a list that the back end keeps, under the ids of its items. It shows at once, stays once the back end
- * has taken it, and goes when the back end refuses or the list is read anew.
+ * What the user has changed in a list that the back end keeps, by the ids of the items. A change shows at once, and stays when the back end
+ * has taken it. It goes when the back end refuses it, or when the list is read anew.
  */
 export class Changes<Value> {
   private wanted: ReadonlyMap<string, Change<Value>> = new Map()
@@ -17,12 +17,12 @@ export class Changes<Value> {
     makeState(this)
   }
 
-  /** How an item stands. `listed` is what the list says of it. */
+  /** The value of an item as the user sees it. `listed` is its value in the list that was read last. */
   of(id: string, listed: Value) {
     return this.wanted.get(id)?.value ?? this.takenOf(id, listed)
   }
 
-  /** How the back end knows the item. */
+  /** The value of an item as the back end knows it. */
   takenOf(id: string, listed: Value) {
     return this.taken.get(id) ?? listed
   }
@@ -37,22 +37,22 @@ export class Changes<Value> {
     return change
   }
 
-  /** All items that the user wants so by now, and that the back end has not taken yet. */
+  /** The items to which the user has given this value, and for which the back end has not taken it yet. */
   owed(value: Value) {
     return [...this.wanted].flatMap(([id, change]) => (change.value === value && this.taken.get(id) !== value ? id : []))
   }
 
-  /** The back end knows the items so from now on. */
+  /** Notes that the back end has taken this value for the items. */
   take(ids: string[], value: Value) {
     this.taken = new Map([...this.taken, ...ids.map((id) => [id, value] as const)])
   }
 
-  /** The change is fulfilled, or refused. Newer ones stay. */
+  /** Removes a change that the back end has taken or refused. Newer changes stay. */
   settle(change: Change<Value>) {
     this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== change))
   }
 
-  /** The list knows by now what was taken. */
+  /** Forgets what the back end has taken: the list that was just read has it. */
   forget() {
     this.taken = new Map()
   }

@@ -3,11 +3,11 @@ import { thinOut } from './letters'
 
 interface LetterIndexProps {
   letters: string[]
-  /** Hears the place of each letter that the finger comes to. */
+  /** Hears the place of the letter under the finger, each time that it changes. */
   onChange: (place: number) => void
 }
 
-/** The letters at the edge of a list, under a finger that slides along them. */
+/** The letters at the edge of a list. A finger that slides along them scrolls the list. */
 export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   const [chosen, setChosen] = useState(0)
   const [isHeld, hold] = useState(false)

@@ -7,19 +7,23 @@ import { LetterIndex } from './LetterIndex'
 import { groupByLetter } from './letters'
 
 interface LetterListProps<Item extends object> {
-  /** In their order: see `sortByLetter`. What was searched for begins at its start when the list gets a `key` of its own. */
+  /**
+   * The items, already sorted (see `sortByLetter`). For other search results, give the list another `key`, so that it begins at its top.
+   */
   items: readonly Item[]
-  /** Left out for a list without letters. */
+  /** Tells the letter of an item. Left out for a list without letters. */
   letterOf?: (item: Item) => string
-  /** `false` leaves out the letters at the edge, as for what was searched for. */
+  /** `false` leaves out the letters at the edge, such as for search results. */
   hasIndex?: boolean
-  /** Stands for the items when there are none. */
+  /** Stands in for the items when there are none. */
   empty?: ReactNode
   /** Draws an item, with a `key`. */
   children: DrawItem<Item>
 }
 
-/** Stays at the top, and draws the list's round corners over the rows that scroll beneath it. */
+/**
+ * The head of a letter's section. It stays at the top of the list, and draws the list's round corners over the rows that scroll beneath it.
+ */
 export const LetterHead = ({ letter }: { letter: string }) => (
   <header className="sticky top-0 z-1 bg-ground">
     <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">
@@ -28,7 +32,7 @@ export const LetterHead = ({ letter }: { letter: string }) => (
   </header>
 )
 
-/** A long list, with a section for each letter. Letters stay at the top, and at the edge, where each can be reached at once. */
+/** A long list with a section for each letter. The letters at its edge lead to the sections. */
 export function LetterList<Item extends object>({ items, letterOf, hasIndex = true, empty, children }: LetterListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   const sections = useRef<HTMLDivElement>(null)

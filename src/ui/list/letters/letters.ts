@@ -3,7 +3,7 @@ interface LetterGroup<Item> {
   items: Item[]
 }
 
-/** Puts neighbours with the same letter together. What has none stands under "#". */
+/** Groups neighbours that have the same letter. Items without a letter are grouped under "#". */
 export function groupByLetter<Item>(items: readonly Item[], letterOf?: (item: Item) => string): LetterGroup<Item>[] {
   const groups: LetterGroup<Item>[] = []
   for (const item of items) {
@@ -15,13 +15,13 @@ export function groupByLetter<Item>(items: readonly Item[], letterOf?: (item: It
   return groups
 }
 
-/** The letter under which a name stands. An accent makes it another one, which has no place between A and Z. */
+/** The letter under which a name is sorted. A letter with an accent counts as none, since it has no place between A and Z. */
 export const letterOf = (name: string) => name.match(/^[a-z](?!\p{M})/iu)?.[0].toUpperCase() ?? '#'
 
-/** "@" leads, "#" closes. */
+/** The order of the groups: "@" comes first, then A to Z, and "#" last. */
 const rankOf = (letter: string) => (letter === '@' ? 0 : letter === '#' || !letter ? 2 : 1)
 
-/** From A to Z by name, whatever the case. */
+/** Sorts items by their names from A to Z, ignoring case. */
 export function sortByLetter<Item>(items: readonly Item[], letterOf: (item: Item) => string, nameOf: (item: Item) => string) {
   const keyed = items.map((item) => ({ item, rank: rankOf(letterOf(item)), name: nameOf(item).toUpperCase() }))
   keyed.sort((a, b) => a.rank - b.rank || (a.rank === 1 ? Number(a.name > b.name) - Number(a.name < b.name) : 0))
@@ -30,7 +30,7 @@ export function sortByLetter<Item>(items: readonly Item[], letterOf: (item: Item
 
 const room = 27
 
-/** As many letters as there is room for beside a list, with a dot for those left out between two of them. */
+/** Picks as many letters as fit beside a list. A dot stands for those left out between two of them. */
 export function thinOut(letters: readonly string[]) {
   if (letters.length <= room) return letters
   const step = Math.ceil((2 * letters.length) / room)

@@ -12,8 +12,8 @@ interface ListFooterProps {
 }
 
 /**
- * Ends a list, and asks for the next page well before it comes into view. After each page it looks again: one may be short.
- * A turning ring costs work at each frame, so it only starts when a page is long in coming.
+ * The end of a list. It asks for the next page well before the user reaches it, and looks again after each page, since a page may be short.
+ * The turning ring costs work at each frame, so it only shows when a page is long in coming.
  */
 export const ListFooter = observer(function ListFooter({ list, scroller, end }: ListFooterProps) {
   const footer = useRef<HTMLDivElement>(null)

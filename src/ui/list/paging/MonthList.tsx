@@ -12,21 +12,21 @@ import type { Paged } from './Paged'
 
 interface MonthListProps<Item> {
   list: Paged<Item>
-  /** When an item was made: a text that begins with the year and the month. */
+  /** The time of an item, as a text that begins with the year and the month. */
   timeOf: (item: Item) => string
-  /** The latest month stands on top, in whatever order the items come. */
+  /** Puts the latest month on top, in whatever order the items come. */
   sorts?: boolean
-  /** What scrolls around the list. */
+  /** The scroller that the list lies in. */
   scroller: RefObject<HTMLElement | null>
-  /** Stands for the items when there are none. */
+  /** Stands in for the items when there are none. */
   empty?: ReactNode
-  /** Said under the last item. */
+  /** The words under the last item. */
   end?: ReactNode
-  /** Draws an item, with a `key`: its place in the month serves where it has no id. */
+  /** Draws an item, with a `key`: use its place in the month if it has no id. */
   children: (item: Item, place: number) => ReactNode
 }
 
-/** Records of money, points and the like on a page's ground, a sheet for each month. The month stays in view while its records pass. */
+/** Records of money, points and the like, with a white section for each month. The month's name stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, sorts, scroller, empty, end, children } = props
   useFresh(list, list.catchUp)
@@ -72,7 +72,7 @@ const Month = ({ year, month }: { year: string; month: string }) => (
   </h2>
 )
 
-/** Records on their way. */
+/** Stands in for the records while they are loading. */
 export const MonthSkeleton = () => (
   <Bones>
     <Section className="px-15 pb-4">

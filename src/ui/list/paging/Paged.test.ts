@@ -10,13 +10,13 @@ interface Order {
   state?: string
 }
 
-/** A back end with so many orders, three a page, that can be changed and cut off. */
+/** A back end with so many orders, three on a page. The test can change them, and cut the connection. */
 function orderedList(count: number, online = true) {
   const server = {
     orders: Array.from({ length: count }, (_, id): Order => ({ id })),
     online,
     asked: [] as number[],
-    /** Happens while a page is on its way. */
+    /** Runs while a page is on its way. */
     meanwhile: (_page: number) => {},
   }
   const list = new Paged(
@@ -32,7 +32,7 @@ function orderedList(count: number, online = true) {
   return { server, list, ids: () => list.items.map(({ id }) => id), settled: () => when(() => !list.isLoading) }
 }
 
-/** Four pages are open, and somebody sees these items. */
+/** Opens a list with four pages, and says that these items are on the screen. */
 async function openList(from: number, to: number) {
   const opened = orderedList(14)
   const { list, server, settled } = opened

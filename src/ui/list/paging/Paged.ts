@@ -5,14 +5,14 @@ import { missReload } from '~/ui/state/reloads'
 
 interface Page<Item, Mark> {
   items: Item[]
-  /** The mark of the page after this one; an empty one ends the list. */
+  /** The mark of the page after this one. An empty mark ends the list. */
   next?: Mark | null
 }
 
-/** Reads the page at a mark: a page number, a cursor, the last id, whatever the back end goes by. The first page has none. */
+/** Reads one page of a list. The mark tells the back end which: a page number, a cursor or the last id. The first page has none. */
 export type ReadPage<Item, Mark> = (mark?: Mark) => Promise<Page<Item, Mark>>
 
-/** For pages that are counted from 1: the first one with fewer items than `size` is the last. Where any may be short, `size` is 1. */
+/** Reads a list whose pages are counted from 1. The first with fewer items than `size` is the last. If any may be short, `size` is 1. */
 export const numbered =
   <Item>(size: number, read: (page: number) => Promise<Item[]>): ReadPage<Item, number> =>
   async (page = 1) => {
@@ -20,45 +20,48 @@ export const numbered =
     return { items, next: items.length < size ? undefined : page + 1 }
   }
 
-/** A page that is in the list. */
+/** A page that the app has read. */
 interface KnownPage<Item> {
   mark: unknown
-  /** What no page before it has brought. */
+  /** The page's items, without those that an earlier page has brought already. */
   items: readonly Item[]
-  /** How many of them there were before any were taken out. */
+  /** How many items the page had before the user removed any. */
   size: number
 }
 
 /**
- * A list that the back end hands out page by page. It may change at any time, and its items then move from one page to another. So no page
- * is ever read again alone: what the user sees is read again in one stretch of pages, which takes the place of all that was there from its
- * first page on. What lies above is old then, and is read again when it comes near the screen.
+ * A list that the back end hands out page by page. When it changes, items move from one page to another, so a page is never read again
+ * alone. Instead, all pages from the first one on the screen to the last are read again in one go. The pages above the screen are old then,
+ * and are read again when the user scrolls near them.
  */
 export class Paged<Item> {
   private pages: KnownPage<Item>[] = []
-  /** The mark of the page after them. Without one the list is at its end. */
+  /** The mark of the page after the last one that was read. Without it, the list is complete. */
   private next?: unknown
-  /** So many pages at the start may have changed since they were read. */
+  /** How many pages at the start may have changed since they were read. */
   private old = 0
-  /** The places of the items near the screen. All count as near until the list is drawn. */
+  /** Which items are near the screen. All of them count as near until the list is drawn. */
   private near = { from: 0, to: Number.POSITIVE_INFINITY }
-  /** What was taken out since the newest request: its answer may still hold it. */
+  /** What the user has removed since the newest request: its answer may still have it. */
   private removed: ((item: Item) => boolean)[] = []
   private readonly answer = new NewestAnswer()
   readonly isAlive: boolean
-  /** The first page has arrived. */
+  /** Whether the first page has arrived. */
   hasLoaded = false
-  /** Why the first or the next page is missing. */
+  /** Why the first or the next page could not be loaded. */
   failure = ''
-  /** What is there may be out of date, since it could not be read again. */
+  /** The items may be out of date, since they could not be read again. */
   isBehind = false
 
-  /** The first page is asked for at once. Of items with the same id, which moving pages may bring, the first stays. */
+  /** Asks for the first page at once. If pages bring items with the same id, only the first of these is kept. */
   constructor(
     // biome-ignore lint/suspicious/noExplicitAny: what a mark is stays between the reader and the back end
     private readonly readPage: ReadPage<Item, any>,
     private readonly idOf: (item: Item) => unknown = (item) => item,
-    /** The list changes by itself, or with the user's orders: what draws it then reads it again when there may be news. */
+    /**
+     * `isAlive`: the list changes by itself or with the user's orders, so the component that draws it reads
+     * it again when there may be news.
+     */
     { isAlive = false } = {},
   ) {
     this.isAlive = isAlive
@@ -82,33 +85,38 @@ export class Paged<Item> {
     return !this.hasMore && !this.items.length
   }
 
-  /** Begins anew with the first page, for a user who asks for that. What is there stays until it comes. */
+  /** Begins anew with the first page, when the user asks for that. The old items stay until it arrives. */
   refresh() {
     this.failure = ''
     return this.read(0, () => 1, this.hasLoaded ? this.fallBehind : this.miss)
   }
 
-  /** Reads again what the user sees, who keeps his place. For all that changes by itself, or is changed elsewhere. */
+  /** Reads again what the user sees, and keeps his place in the list. For changes that the user hasn't made here. */
   async catchUp() {
     if (!this.hasLoaded) return this.refresh()
     this.old = this.pages.length
     await this.renew()
   }
 
-  /** Reads on until there is more. The next page may not follow an old one any more: then it comes in one stretch with those on the screen. */
+  /**
+   * Reads pages until the list is longer. If the pages on the screen are old, they are read again together with the next one,
+   * which may not follow them any more.
+   */
   async more() {
     if (!this.hasMore || this.isLoading) return
     this.failure = ''
     await this.read(this.oldPlace ?? this.pages.length, () => this.items.length + 1, this.miss)
   }
 
-  /** Hears from whoever draws the list which items are near the screen. */
+  /** Hears which items are near the screen from the component that draws the list. */
   seeNear(from: number, to: number) {
     this.near = { from, to }
     if (!this.isLoading) void this.renew()
   }
 
-  /** Takes items out without asking the back end. Where pages are counted, `catchUp` then brings what has moved up. */
+  /**
+   * Removes items without asking the back end. Where pages are counted, call `catchUp` then: later items have moved up to earlier pages.
+   */
   remove(isItem: (item: Item) => boolean) {
     this.removed.push(isItem)
     this.pages = this.withoutRemoved(this.pages)
@@ -120,8 +128,8 @@ export class Paged<Item> {
   }
 
   /**
-   * The page with which a stretch begins that makes the screen new. There is none while all pages near the screen are new. Where something
-   * was taken out of a page further up, all below it has moved up, so the stretch begins there already.
+   * The first page that must be read again to bring the screen up to date, or `undefined` if all pages near the screen are new. If items
+   * were removed from a page above the screen, all later ones have moved up, so it is that page.
    */
   private get oldPlace() {
     const above = this.items[Math.min(this.near.from, this.items.length) - 1]
@@ -130,7 +138,7 @@ export class Paged<Item> {
     return place < this.old ? place : undefined
   }
 
-  /** Reads what is near the screen again if it is old. */
+  /** Reads the pages near the screen again if they are old. */
   private async renew() {
     const place = this.oldPlace
     if (place === undefined) return
@@ -148,19 +156,20 @@ export class Paged<Item> {
         this.hasLoaded = true
         this.failure = ''
         this.isBehind = false
-        // The user may have scrolled up to old pages meanwhile.
+        // The user may have scrolled up to old pages meanwhile, so this looks again.
         return this.renew()
       },
       fail,
     )
   }
 
-  /** Reads pages from a place on, each by the mark that came with the one before it, until the list is as long as wanted. */
+  /** Reads pages from a place on, one after the other, until the list is as long as wanted. */
   private async readStretch(place: number, wanted: () => number) {
     const pages = this.pages.slice(0, place)
     const idsOf = (known: KnownPage<Item>[]) => known.flatMap(({ items }) => items.map(this.idOf))
     const shown = new Set(idsOf(pages))
-    // What lies on old pages may have moved down since. When it comes again, that doesn't mean that the back end repeats itself.
+    // Items of old pages may have moved down and come again now. That doesn't mean that the back end repeats
+    // itself, so they count as new here.
     const sent = new Set(idsOf(pages.slice(this.old)))
     const former = this.pages[place]
     let mark = former ? former.mark : this.next
@@ -177,7 +186,8 @@ export class Paged<Item> {
       }
       pages.push({ mark, items: added, size: added.length })
       pagesWithoutNews = sent.size > sentBefore ? 0 : pagesWithoutNews + 1
-      // Some back ends leave one page empty and go on. Others go on for ever behind their last item.
+      // Ends the list after two pages without new items: some back ends send one empty page and then go on, others
+      // repeat their last page for ever.
       mark = pagesWithoutNews < 2 ? next : undefined
     } while (mark && shown.size < wanted())
     return { pages, next: mark }

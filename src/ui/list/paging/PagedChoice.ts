@@ -1,10 +1,13 @@
 import { makeState } from '~/device/makeState'
 import type { Paged } from './Paged'
 
-/** So many lists are kept beside the one that shows. */
+/** How many lists are kept in memory beside the one that shows. */
 const keptLists = 8
 
-/** A list for each choice, such as each category. One that was open before shows again at once, as it was and then as it is. */
+/**
+ * A list for each value of a choice, such as each category. A list that the user has opened before shows again at once,
+ * and is then brought up to date.
+ */
 export class PagedChoice<Item> {
   list: Paged<Item>
   private readonly kept = new Map<string, Paged<Item>>()
@@ -17,20 +20,20 @@ export class PagedChoice<Item> {
     this.list = this.open(value)
   }
 
-  /** Shows the list of another choice. The same one again begins its list anew. */
+  /** Shows the list of a value. Choosing the same value again reads its list from the start. */
   choose(value: string) {
     const isSame = value === this.value
     const known = isSame ? this.list : this.kept.get(value)
     this.kept.set(this.value, this.list)
     this.kept.delete(value)
     for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
-    // A first page that is still on its way will do.
+    // A list whose first page is still on its way isn't asked for again.
     if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
     this.value = value
     this.list = known ?? this.open(value)
   }
 
-  /** Takes items out of every list. */
+  /** Removes items from all lists. */
   remove(isItem: (item: Item) => boolean) {
     for (const list of [this.list, ...this.kept.values()]) list.remove(isItem)
   }

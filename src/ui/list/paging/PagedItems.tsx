@@ -13,24 +13,24 @@ import type { Paged } from './Paged'
 
 export interface PagedItemsProps<Item extends object> {
   list: Paged<Item>
-  /** Cards of one height side by side. */
+  /** How many cards of the same height stand side by side. */
   columns?: number
-  /** For cards of unequal heights in two columns: about how high a card is, in parts of its width. */
+  /** For two columns of cards that differ in height: estimates a card's height, as a multiple of its width. */
   heightOf?: (item: Item) => number
-  /** Space between cards, and beside them. A list without columns leaves both to its rows. */
+  /** The space between the cards; `inset` is the space beside them. A list without columns leaves both to its rows. */
   gap?: number
   inset?: number
-  /** Any item, with all that most of them have. The list's own rows, drawn with it and blanked, stand for the items until they come. */
+  /** A typical item. Until the first page comes, the list draws its own rows with it, without their words and pictures. */
   sample?: Item
-  /** Stands for them when there are none. */
+  /** Stands in for the items when there are none. */
   empty?: ReactNode
-  /** Said under the last item. */
+  /** The words under the last item. */
   end?: ReactNode
   /** Draws an item, with a `key`. A drawn item stays as it is until the item or this function changes. */
   children: DrawItem<Item>
 }
 
-/** The items of a paged list, or what stands in for them, for any place in a scroller. */
+/** The items of a paged list, or their skeleton, failure or emptiness, for any place in a scroller. */
 export const PagedItems = observer(function PagedItems<Item extends object>({
   list,
   ref,
@@ -77,7 +77,7 @@ interface SamplesProps {
   children: ReactNode
 }
 
-/** Enough of them to fill a phone, placed as the items will be. */
+/** Enough sample items to fill a phone, arranged as the real ones will be. */
 const Samples = ({ columns, gap, inset, children }: SamplesProps) =>
   columns > 1 ? (
     <div style={{ padding: `0 ${inset}px` }}>

@@ -8,13 +8,13 @@ import { PagedItems, type PagedItemsProps } from './PagedItems'
 interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pick<ScrollerProps, 'refreshTexts' | 'className'> {
   list: Paged<Item>
   ref?: Ref<ItemsHandle>
-  /** What scrolls above the items. A sticky part of it stays at the top all the way down. */
+  /** Scrolls above the items. A sticky part of it stays at the top all the way down. */
   header?: ReactNode
-  /** What pulling down does, in place of reading the list anew. `null`: the list cannot be pulled. */
+  /** What happens when the user pulls the list down. Left out, the list is read anew; `null`: it can't be pulled. */
   onRefresh?: (() => Promise<unknown>) | null
 }
 
-/** The list that the back end hands out page by page, with all that belongs to it. */
+/** A paged list that scrolls by itself, with all that belongs to it. */
 export const PagedList = observer(function PagedList<Item extends object>({
   list,
   ref,

@@ -4,7 +4,7 @@ interface Month<Item> {
   items: Item[]
 }
 
-/** Puts records under the months that their times begin with, such as "2024-05-31 23:59:59". Months stand in the order in which they came. */
+/** Groups records by month, with times such as "2024-05-31 23:59:59". The months stand in the order in which they came. */
 export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) => string): Month<Item>[] {
   const months = new Map<string, Month<Item>>()
   for (const item of items) {
@@ -15,6 +15,6 @@ export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) 
   return [...months.values()]
 }
 
-/** The latest month first, and what has none last. */
+/** Sorts months from the latest to the earliest. Records without a month come last. */
 export const latestFirst = <Item>(months: Month<Item>[]) =>
   months.toSorted((a, b) => Number(b.year + b.month) - Number(a.year + a.month))

@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react'
 import { NearRows } from './NearRows'
 
-/** So many are drawn at once without being felt. */
+/** Drawing so many rows at once takes no noticeable time. */
 const few = 20
 
-/** Rows of which there may be hundreds, one under another. Then only those near the screen are drawn, so that they show at once. */
+/** Rows one under another, of which there may be hundreds. If there are many, only those near the screen are drawn. */
 export const LongRows = ({ rows }: { rows: readonly ReactElement[] }) => (rows.length > few ? <NearRows rows={rows} /> : rows)

@@ -13,28 +13,28 @@ import { scrollerOf, titleBarHeight } from '../Scroller'
 import { RowHeights } from './RowHeights'
 
 export interface NearRowsHandle {
-  /** Brings a row to the top, under a bar of the given height. */
+  /** Scrolls until a row is at the top, below a bar of the given height. */
   scrollToRow: (row: number, barHeight?: number) => void
 }
 
 interface NearRowsProps {
   ref?: Ref<NearRowsHandle>
-  /** Heights of rows that were drawn before. */
+  /** The heights of rows that were drawn before. */
   heights?: RowHeights
   /** Hears which rows are near the screen. */
   onNear?: (from: number, to: number) => void
-  /** What they are together. */
+  /** The role of the element that holds the rows. */
   role?: 'list'
-  /** Each with a key. */
+  /** The rows, each with a `key`. */
   rows: readonly ReactElement[]
 }
 
-/** How far beyond the screen rows are kept ready, so that a fling meets no white. */
+/** How far beyond the screen rows are drawn, so that the user sees no white when he flings the list. */
 const readyBeyondScreen = 1200
 
 /**
- * Keeps only the rows near the screen in the page, one under another, and room for the others above and below them.
- * It never listens to scrolling: it looks around when one of these rooms comes near.
+ * Keeps only the rows near the screen in the page, and empty boxes in place of the others above and below them. It never listens to
+ * scrolling: it draws other rows when one of these boxes comes near the screen.
  */
 export function NearRows({ ref, heights: known, onNear, role, rows }: NearRowsProps) {
   const above = useRef<HTMLDivElement>(null)

@@ -1,10 +1,10 @@
 /**
- * Browsers lay out in parts of a pixel, but tell places less exactly while a page is scrolled. A row that is replaced by a hair less
- * room moves all that follow, and they are painted anew.
+ * Rounds a height as browsers do, which lay out in 64ths of a pixel but tell places less exactly while a page scrolls. If an empty box were
+ * a little lower than the rows that it replaces, all rows below would move and be painted anew.
  */
 const toLayout = (height: number) => Math.round(height * 64) / 64
 
-/** The heights of the rows that were in the page, and a guess at all others. */
+/** The heights of the rows that were drawn, and their average as a guess for all others. */
 export class RowHeights {
   private readonly seen: number[] = []
   private total = 0
@@ -14,7 +14,7 @@ export class RowHeights {
     return !this.count
   }
 
-  /** Takes where consecutive rows begin, and where the last of them ends. */
+  /** Learns the heights of consecutive rows: `edges` says where each of them begins, and where the last one ends. */
   see(first: number, edges: readonly number[]) {
     for (const [place, edge] of edges.slice(1).entries()) this.set(first + place, toLayout(edge - (edges[place] ?? edge)))
   }
@@ -25,7 +25,7 @@ export class RowHeights {
     return sum
   }
 
-  /** The row at a distance below the start of the first; the nearest where there is none. */
+  /** The row that lies so many pixels below the start of the list, or the nearest one. */
   rowAt(distance: number, rows: number) {
     let row = 0
     for (let edge = this.of(0); edge <= distance && row < rows - 1; edge += this.of(row)) row++
@@ -33,8 +33,8 @@ export class RowHeights {
   }
 
   /**
-   * The rows from one distance below the start of the first to another. They reach beyond both: a room above them that touched the
-   * line would count as near already, and never come near again.
+   * The rows that lie between two distances from the start of the list, and a little beyond: if the empty box above them touched the line,
+   * it would be near from the start and so never come near.
    */
   between(top: number, bottom: number, rows: number) {
     return { from: this.rowAt(top - 1, rows), to: this.rowAt(bottom, rows) + 1 }
@@ -54,7 +54,7 @@ export class RowHeights {
 
 const known = new WeakMap<object, RowHeights[]>()
 
-/** The heights of a list's rows, for as long as there is that list. One in two columns has two of them. */
+/** The heights of a list's rows, kept as long as the list is. A list with two columns has them for each column. */
 export function heightsOf(list: object, column = 0) {
   const columns = known.get(list) ?? []
   known.set(list, columns)

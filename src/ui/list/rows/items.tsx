@@ -4,13 +4,16 @@ import { type ReactElement, type Ref, useMemo } from 'react'
 export type DrawItem<Item> = (item: Item, index: number) => ReactElement
 
 export interface ItemsHandle {
-  /** Brings an item to the top, under a bar of the given height. */
+  /** Scrolls until an item is at the top, below a bar of the given height. */
   scrollToItem: (index: number, barHeight?: number) => void
 }
 
 export interface ItemsProps<Item> {
   ref?: Ref<ItemsHandle>
-  /** Whose items they are: it hears which are near the screen, and their heights are known when they are drawn anew, behind a tab for example. */
+  /**
+   * The list that the items belong to. It hears which of them are near the screen. Their heights are remembered with it, for
+   * when a tab draws the list anew.
+   */
   list?: { seeNear: (from: number, to: number) => void }
   items: readonly Item[]
   draw: DrawItem<Item>
@@ -20,8 +23,8 @@ export interface ItemsProps<Item> {
 }
 
 /**
- * Each item as an entry of its list, so that a screen reader tells where one ends. Remembers what was drawn for as long as `draw` stays the
- * same: a new page then leaves the old cards alone.
+ * Draws each item as an entry of a list, so that a screen reader tells where one ends. Remembers drawn items for as long as `draw` stays
+ * the same, so that a new page doesn't draw the old cards again.
  */
 export function useDrawn<Item extends object>(draw: DrawItem<Item>): DrawItem<Item> {
   return useMemo(() => {

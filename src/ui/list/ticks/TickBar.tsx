@@ -6,13 +6,13 @@ import type { Ticking } from './Ticks'
 
 interface TickBarProps<Item> {
   of: Ticking<Item>
-  /** All of the list. */
+  /** All items of the list. */
   items: readonly Item[]
-  /** What can be done with those that are ticked. */
+  /** Buttons for what the user can do with the ticked items. */
   children: ReactNode
 }
 
-/** Stands under a list of which many can be chosen: all at once, how many there are, and what becomes of them. */
+/** A bar under a list whose items can be ticked: it ticks all of them, says how many are ticked, and holds the buttons for them. */
 export const TickBar = observer(function TickBar<Item>({ of, items, children }: TickBarProps<Item>) {
   const count = items.filter(of.isTicked).length
   return (

@@ -6,15 +6,15 @@ import type { Ticking } from './Ticks'
 
 interface TickBoxProps<Item> {
   of: Ticking<Item>
-  /** One item, a group of them, or all. */
+  /** The items that the box ticks: one, a group or all. */
   items: readonly Item[]
-  /** What it ticks, for a screen reader, where no text beside it says so. */
+  /** What the box ticks, for a screen reader, where no text beside it says so. */
   name?: string
-  /** The text beside it, which can be tapped too. */
+  /** The text beside the box, which can be tapped too. */
   children?: ReactNode
 }
 
-/** Ticks items of a list. It is drawn anew only when it looks different then, however many others are ticked. */
+/** A box that ticks items of a list. It is drawn anew only when its own look changes, however many other items are ticked. */
 export const TickBox = observer(function TickBox<Item>({ of, items, name, children }: TickBoxProps<Item>) {
   const state = computed(() => {
     const free = items.filter((item) => !of.whyNot?.(item))

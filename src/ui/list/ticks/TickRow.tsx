@@ -6,15 +6,15 @@ import type { Ticking } from './Ticks'
 interface TickRowProps<Item> {
   of: Ticking<Item>
   item: Item
-  /** What it is, for a screen reader. */
+  /** What the row shows, for a screen reader. */
   name: string
-  /** Whether the user chooses at all now. */
+  /** Whether the user is ticking items now. */
   isChoosing?: boolean
   /** The row, with its own space around it. */
   children: ReactNode
 }
 
-/** A row that is also there for itself. While the user chooses, a tap anywhere on it ticks it, and whatever it holds keeps still. */
+/** A row that the user can tick. While he does, a tap anywhere on the row ticks it, and its own buttons and links do nothing. */
 export const TickRow = <Item,>({ of, item, name, isChoosing = true, children }: TickRowProps<Item>) => (
   <Tappable
     className={`flex items-center ${isChoosing ? 'pl-15' : ''}`}

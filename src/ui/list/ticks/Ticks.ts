@@ -2,7 +2,7 @@ import { observable } from 'mobx'
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Knows what is ticked: `Ticks`, or somebody who lets the back end keep it, such as the cart. */
+/** Knows which items are ticked: a `Ticks`, or an object for which the back end keeps the ticks, such as the cart. */
 export interface Ticking<Item> {
   isTicked: (item: Item) => boolean
   tick: (items: Item[], isTicked: boolean) => unknown
@@ -11,18 +11,18 @@ export interface Ticking<Item> {
 }
 
 interface Rules<Item> {
-  /** One without an id can't be ticked. */
+  /** The id of an item. An item without an id can't be ticked. */
   idOf: (item: Item) => string
   whyNot?: (item: Item) => string
 }
 
 /**
- * To let the user choose many of a list: `new Ticks(() => list.items, { idOf })`, drawn by `TickRow` or `TickBox` and by `TickBar`. Act on
- * `ticked`, which holds only what is in the list now, and `clear` it after that, and when another list takes its place.
+ * Lets the user tick many items of a list: `new Ticks(() => list.items, { idOf })`, drawn by `TickRow` or `TickBox` and by `TickBar`.
+ * `ticked` holds only items that are in the list now. Call `clear` after acting on them, and when another list takes the place of this one.
  */
 export class Ticks<Item> implements Ticking<Item> {
   private readonly ids = observable.set<string>()
-  /** What the list gets later is ticked too. */
+  /** The user has ticked all, so items that the list loads later are ticked too. */
   private isAll = false
 
   constructor(

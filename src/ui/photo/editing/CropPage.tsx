@@ -8,7 +8,7 @@ import { turnBack } from '../choose'
 import { usePictureAddresses } from '../usePictureAddresses'
 import { type Area, redrawPhoto } from './redraw'
 
-/** Width to height. */
+/** The shapes that the user can crop a photo to, each as its width divided by its height. */
 const shapes = { 原图: undefined, '1:1': 1, '3:2': 3 / 2, '4:3': 4 / 3, '16:9': 16 / 9 }
 
 export default observer(function CropPage({ photo, close }: Opened<{ photo: File }, File>) {

@@ -76,7 +76,7 @@ interface SheetProps {
   onUnreadable: () => void
 }
 
-/** The photo with the strokes over it: both fit themselves into the same place. */
+/** The photo, and over it the lines that the user has drawn. Both fill the same place. */
 const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetProps) {
   const [address] = usePictureAddresses([photo])
   const { size, strokes } = drawing

@@ -4,9 +4,9 @@ import type { Stroke } from './redraw'
 
 export const penColors = ['#ea4141', '#ffcf00', '#2f7df6', '#ffffff']
 
-/** What a finger draws on a photo. Places are in pixels of the photo. */
+/** The lines that the user draws on a photo with a finger. All places are in pixels of the photo. */
 export class PenDrawing {
-  /** None until the photo shows. */
+  /** The size of the photo. It isn't known until the photo shows. */
   size?: { width: number; height: number }
   readonly strokes = observable.array<Stroke>()
   color = penColors[0] as string
@@ -25,7 +25,7 @@ export class PenDrawing {
     this.goTo(x, y)
   }
 
-  /** A stroke begins where the finger comes onto the photo: beside it, nothing is marked. */
+  /** Draws on to a place. A line begins where the finger comes onto the photo, since nothing can be drawn beside it. */
   goTo(x: number, y: number) {
     const stroke = this.strokes.at(-1)
     if (this.isDrawing && stroke) {

@@ -5,7 +5,7 @@ interface Pen {
   goTo: (x: number, y: number) => void
 }
 
-/** Lets a finger write on a drawing: `<svg {...followPen(pen)}>`. The pen hears of places in the drawing's own measure. */
+/** Lets a finger draw on an SVG: `<svg {...followPen(pen)}>`. The pen hears places in the SVG's own coordinates. */
 export const followPen = ({ start, goTo }: Pen) => ({
   onPointerDown: (event: PointerEvent<SVGSVGElement>) => {
     if (!event.isPrimary) return
@@ -14,7 +14,7 @@ export const followPen = ({ start, goTo }: Pen) => ({
   },
   onPointerMove: (event: PointerEvent<SVGSVGElement>) => {
     if (!event.isPrimary || !event.currentTarget.hasPointerCapture(event.pointerId)) return
-    // Not every browser tells the steps between two frames.
+    // Browsers draw 60 times a second, but a finger moves on in between. Not all of them tell these steps.
     const steps = event.nativeEvent.getCoalescedEvents?.() ?? []
     for (const step of steps.length ? steps : [event]) goTo(...placeIn(event.currentTarget, step))
   },

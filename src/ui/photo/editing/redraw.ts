@@ -2,7 +2,7 @@ import { SilentError } from '~/api/road/request'
 import { SaidError } from '~/device/SaidError'
 import { namedAfterFormat } from '../format'
 
-/** In pixels of the photo. */
+/** A part of a photo, in pixels of the photo. */
 export interface Area {
   x: number
   y: number
@@ -18,12 +18,12 @@ export interface Stroke {
 }
 
 interface Redrawing {
-  /** The part to keep. */
+  /** The part of the photo to keep. */
   area?: Area
   strokes?: Stroke[]
-  /** Written all over it, faintly. */
+  /** A text that is written faintly all over the photo. */
   watermark?: string
-  /** In bytes. */
+  /** The greatest size of the new file, in bytes. */
   sizeLimit?: number
 }
 
@@ -31,14 +31,14 @@ export interface RedrawingTask extends Redrawing {
   source: Blob | ImageBitmap
 }
 
-/** Draws a photo anew as a JPEG, away from the page, which stays free to move. */
+/** Draws a photo anew as a JPEG, cropped, marked or smaller. A worker does this, so that the page keeps moving. */
 export async function redrawPhoto(photo: Blob, redrawing: Redrawing): Promise<File> {
   const source = photo.type.startsWith('image/svg') ? await drawVector(photo) : photo
   const drawn = await runInWorker({ ...redrawing, source })
   return namedAfterFormat(photo instanceof File ? new File([drawn], photo.name) : drawn)
 }
 
-/** Only a page can draw these. */
+/** Turns an SVG into a bitmap, which only a page can do, and not a worker. */
 async function drawVector(photo: Blob) {
   const picture = new Image()
   picture.src = URL.createObjectURL(photo)
@@ -46,7 +46,7 @@ async function drawVector(photo: Blob) {
   return createImageBitmap(picture)
 }
 
-/** A worker for each photo: ending it gives its memory back at once. */
+/** Has a new worker draw one photo. Ending the worker frees its memory at once. */
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const answer = new Promise<Blob>((resolve, reject) => {

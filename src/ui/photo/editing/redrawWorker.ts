@@ -2,12 +2,12 @@ import { SaidError } from '~/device/SaidError'
 import { encodeWithin } from '../encodeWithin'
 import type { RedrawingTask, Stroke } from './redraw'
 
-/** More pixels than that help nobody who looks at the photo, and some phones cannot draw them. */
+/** The longest edge of a photo. More pixels help nobody who looks at it, and some phones can't draw them. */
 const longestEdge = 4096
 
 addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(reasonOf)))
 
-/** Why there is no photo, where the user can be told more than that it can't be drawn. */
+/** The words that tell the user why a photo could not be drawn, if there are any. */
 const reasonOf = (error: unknown) => (error instanceof SaidError ? error.message : '')
 
 async function redraw({ source, area, strokes = [], watermark, sizeLimit = Number.POSITIVE_INFINITY }: RedrawingTask) {
@@ -24,7 +24,7 @@ async function redraw({ source, area, strokes = [], watermark, sizeLimit = Numbe
   return encodeWithin(sizeLimit, (quality, part) => shrunk(canvas, part).convertToBlob({ type: 'image/jpeg', quality }))
 }
 
-/** White, since a JPEG turns clear places black. */
+/** A white canvas: a JPEG would turn transparent places black. */
 function paper(width: number, height: number) {
   const canvas = new OffscreenCanvas(Math.round(width), Math.round(height))
   const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
@@ -50,7 +50,7 @@ function drawStrokes(pen: OffscreenCanvasRenderingContext2D, strokes: Stroke[]) 
   }
 }
 
-/** The text in rows over the whole picture, rising to the right, as large as the picture asks. */
+/** Writes a text in slanting rows all over a photo, in a size that suits the photo. */
 function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
   const unit = pen.canvas.width / 634
   const height = 35 * unit

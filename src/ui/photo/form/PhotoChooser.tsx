@@ -9,7 +9,7 @@ interface PhotoChooserProps {
   onIndex: (index: number) => void
 }
 
-/** Photos to choose one of: it stands large and whole, the others small beneath it. */
+/** Lets the user choose one of several photos. The chosen one stands large and whole above small ones of all. */
 export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserProps) {
   const strip = useChosenInView<HTMLDivElement>(index, photos.length)
   return (

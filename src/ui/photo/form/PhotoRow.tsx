@@ -9,15 +9,17 @@ import { AddPhoto, SentPhoto } from './PhotoSlot'
 interface PhotoRowProps<Photo> {
   photos: readonly Photo[]
   onChange: (photos: Photo[]) => void
-  /** Adds photos. Without it there is no button for more. */
+  /** Lets the user add photos. Without it, there is no button for that. */
   onAdd?: () => unknown
-  /** From so many on there is none either. */
+  /** The most photos. When there are so many, the button that adds photos goes. */
   max?: number
-  /** Says what belongs here while there is nothing. */
+  /** Says which photos belong here, while there are none. */
   hint?: string
 }
 
-/** The photos that a form sends along: to look at, to take out, to add to and, held for a moment, to put in order. */
+/**
+ * The photos of a form. The user can look at them, remove and add some, and put them in order by resting a finger on one and dragging it.
+ */
 export function PhotoRow<Photo extends UploadedFile>({
   photos,
   onChange,
@@ -26,7 +28,7 @@ export function PhotoRow<Photo extends UploadedFile>({
   hint = '添加图片',
 }: PhotoRowProps<Photo>) {
   const { row, lifted, holding, moving } = useReorder(photos, onChange)
-  // A photo that came without an address can only be taken out.
+  // A photo without an address can't be looked at, only removed.
   const shown = photos.filter(({ url }) => url)
   const open = (photo: Photo) =>
     photo.url &&
@@ -55,7 +57,7 @@ export function PhotoRow<Photo extends UploadedFile>({
                 className="not-focus-visible:sr-only absolute inset-x-0 bottom-0 rounded-b-12 bg-black/60 text-12 text-white leading-24"
                 onClick={({ currentTarget }) => {
                   onChange(photos.toSpliced(index, 1).toSpliced(index - 1, 0, photo))
-                  // Browsers take the focus from what moves in the page.
+                  // Browsers take the focus away from an element that moves in the page, so the button gets it back.
                   setTimeout(() => currentTarget.focus())
                 }}
               >

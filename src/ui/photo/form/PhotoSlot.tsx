@@ -4,14 +4,14 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openImageViewer } from '../openers'
 
 interface PhotoSlotProps {
-  /** What belongs here. */
+  /** Says which photo belongs here. */
   name: string
   url?: string
   onAdd: () => unknown
   onRemove: () => unknown
 }
 
-/** Room for one photo: to add it, to look at it, and to take it out again. */
+/** A place for one photo, where the user can add, look at and remove it. */
 export const PhotoSlot = ({ name, url, onAdd, onRemove }: PhotoSlotProps) =>
   url ? (
     <SentPhoto url={url} name={name} onOpen={() => openImageViewer({ images: [url] })} onRemove={onRemove} />
@@ -26,7 +26,7 @@ interface SentPhotoProps {
   onRemove: () => unknown
 }
 
-/** A photo of a form, and the way to take it out. */
+/** A photo in a form, with a button that removes it. */
 export const SentPhoto = ({ url, name, onOpen, onRemove }: SentPhotoProps) => (
   <figure className="relative size-84 shrink-0">
     <button className="block overflow-hidden rounded-12" aria-label={`查看${name}`} onClick={() => onOpen()}>
@@ -47,7 +47,7 @@ export const SentPhoto = ({ url, name, onOpen, onRemove }: SentPhotoProps) => (
 
 interface AddPhotoProps {
   name: string
-  /** Nothing is there yet: as wide as there is room, with its name. */
+  /** There is no photo yet, so the button fills the row and shows its name. */
   wide?: boolean
   onAdd: () => unknown
 }

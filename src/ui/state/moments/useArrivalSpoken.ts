@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react'
 import { speak } from '~/ui/feedback/feedback'
 
-/** In milliseconds. What comes sooner is there when the name of its page has been read out. */
+/** In milliseconds: content that arrives sooner is there by the time that a screen reader has said the name of the page. */
 const long = 1000
 
-/** Says that the wait is over, to those who can't see it. */
+/** Has a screen reader say that the content has arrived, if that took long. */
 export function useArrivalSpoken(isThere: boolean) {
   const since = useRef(0)
   useEffect(() => {

@@ -1,14 +1,17 @@
 import { useEffect } from 'react'
 import { pageStands } from '~/device/idle'
 
-/** Loads the code of what opens next while the user still chooses, so that nothing of his choice is lost if the line dies meanwhile. */
+/**
+ * Loads the code of the page that opens next while the user still fills in this one. If the network fails meanwhile, the next page opens
+ * all the same, and nothing that he has chosen is lost.
+ */
 export const haveAtHand = (load: () => Promise<unknown>) =>
   void pageStands()
     .then(load)
     .catch(() => {})
 
 /**
- * Has the code of what opens next at hand once the page stands. Where something is paid for meanwhile, its outcome then shows even if the
- * line dies: `useAtHand(loadOrderDetailPage)`.
+ * Loads the code of the next page once this one is drawn: `useAtHand(loadOrderDetailPage)`. If the network fails while the user pays, the
+ * app can still show him the outcome.
  */
 export const useAtHand = (load: () => Promise<unknown>) => useEffect(() => haveAtHand(load), [load])

@@ -1,7 +1,7 @@
 import { autorun, untracked } from 'mobx'
 import { useEffect, useRef } from 'react'
 
-/** Acts when something reads otherwise than before. On a page that is covered then, once that shows again. */
+/** Calls `act` when the value that `read` answers has changed. If the page is covered then, it does so once the page shows again. */
 export function useChange(read: () => unknown, act: () => unknown) {
   const known = useRef(read())
   useEffect(

@@ -1,10 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { now } from '~/device/clock'
 
-/** Timers can't wait for longer. */
+/** The longest time that a browser's timer can wait, in milliseconds. */
 const longestWait = 2 ** 31 - 1
 
-/** Acts once when a moment has come, in seconds since 1970. What ended while the page was covered is made up for once it shows. */
+/**
+ * Calls `act` once when a moment has come, such as the end of an auction. `moment` is in seconds since 1970. If the page is covered then,
+ * it does so once the page shows again.
+ */
 export function useEnd(moment: number | undefined, act: () => unknown) {
   const ended = useRef<number>(undefined)
   const end = useEffectEvent(() => {
@@ -13,7 +16,7 @@ export function useEnd(moment: number | undefined, act: () => unknown) {
   })
   useEffect(() => {
     if (!moment || moment === ended.current) return
-    // The back end's clock may be a little behind.
+    // Waits a second longer, since the back end's clock may be a little behind.
     const wait = Math.max(0, moment * 1000 - now()) + 1000
     if (wait > longestWait) return
     const timer = setTimeout(end, wait)

@@ -8,8 +8,8 @@ interface Fresh {
 }
 
 /**
- * Keeps up to date what a page shows. `LoadedView` and all lists do so by themselves. What is `isAlive` is read again when orders may have
- * changed; everything else only when a dead line comes back before which it could not be read.
+ * Keeps an answer or a list up to date while its page is open. `LoadedView` and all lists do so by themselves. What is `isAlive` is read
+ * again when orders may have changed; anything else only if a failed network kept it from being read, and once that is back.
  */
 export function useFresh(shown: Fresh, readAgain = shown.refresh) {
   useOrderChanges(() => shown.isAlive && readAgain())

@@ -7,9 +7,9 @@ import { type Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 
 interface News {
-  /** Changes by kind, each with the numbers of all that have changed. */
+  /** What to do when something has changed, by its kind. Each function gets the numbers of all that have changed. */
   changes?: { [Kind in keyof Changes]?: (numbers: string[]) => unknown }
-  /** The user has come back to the app, or a dead line to the user: anything may have changed, so single changes aren't told then. */
+  /** Called when the user is back in the app, or the network is. Anything may have changed then, so `changes` isn't called as well. */
   returned?: () => unknown
   /** `returned` is also called when the user comes back from a page that lay over this one. */
   countsPages?: boolean
@@ -17,12 +17,12 @@ interface News {
 
 const returns = () => foreground.returns + connection.recoveries
 
-/** The user looks at the layer, and the app works on nothing. */
+/** Whether the user looks at a page or sheet, and the app isn't working on anything. */
 const isAtRest = (layer?: Layer) => (!layer || layers.top === layer) && layers.mayLeave()
 
 /**
- * Tells the page that calls it what is new, once that page is at rest. So nobody sees a page read again what a sheet over it is just
- * paying for, or what the user is just ending.
+ * Tells a page what has changed, once the page is at rest. So the page isn't read again while the user pays for its order in a sheet above
+ * it, or while the app is just cancelling that order.
  */
 export function useNews({ changes = {}, returned, countsPages }: News) {
   const layer = useLayer()
@@ -42,7 +42,7 @@ export function useNews({ changes = {}, returned, countsPages }: News) {
   })
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined
-    // Looks a moment later: a page that has just ended something closes as soon as the app comes to rest.
+    // Waits a moment, since a page whose order has just been cancelled may close as soon as the app comes to rest.
     const lookSoon = () => {
       clearTimeout(timer)
       timer = setTimeout(look)

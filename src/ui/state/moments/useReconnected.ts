@@ -7,24 +7,23 @@ import { useChange } from './useChange'
 const returns = () => connection.returns
 const returnsAndUser = () => `${userStore.currentUserId} ${connection.returns}`
 
-/** Acts when the back end answers again after it was away. */
+/** Calls `act` when the back end answers again after it could not be reached. */
 export const useReconnected = (act: () => unknown) => useChange(returns, act)
 
 /**
- * For whatever stands where something could not be loaded: finds out whether the back end is away, and loads once it is back, or once
- * somebody else asks, such as who has signed in again. What got no answer is tried again also where that shows only after the back end
- * came back, as behind a tab.
+ * For a component that stands in for something that could not be loaded. It finds out whether the back end can be reached, and calls `load`
+ * when it answers again, or when another user has signed in. If the component was hidden then, as behind a tab, it loads once it shows.
  */
 export function useRetry(load: () => unknown, wasMissed: boolean) {
   useEffect(wasMissed ? connection.missed : connection.refused, [])
   useChange(returnsAndUser, load)
 }
 
-/** Reads again what could not be brought up to date meanwhile, and is shown as it was before. */
+/** Brings something up to date that could not be read again while the back end was away. */
 export const useCatchUp = (shown: { isBehind?: boolean }, catchUp: () => unknown) =>
   useReconnected(() => shown.isBehind && catchUp())
 
-/** For what waits only now and then, such as a picture that broke. */
+/** Calls `act` when the back end is back, for components that only sometimes need this, such as a picture that didn't load. */
 export const WhenReconnected = observer(function WhenReconnected({ act }: { act: () => unknown }) {
   useReconnected(act)
   return null

@@ -1,4 +1,4 @@
 import { useNews } from './useNews'
 
-/** Acts when the user comes back to the app, or a dead line comes back to the user, for what goes on by itself meanwhile. */
+/** Calls `act` when the user is back in the app, or the network is back: for things that change by themselves meanwhile. */
 export const useReturned = (act: () => unknown) => useNews({ returned: act })

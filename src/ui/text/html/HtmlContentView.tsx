@@ -13,22 +13,22 @@ const icons: Record<string, string> = {
 
 interface HtmlContentViewProps {
   html: string | undefined
-  /** The text style that the content starts from. `inline` lets it run within a line. */
+  /** Classes for the text style that the content starts from. With `inline` it runs within a line. */
   className?: string
-  /** Takes a tapped link in place of the app's own way of opening it. */
+  /** Opens a tapped link in place of the app. */
   onLink?: (link: string) => unknown
-  /** Where the text stands, for the pages that its links open. */
+  /** Where the content stands. The pages that its links open report this. */
   scene?: UserActionScene
 }
 
-/** Strangers may have written the text, so its links open pages and do nothing else. */
+/** Opens a link in a text that strangers may have written: such a link opens pages, and does nothing else. */
 function openLinkOfText(link: string, scene?: UserActionScene) {
   const url = link.replace(/^\/\//, 'https://')
   const isOfTheWeb = /^https?:/i.test(url)
   return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { scene, fromOutside: true })
 }
 
-/** Draws HTML from outside, and only its harmless part. */
+/** Draws the harmless part of HTML from outside the app. */
 export function HtmlContentView({ html = '', className = '', scene, onLink }: HtmlContentViewProps) {
   const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {

@@ -5,8 +5,8 @@ import type { HtmlContentView } from './HtmlContentView'
 const View = lazy(async () => ({ default: (await arrivalOf(() => import('./HtmlContentView'))).HtmlContentView }))
 
 /**
- * Words from the back end that are plain most of the time, and HTML now and then. What draws HTML comes when it is needed; until it is
- * there, the bare words stand in.
+ * Draws a text of the back end that may hold HTML, though it rarely does. The code that draws HTML is only loaded when it is needed. Until
+ * it is there, the text shows without its tags.
  */
 export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
   const { html = '', className = '' } = props
@@ -18,5 +18,7 @@ export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
   )
 }
 
-/** What stands on lines of its own stays apart; a word in bold keeps its place in the sentence. */
+/**
+ * Removes the tags of an HTML text. A space takes the place of those that begin a new line; bold words keep their place in the sentence.
+ */
 const bare = (html: string) => html.replace(/<\/?(?:br|p|div|li|h\d)\b[^>]*>|&\w+;/gi, ' ').replace(/<[^>]*>/g, '')

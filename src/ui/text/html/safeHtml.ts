@@ -10,11 +10,14 @@ const purifier = DOMPurify()
 
 purifier.addHook('uponSanitizeAttribute', (_, attribute) => {
   if (attribute.attrName === 'style') attribute.attrValue = safeStyle(attribute.attrValue)
-  // The app's own classes are not for strangers, who could cover the page with them.
+  // Drops the app's own classes, since a stranger could cover the page by them.
   if (attribute.attrName === 'class' && !/^iconfont icon-[a-z-]+$/.test(attribute.attrValue)) attribute.keepAttr = false
 })
 
-/** HTML from outside without whatever could run, cover the page or leave it: what isn't listed here is dropped. */
+/**
+ * The harmless part of HTML from outside: tags and attributes that aren't listed here are dropped, since they could run
+ * code, cover the page or leave it.
+ */
 export const safeHtml = (html: string) =>
   purifier.sanitize(html, {
     ALLOWED_TAGS: tags.split(' '),

@@ -1,12 +1,12 @@
 const property =
   /^(?:color|background(?:-color)?|font-(?:size|weight|style)|text-(?:align|decoration|indent)|line-height|letter-spacing|white-space|word-break|vertical-align|display|list-style-type|width|height|(?:margin|padding|border)(?:-(?:top|right|bottom|left))?|border-(?:radius|color|width|style|collapse))$/
 /**
- * Words, figures and colours: neither addresses nor escapes, no lengths below zero, which could lay it over others, and no lines that
- * run off the side.
+ * The harmless values of a style: words, figures and colours. Addresses and escapes aren't among them, nor lengths below zero, which could
+ * move the text over the page, nor lines that don't break.
  */
 const value = /^(?!.*(?:^|\s)-|nowrap)(?:[\w\s#%.,!-]|(?:rgb|hsl)a?\([\d\s%.,]+\))+$/i
 
-/** The harmless part of a `style` text. Widths in "rpx", of which a screen has 750, become pixels. */
+/** The harmless part of a `style` attribute. Widths in "rpx", of which a screen has 750, become pixels. */
 export const safeStyle = (style: string) =>
   style
     .split(';')

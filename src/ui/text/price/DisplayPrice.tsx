@@ -7,7 +7,7 @@ interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {
   rmb: string | undefined
 }
 
-/** One price in the currency that the user chose. Yuan are an estimate, and say so. */
+/** A price in the currency that the user has chosen. A price in yuan says that it is an estimate. */
 export const DisplayPrice = observer(function DisplayPrice({ jpy, rmb, prefix = '', ...look }: DisplayPriceProps) {
   return displayCurrency.value === 'jpy' ? (
     <PriceText {...look} amount={jpy} prefix={prefix} />

@@ -4,15 +4,15 @@ import { YuanEstimate, type YuanEstimateProps } from './YuanEstimate'
 const tones = { red: 'text-red', grape: 'text-grape', ink: 'text-ink', green: 'text-green', grey: 'text-slate' }
 type PriceTone = keyof typeof tones
 
-/** "0" stands for a price that isn't known. */
+/** Whether a price is known: the back end sends "0" for one that isn't. */
 export const isPrice = (amount?: string): amount is string => Boolean(amount) && amount !== '0'
 
 export interface PriceTextProps {
-  /** As the back end writes it. */
+  /** The amount as the back end writes it. */
   amount: string | undefined
-  /** What it comes to in yuan, for the line beneath. */
+  /** What the price comes to in yuan, for the line below it. */
   yuan?: YuanEstimateProps['amount']
-  /** Yuan for one yen, said with them. */
+  /** How many yuan one yen is worth, shown beside them. */
   rate?: YuanEstimateProps['rate']
   size?: number
   unit?: string
@@ -20,29 +20,31 @@ export interface PriceTextProps {
   tone?: PriceTone
   prefix?: string
   prefixSize?: number
-  /** For what is summed up: it is in ink, and may truly come to 0. */
+  /** The amount is a sum: it is drawn in ink, and 0 is a real amount. */
   isSum?: boolean
-  /** Stands in for a missing price, which shows as "-" otherwise. */
+  /** Stands in for a missing price. Without it, "-" does. */
   placeholder?: string
 }
 
 const longest = 9
 
 /**
- * Phones narrower than 345 get smaller words and figures, so that a price keeps to its line in a grid of two columns. Who has all
- * texts larger gets larger prices too, up to `most` of the screen's width for each pixel. Where cards are narrower than half a
- * screen, `--price-room` says by how much.
+ * The text size of a price, in CSS. On phones narrower than 345 it is smaller, so that a price in a grid
+ * of two columns fits its line. It grows with the phone's text size up to `most` percent of the screen's
+ * width for each pixel. In cards narrower than half a screen, `--price-room` lowers that limit.
  */
 const scaled = (size: number, most: number) => {
   const usual = `min(${size}px, ${(size / 3.45).toFixed(2)}vw)`
   return { fontSize: `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-room, 1) * ${(size * most).toFixed(2)}vw))` }
 }
 
-/** The larger a price is meant to be, the more room it has: so much of the screen's width, in percent, for each pixel of its size. */
+/**
+ * How much room a price has, in percent of the screen's width for each pixel of its size: a large price stands where there is more room.
+ */
 const roomPerPixel = 1.85
 const widthOfFigure = 0.55
 
-/** One price on one line: big figures, and small words around them. Yuan stand beneath it, on the same edge. */
+/** A price with large digits and small words around them. The yuan stand on a second line, below its left end. */
 export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
   yuan ? (
     <span className="inline-block max-w-full leading-none">
@@ -54,8 +56,8 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
   )
 
 /**
- * An amount with its unit. Many figures are drawn smaller. Where the room is too narrow for all, first the words before the amount get a line
- * of their own, then the unit.
+ * An amount with its unit. If it has many digits, they are smaller. If there is too little room for one line, the words before the amount
+ * get a line of their own, and then the unit.
  */
 function Price({
   amount,

@@ -1,15 +1,15 @@
-/** Writes the digits of an amount in groups: 128000 as 128,000. Words and ranges keep the rest of what they say. */
+/** Groups the digits of an amount: 128000 becomes 128,000. Words in the text stay as they are. */
 export const grouped = (amount: string | number | undefined) =>
   String(amount ?? '').replace(/(?<![\d.,])\d{4,}/g, (digits) => digits.replace(/\B(?=(\d{3})+$)/g, ','))
 
-/** 128,000日元 */
+/** Writes an amount of yen: 128,000日元. */
 export const yenText = (amount: string | number | undefined) => `${grouped(amount)}日元`
 
-/** 约6,170人民币 */
+/** Writes an estimate in yuan: 约6,170人民币. */
 export const yuanText = (amount: string | number) => `约${grouped(amount)}人民币`
 
-/** Only the digits of what somebody types. Chinese keyboards also write wide ones. */
+/** The digits of what the user types, without anything else. Chinese keyboards also write wide digits, which become normal ones. */
 export const digitsIn = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
 
-/** An amount as the back end writes it, such as "12,800", as a number. 0 for what is none. */
+/** Reads an amount as the back end writes it, such as "12,800". Answers 0 if the text is no number. */
 export const amountOf = (text = '') => Number(text.replaceAll(',', '')) || 0

@@ -2,13 +2,13 @@ import { Bell } from 'lucide-react'
 
 interface CountBadgeProps {
   count?: number
-  /** The most that it says. */
+  /** The greatest number that the badge shows. */
   max?: number
-  /** Says also that there are none. */
+  /** Shows a 0, too. Otherwise there is no badge then. */
   saysNone?: boolean
 }
 
-/** How many things wait. Nothing for none, unless asked to. */
+/** A small badge with the number of things that wait for the user. */
 export const CountBadge = ({ count, max = 99, saysNone }: CountBadgeProps) =>
   count === undefined || (count < 1 && !saysNone) ? null : (
     <span className="grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums still:invisible">

@@ -2,20 +2,20 @@ import type { CSSProperties } from 'react'
 
 interface StarsProps {
   score: number
-  /** How many stars there are. `null` draws those that the score fills, and no empty ones. */
+  /** The number of stars. With `null` there are only as many as the score fills. */
   total?: number | null
   size?: number
   gap?: number
-  /** Fills the last star as far as the score says. Otherwise any part of a point makes half a star. */
+  /** Fills a part of the last star, exactly as the score says. Otherwise any part of a point counts as half a star. */
   exact?: boolean
-  /** Makes the stars an input: hears the index of the tapped one, 0 for the first. */
+  /** Lets the user give a score. Hears the index of the tapped star, 0 for the first. */
   onChange?: (index: number) => void
 }
 
 const shape =
   'url(\'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" preserveAspectRatio="xMinYMid"><path d="M12 1.8l3.1 6.4 7 1-5.1 4.9 1.2 7-6.2-3.3-6.2 3.3 1.2-7L1.9 9.2l7-1z" stroke="black" stroke-width="1.4" stroke-linejoin="round"/></svg>\')'
 
-/** A score in stars. */
+/** Shows a score in stars. */
 export function Stars({ score, total = 5, size = 14, gap = 2, exact, onChange }: StarsProps) {
   const count = total ?? Math.ceil(score)
   const width = count * (size + gap) - gap
@@ -41,7 +41,7 @@ export function Stars({ score, total = 5, size = 14, gap = 2, exact, onChange }:
   )
 }
 
-/** How far the colour reaches into a row of stars that begin `step` apart. */
+/** How many pixels of a row of stars are coloured. The stars begin `step` pixels apart. */
 export function filledWidth(score: number, size: number, step: number, exact?: boolean) {
   const whole = Math.max(0, Math.floor(score))
   const rest = Math.max(0, score - whole)

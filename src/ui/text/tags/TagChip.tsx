@@ -15,7 +15,7 @@ const unavailable = '0|'
 
 const good = { ground: 'var(--color-mint)', ink: 'var(--color-green)' }
 const rare = { ground: 'var(--color-cream)', ink: 'var(--color-amber)' }
-/** Some lists send bare words. These look as they do where the back end colours them. */
+/** Colours for tags that some lists send as bare words: the same as where the back end sends colours. */
 const known = new Map([
   ['全新', good],
   ['免日本运费', good],
@@ -23,7 +23,7 @@ const known = new Map([
   ['仅此一件', rare],
 ])
 
-/** A small label of a goods or an order. One that has a notice says so with a "?", and opens it. */
+/** A tag of a goods or an order, as the back end describes it. If it has a notice, it ends with a "?", and a tap opens the notice. */
 export function TagChip({ tag, onButton }: TagChipProps) {
   const { text = '', icon, err_msg, ...colors } = typeof tag === 'string' ? { text: tag } : tag
   if (!text && !icon) return null
@@ -64,8 +64,8 @@ const ink = '#191919'
 const [plainGround, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
 
 /**
- * A tag for which the back end sends no ground takes both colours from the app, by its words. The colour sent for the words doesn't count then,
- * since it may not be readable on the app's ground.
+ * The colours of a tag. If the back end sends no colour for its ground, the app chooses both colours by the tag's words, since the colour
+ * that was sent for the words might not be readable on the app's ground.
  */
 function lookOf(
   { bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>,
@@ -83,7 +83,9 @@ function lookOf(
   }
 }
 
-/** The tag's "confirm" button only closes the notice. Any other one, such as "edit", leads on, and is the main one. */
+/**
+ * Shows the notice of a tag. Its "confirm" button only closes the notice. If there is another one, such as "edit", that is the main button.
+ */
 async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButton?: TagChipProps['onButton']) {
   const { HtmlContentView } = await import('../html/HtmlContentView')
   const confirm = buttons.findLast(({ type }) => type === 'confirm')

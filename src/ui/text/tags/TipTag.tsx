@@ -1,7 +1,7 @@
 import { showNotice } from '~/ui/feedback/notice'
 import { Tag } from './Tag'
 
-/** A short promise of the seller, and the words that explain it. */
+/** A short promise of the seller, with a longer explanation. */
 export interface Tip {
   text?: string
   dialog_title?: string
@@ -10,11 +10,11 @@ export interface Tip {
 
 interface TipTagProps {
   tip: Tip | undefined
-  /** `false` keeps it from explaining itself when tapped. */
+  /** `false`: a tap on the tag explains nothing. */
   explains?: boolean
 }
 
-/** A tag that explains itself in a dialog. */
+/** A tag with a promise of the seller. A tap explains it in a dialog. */
 export function TipTag({ tip, explains = true }: TipTagProps) {
   if (!tip?.text) return null
   const { text, dialog_title: title = '', dialog_content: content } = tip

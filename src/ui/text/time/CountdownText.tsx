@@ -5,16 +5,16 @@ import { now, tickingNow } from '~/device/clock'
 import { clock, deadlineClock, momentOf, type TimeFormat } from './timeLeft'
 
 interface CountdownTextProps {
-  /** Seconds since 1970, or a date as the back end writes it. */
+  /** The moment that the countdown ends: seconds since 1970, or a date as the back end writes it. */
   end: string | number | undefined
   format?: TimeFormat
-  /** Stands before the time, and leaves with it. */
+  /** Stands before the time, and goes when the time is over. */
   prefix?: ReactNode
-  /** What it says from the end on. */
+  /** The words that replace the countdown once it is over. */
   over?: string
-  /** Says that it is over even if no end is known. Otherwise nothing is drawn then. */
+  /** Shows the words of `over` also if `end` isn't known. Otherwise nothing is drawn then. */
   always?: boolean
-  /** Puts a small clock before it. */
+  /** Puts a small clock before the time. */
   icon?: boolean
   className?: string
 }
@@ -31,7 +31,7 @@ export const CountdownText = observer(function CountdownText({
 }: CountdownTextProps) {
   const moment = momentOf(end)
   if (!moment && !always) return null
-  // Some formats still show zeros in the second after the end.
+  // Counts on for a second after the end, in which some formats still show zeros.
   const time = moment && format(moment - (moment > now() - 1000 ? tickingNow() : now()))
   if (!time && !over) return null
   return (
@@ -43,7 +43,7 @@ export const CountdownText = observer(function CountdownText({
   )
 })
 
-/** The time left to pay for an order, or to send it home. */
+/** The time left until a deadline, such as for paying for an order or sending it home. */
 export const DeadlineText = (props: Omit<CountdownTextProps, 'format' | 'over'>) => (
   <CountdownText {...props} format={deadlineClock} over="已超时" />
 )

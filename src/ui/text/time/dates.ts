@@ -4,7 +4,7 @@ import { momentOf } from './timeLeft'
 
 type Time = Parameters<typeof momentOf>[0]
 
-/** What the back end has put into words of its own, such as 昨天, stays so. A date of zeros stands for none. */
+/** Times that the back end has put into words, such as 昨天, stay as they are. A date that is all zeros is no date. */
 const asWritten = (time: Time = '') => (Number.isNaN(Number(time)) && /[1-9\p{L}]/u.test(String(time)) ? String(time) : '')
 
 const writer = (today: string, thisYear: string, older: string) => (time: Time) => {
@@ -14,11 +14,11 @@ const writer = (today: string, thisYear: string, older: string) => (time: Time) 
   return date.format(date.isSame(now(), 'day') ? today : date.isSame(now(), 'year') ? thisYear : older)
 }
 
-/** 今天 08:12, 12-28 08:12 or 2025-12-28 08:12. */
+/** Writes a date and time: 今天 08:12, 12-28 08:12 or 2025-12-28 08:12. */
 export const fullTime = writer('今天 HH:mm', 'MM-DD HH:mm', 'YYYY-MM-DD HH:mm')
 
 const day = writer('今天', 'MM-DD', 'YYYY-MM-DD')
-/** Only the day: 今天, 12-28 or 2025-12-28. */
+/** Writes a date: 今天, 12-28 or 2025-12-28. */
 export const dayText = (time: Time) => day(time).replace(/ .*/, '')
 
 /** Today's date as the back end writes dates: 2025-12-28. */

@@ -3,7 +3,7 @@ import { twoDigits } from '~/device/clock'
 /** Writes the milliseconds that are left, or an empty text once the time is over. */
 export type TimeFormat = (left: number) => string
 
-/** The time left in whole parts: 1 day and 2 hours have 2 as their hours. */
+/** Splits the time left into days, hours, minutes and seconds: 26 hours are 1 day and 2 hours. */
 export function splitTime(left: number) {
   const seconds = Math.max(0, Math.floor(left / 1000))
   return {
@@ -16,53 +16,53 @@ export function splitTime(left: number) {
 
 const clockOf = ({ hours, minutes, seconds }: ReturnType<typeof splitTime>) => [hours, minutes, seconds].map(twoDigits).join(':')
 
-/** 1天 05:04:03, down to 00:00:00, which stays for one second after the end. */
+/** Writes the time left as 1天 05:04:03, down to 00:00:00, which stays for one second after the end. */
 export const clock: TimeFormat = (left) => {
   const parts = splitTime(left)
   return left <= -1000 ? '' : `${parts.days ? `${parts.days}天 ` : ''}${clockOf(parts)}`
 }
 
-/** The same until a deadline, whose last day begins with 24:00:00. */
+/** Writes the time left until a deadline as `clock` does, except that the last day begins with 24:00:00. */
 export const deadlineClock: TimeFormat = (left) =>
   left <= 0 ? '' : Math.floor(left / 1000) === 86_400 ? '24:00:00' : clock(left)
 
-/** 01天05:04:03, for a time that stands before words. */
+/** Writes the time left as 01天05:04:03, for a place before words. */
 export const dayClock: TimeFormat = (left) => {
   const parts = splitTime(left)
   return left <= 0 ? '' : `${parts.days ? `${twoDigits(parts.days)}天` : ''}${clockOf(parts)}`
 }
 
-/** 26:00:00, whose hours go on beyond a day. */
+/** Writes the time left as 26:00:00: the hours go on beyond a day. */
 export const hoursClock: TimeFormat = (left) => {
   const { days, hours, ...rest } = splitTime(left)
   return left < 1000 ? '' : clockOf({ ...rest, days, hours: days * 24 + hours })
 }
 
-/** 2天, and 05:04:03 on the last day */
+/** Writes the time left as 2天, and on the last day as 05:04:03. */
 export const daysOrClock: TimeFormat = (left) => {
   const parts = splitTime(left)
   return left < 1000 ? '' : parts.days ? `${parts.days}天` : clockOf(parts)
 }
 
-/** 2天, 05时04分 or 04分3秒 */
+/** Writes the time left as 2天, 05时04分 or 04分3秒. */
 export const twoUnits: TimeFormat = (left) => {
   const { days, hours, minutes, seconds } = splitTime(left)
   if (left < 1000) return ''
   return days ? `${days}天` : hours ? `${twoDigits(hours)}时${twoDigits(minutes)}分` : `${twoDigits(minutes)}分${seconds}秒`
 }
 
-/** 2天, 5小时, 4分钟 or 3秒 */
+/** Writes the time left as 2天, 5小时, 4分钟 or 3秒. */
 export const largestUnit: TimeFormat = (left) => {
   const { days, hours, minutes, seconds } = splitTime(left)
   if (left < 1000) return ''
   return days ? `${days}天` : hours ? `${hours}小时` : minutes ? `${minutes}分钟` : `${seconds}秒`
 }
 
-/** The moment that the back end means: seconds since 1970, or a date with or without a zone. Nothing for what is neither. */
+/** Reads a moment that the back end sends: seconds since 1970, or a date with or without a time zone. Answers nothing for anything else. */
 export function momentOf(end: string | number | undefined): number | undefined {
   const text = String(end ?? '').trim()
   if (/^\d+(\.\d+)?$/.test(text)) return Number(text) * 1000 || undefined
-  // Browsers would put a date without a year into 2001.
+  // Browsers would take a date without a year for one in 2001, so it counts as none.
   const moment = /\d{4}/.test(text) ? Date.parse(/[TZ]/.test(text) ? text : text.replaceAll('-', '/')) : 0
   return moment > 0 ? moment : undefined
 }
