@@ -11,7 +11,7 @@ import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
 const files = import.meta.glob<Record<string, Family>>('./families/*/*.ts', { eager: true })
-/** All families together, without what their files lend each other beside them. */
+/** The operations of all families, by their paths. The files of families also export other things, which are left out. */
 export const operations: Family = Object.fromEntries(
   Object.values(files)
     .flatMap((file) => Object.values(file).flatMap((lent) => Object.entries(lent)))
@@ -26,7 +26,7 @@ export interface Asked {
   session: string
 }
 
-/** Answers one request to a host of the service, and the session that goes on from here. No response means that the line went dead. */
+/** Answers a request to one of the service's hosts, and the session that holds from now on. Without a `response` the line went dead. */
 export async function respond(market: Market, asked: Asked): Promise<{ response?: Response; session: string }> {
   const { host, path, query, session } = asked
   const fault = market.takeFault(path, host)
@@ -62,7 +62,7 @@ async function answer(market: Market, { host, path, query, body, session }: Aske
     if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
-    // Moves everybody's orders on first: an auction that one shopper of this phone wins or gives up shows to the others.
+    // Brings everybody's orders up to date first. When one shopper of this browser wins an auction or gives it up, the others see it.
     for (const shopper of market.shoppers.values()) {
       liveUntilNow(shopper)
       ordersOf(shopper).catchUp()

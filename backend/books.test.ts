@@ -19,7 +19,7 @@ import { splitPlanOf } from './people/orders/warehouse/splitPlan.ts'
 import { splitFee, splittable } from './people/orders/warehouse/splits.ts'
 import { pointsOf } from './people/rewards/points.ts'
 
-/** How many of each there were before anybody bought. */
+/** How many pieces of each goods there were before anybody bought. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
 const forSale = goods.filter(({ stock, auction, price }) => !auction && stock > 0 && price < 9000).slice(0, 40)
 const auctions = goods
@@ -28,7 +28,10 @@ const auctions = goods
   .sort((a, b) => auctionAt(a).endsAt - auctionAt(b).endsAt)
   .slice(0, 12)
 
-/** All that shoppers do with their money, at any time and in any order. What the marketplace refuses changes nothing. */
+/**
+ * Everything that shoppers do with their money. The test does these things at random moments and in random order. When the marketplace
+ * refuses one, nothing may have changed.
+ */
 const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
   buy(shopper, chance) {
     const orders = ordersOf(shopper)
@@ -108,7 +111,7 @@ function expectSoundBooks(shopper: Shopper) {
 
 const calledOff = ['cancelled', 'expired', 'refunded', 'rejected']
 
-/** What is off sale lies in somebody's order, and in one only. */
+/** Whatever has been taken off sale must lie in exactly one order. */
 function expectSoundStock({ sold }: Market, shoppers: Shopper[]) {
   const orders = shoppers.flatMap((shopper) => ordersOf(shopper).all)
   const isHeld = ({ madeBy, bid, stage, steps }: Order) =>

@@ -1,14 +1,14 @@
 import { Refusal } from './family.ts'
 import type { Market, Shopper } from './market.ts'
 
-/** One request as an operation sees it. Who asks is told by the session's cookie, never by a parameter. */
+/** One request, as an operation gets it. The session's cookie tells who asks; parameters never do. */
 export class Call {
   constructor(
     readonly market: Market,
     public session: string,
     readonly files: Map<string, File>,
     readonly json: unknown,
-    /** The host that was asked: a few operations are served by two, each in its own way. */
+    /** The host to which the request went. Two hosts answer some operations, each in its own way. */
     readonly host: string,
   ) {}
 

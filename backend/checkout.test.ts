@@ -65,7 +65,7 @@ const form = {
 const wanted = { pid: first.pid, buy_count: 2 }
 const previewNow = () => orderBuyNowPreview({ ...choices, ...wanted })
 const buyNow = (more = {}) => orderBuyNow({ ...form, ids: '[]', ...wanted, ...more })
-/** Answers how many yuan it took. */
+/** Pays for an order, and answers how many yuan the payment app took. */
 function pay(sn?: string) {
   const order = ordersOf(shopper).find(sn)
   inMarket(market, () => ordersOf(shopper).pay(order))
@@ -271,7 +271,7 @@ test('whoever bids most wins, pays just more than the others, and has an order',
   const then = await shown()
   expect(then.auction).toMatchObject({ status: 2, current_price_jp: yenText(order.bill.goods) })
   expect(then.bids[0]).toMatchObject({ is_current_user: true, bid_price: yenText(order.bill.goods) })
-  // Five days later nobody else has bid on the goods that the shopper leads.
+  // Five days later, the page still shows how the auction has ended, since nobody lists again what is sold.
   market.ahead += 5 * day
   expect(await shown()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })
 })

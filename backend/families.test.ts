@@ -76,7 +76,7 @@ test('the marketplace answers every operation that the app and those around it k
   expect([...new Set(paths)].filter((path) => !operations[path])).toEqual([])
 })
 
-/** Says the same under whatever name an operation looks. */
+/** Makes fields of a request that all hold this text, whatever their names. */
 const sayingOnly = (text: string) => new Proxy({}, { get: () => text })
 
 test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(

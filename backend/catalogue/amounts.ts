@@ -3,7 +3,7 @@ import { findGoods, type Goods } from './goods.ts'
 
 const mostAtOnce = 10
 
-/** Why nobody can have a goods any more, if so. */
+/** Why no shopper can buy a goods any more: it was taken down, or it is sold out. */
 export const absenceOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
 
 /** Some shops sell small things only in twos or threes. */
@@ -16,7 +16,7 @@ export function stepOf({ pid, price, seller, stock, step }: Goods) {
 /** As many as one shopper may buy now. */
 export const mostOf = (goods: Goods) => Math.floor(Math.min(goods.stock, mostAtOnce) / stepOf(goods)) * stepOf(goods)
 
-/** Why nobody can buy so many pieces of a goods, if anything speaks against it. */
+/** Why a shopper can't buy this many pieces of a goods. Answers nothing where he can. */
 export function objectionToCount(goods: Goods, count: number, most = mostOf(goods)) {
   const step = stepOf(goods)
   if (!(count >= step)) return `该商品最少购买${step}件`

@@ -12,13 +12,13 @@ export interface AuctionPlan {
   bids: number
   /** In milliseconds, as all times here. */
   length: number
-  /** When the first of its rounds ends. */
+  /** When the first round of the auction ends. */
   firstEnd: number
 }
 
 const pause = 10 * minute
 
-/** One in four ends within the hour, half within the day, the others in days. */
+/** Plans an auction, one in four of which ends within the hour, half within the day, and the others within days. */
 export function planAuction(finalPrice: number, chance: Chance, openedAt: number): AuctionPlan {
   const kind = chance.whole(0, 3)
   const left = kind === 0 ? chance.whole(4, 59) : kind < 3 ? chance.whole(60, 1440) : chance.whole(1440, 5 * 1440)
@@ -36,7 +36,7 @@ export function planAuction(finalPrice: number, chance: Chance, openedAt: number
 type Auctioned = Goods & { auction: AuctionPlan }
 export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !== undefined
 
-/** Where an auction stands at a moment, or stood: it has gone round before the market opened, too. */
+/** Where an auction stands at a moment: its price, its bids and its end. Auctions had rounds before the market opened, too. */
 export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
   const round = Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause))
   const endsAt = auction.firstEnd + round * (auction.length + pause)
@@ -52,15 +52,18 @@ export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, b
   return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
 }
 
-/** A late bid is placed seven minutes before the end, so it has to be asked for before that. */
+/** Whether a shopper can still ask for a late bid. The service places it seven minutes before the auction ends. */
 export const canBidLate = (endsAt: number) => endsAt - now() > 7 * minute
 
-/** Whether somebody can still have a goods. Between two rounds an auction is over. */
+/** Whether a shopper can still get a goods. In the pause between two rounds an auction can't be bid on. */
 export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
 
 export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
 
-/** How everybody sees an auction: nobody lists again what is sold. */
+/**
+ * How an auction looks to shoppers who haven't bid. Goods that were sold stay at the round in which they were,
+ * since no seller lists them again.
+ */
 export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   const round = auctionAt(goods, moment)
   if (goods.stock) return round
@@ -72,10 +75,10 @@ export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
 }
 
-/** Lets everybody see what the goods went for. */
+/** Notes the price and the buyer of a goods that an auction has sold. */
 export const endAuction = ({ pid }: Goods, price: number, uid: number) => here().sales.set(pid, { price, at: now(), uid })
 
-/** How the shopper sees it who is asking. While it runs, his own bid counts, too. */
+/** How an auction looks to the shopper who is asking. While it runs, his own bid counts, too. */
 export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
   (moment === undefined && here().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
 

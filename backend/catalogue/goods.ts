@@ -10,30 +10,30 @@ import type { Seller } from './sellers.ts'
 
 /** Something on sale. Prices are in yen, times in milliseconds. */
 export interface Goods {
-  /** Looks like an id of its site. Some are longer than a number holds, so it stays a text. */
+  /** The id of the goods, in the form that ids of its site have. It is a text, since some are longer than a number can hold. */
   pid: string
   siteId: string
   kind: Kind
   item: Item
   colour?: ColourName
   size?: string
-  /** The listing that sells it in other colours and sizes, if it isn't listed itself. */
+  /** The goods that lists show in place of this one, which is only another colour or size of it. */
   variantOf?: Goods
   seller: Seller
   /** As the seller wrote it, and in Chinese. */
   name: string
   nameZh: string
-  /** The first is the one that lists show. */
+  /** The addresses of the goods' pictures. Lists show the first one. */
   pictures: string[]
   /** For an auction, what its bidders will pay in the end: ask `auctionAt` for the price of a moment. */
   price: number
-  /** Before a discount. */
+  /** The price before a reduction. */
   priceBefore?: number
-  /** What the service takes for buying it is in its price. */
+  /** Whether the price already includes the service's fee. */
   hasFeeInPrice?: boolean
-  /** Its seller may send it in several ways, and says only afterwards in which. */
+  /** Whether the seller decides only after the purchase how he sends the goods to the warehouse. */
   hasOpenShipping?: boolean
-  /** How many pieces the site sells at once, where it isn't one. */
+  /** The goods is sold only in multiples of this number. Without it, any number can be bought. */
   step?: number
   isNew: boolean
   condition: Condition
@@ -42,7 +42,7 @@ export interface Goods {
   /** When a pre-sale is delivered, such as "2025年3月下旬". */
   presaleTime?: string
   auction?: AuctionPlan
-  /** Its address in a shop that the service buys from only on request. */
+  /** The address of the goods in a shop from which the service buys only on request. */
   page?: string
   likes: number
   sales: number
@@ -70,10 +70,10 @@ const listings = (count: number, first = 0) =>
     ),
   )
 
-/** What the marketplace shows by itself, in the order in which the home page recommends it. */
+/** The goods that lists show. They come in the order in which the home page recommends them. */
 export const goods = listings(listingsPerItem)
 
-/** Whether a goods can be had, and may be shown to the shopper who is asking. */
+/** Whether a list can show a goods: it is on sale, and the shopper who is asking hasn't blocked it. */
 export const isOnShow = (item: Goods) => isOnSale(item) && isWelcome(item)
 export const goodsOnShow = () => goods.filter(isOnShow)
 
@@ -81,7 +81,7 @@ const byId = new Map(goods.map((item) => [item.pid, item]))
 
 let found: Goods[] | undefined
 const foundBySeller = new Map<string, Goods[]>()
-/** All that is on sale. Most of it only searches find, so it is made for the first of them. */
+/** Everything on sale. Only searches need most of it, so it is made when somebody first searches. */
 export function allGoods() {
   if (!found) {
     found = [...goods, ...listings(hiddenListingsPerItem, listingsPerItem)]
@@ -96,7 +96,7 @@ export function allGoods() {
   return arrived.size ? [...found, ...arrived.values()] : found
 }
 
-/** From now on they can be opened. */
+/** Lets `findGoods` find these goods from now on. */
 export function remember(more: Goods[]) {
   for (const item of more) byId.set(item.pid, item)
 }
@@ -115,12 +115,12 @@ export function findGoods(pid = ''): Goods | undefined {
   return parent && variantsOf(parent)?.list.find(({ goods }) => goods.pid === pid)?.goods
 }
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
-/** What the page of a seller shows, also of one whom the visitor has blocked. */
+/** The goods that a seller's page shows, even if the visitor has blocked him. */
 export function goodsOfSeller(sellerId = '') {
   allGoods()
   const arrived = [...here().arrived.values()].filter(({ seller }) => seller.id === sellerId)
   return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
 }
 
-/** What a seller has to sell now. Its pages tell how much that is. */
+/** What a seller has on sale at present. His pages also show how many goods that are. */
 export const onSaleBy = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)

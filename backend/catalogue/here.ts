@@ -5,27 +5,30 @@ import type { Post } from './posts/posts.ts'
 
 /** In what one market differs from the catalogue that all of them share. */
 export interface Here {
-  /** By how many milliseconds its clock is ahead. */
+  /** By how many milliseconds the market's clock is ahead of the real time. */
   ahead: number
   /** How many minutes its visitor's clock is behind UTC: -480 in Shanghai. */
   behind?: number
-  /** How many pieces of each goods were sold there. */
+  /** How many pieces of each goods this market has sold, by the id of the goods. */
   sold: Map<string, number>
-  /** What sellers ask there for a while in place of their first price, by the id of the goods. */
+  /** Prices that sellers have lowered on this market for a while, by the id of the goods. */
   prices: Map<string, { price: number; until: number }>
-  /** What the last piece of an auctioned goods was sold for there, when, and to whom, by the id of the goods. */
+  /** The price, the time and the buyer of auctioned goods whose last piece was sold on this market, by the id of the goods. */
   sales: Map<string, { price: number; at: number; uid: number }>
-  /** What was put on sale there since it opened, by its id. */
+  /** Goods that were put on sale after this market opened, by their ids. */
   arrived: Map<string, Goods>
-  /** What shoppers there have asked for by its address, by its id. No list shows it. */
+  /** Goods that shoppers of this market have named by a link, by their ids. No list shows them. */
   requested: Map<string, Goods>
-  /** What its shoppers have told of their goods, for all to read. */
+  /** Posts that shoppers of this market have written about their goods. */
   posts: Set<Post>
-  /** How the market is today, while another moment is lived through, or somebody looks around. */
+  /** The market as it is today. It is set while something is acted out at another moment, or while a shopper looks around. */
   today?: Here
-  /** Whether the shopper who looks around wants to come across a goods, there or on the page of the seller whom he visits. */
+  /**
+   * Whether a list may show a goods to the shopper who is looking around, since he hasn't blocked it. On the page of `visitedSeller` he
+   * sees that seller's goods even so.
+   */
   isWelcome?: (goods: Goods, visitedSeller?: string) => boolean
-  /** An auction for which the shopper who looks around has bid. Nothing for all others. */
+  /** How an auction stands in which the shopper who is looking around has bid. Nothing for any other auction. */
   auctionWithOwnBid?: (goods: Goods & { auction: AuctionPlan }) => AuctionShown | undefined
 }
 
@@ -40,9 +43,9 @@ const nowhere: Here = {
   posts: new Set(),
 }
 
-/** The market that is being asked. */
+/** The market that the present request belongs to. */
 export const here = () => answering.getStore() ?? nowhere
 export const today = () => here().today ?? here()
-/** Whether a list may show a goods to the shopper who is asking. All that make lists for shoppers go by it. */
+/** Whether a list may show a goods to the shopper who is asking. Every function that makes a list for shoppers has to ask this. */
 export const isWelcome = (goods: Goods, visitedSeller?: string) => here().isWelcome?.(goods, visitedSeller) ?? true
 export const inMarket = <Answer>(market: Here, act: () => Answer) => answering.run(market, act)

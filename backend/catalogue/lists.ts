@@ -1,6 +1,6 @@
 export const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 
-/** What a table has under a name that a request gives, and nothing under those that every object has. */
+/** The entry of a table under a name that came with a request. Names that every object has, such as `toString`, find nothing. */
 export const entryNamed = <Entry>(table: Record<string, Entry>, name = '') =>
   Object.hasOwn(table, name) ? table[name] : undefined
 

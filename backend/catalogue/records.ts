@@ -44,7 +44,7 @@ export function usedPriceOf(goods: Goods) {
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
   const usedPrice = usedPriceOf(goods)
-  // Sites that sell both have another field for what second-hand goods cost.
+  // On sites that sell both new and used goods, the price of a used one stands in a field of its own.
   const newPrice = usedPrice && !goods.isNew ? undefined : price
   const share = goods.priceBefore && goods.price / goods.priceBefore
   return {

@@ -15,11 +15,11 @@ export interface Seller {
   isBusiness: boolean
   goodRatings: number
   badRatings: number
-  /** Neither good nor bad. */
+  /** How many ratings are neither good nor bad. */
   fairRatings: number
   /** Stars out of 5. */
   score: number
-  /** The department that its name speaks of. */
+  /** The department after which the seller is named. */
   trade?: string
 }
 
@@ -54,7 +54,7 @@ const privateNames: Name[] = [
   ['たまご', '蛋蛋', '1f423-studio'],
 ]
 
-/** The marketplace of shops has many more, some of them known by Latin letters, which their Chinese names keep. */
+/** The many shops of 乐天. Some are known by Latin letters, which their Chinese names keep. */
 const moreShops: Record<string, Name[]> = {
   4: [
     ['Asagiri Tea', 'Asagiri 朝雾茶铺', '1f375-mint', 'お茶・お菓子'],
@@ -75,14 +75,14 @@ const introductions: [string, string][] = [
   ['中古品のため、神経質な方はご遠慮ください。写真をよくご確認ください。', '均为二手，介意者请慎拍，下单前请看清照片。'],
 ]
 
-/** Some write nothing of themselves, some a little, and some more than one wants to read. */
+/** What a seller writes about himself. Some write nothing, some a little, and some more than anybody wants to read. */
 function introducedBy(first: [string, string], place: number) {
   const others = introductions.filter((one) => one !== first)
   const told = place % 4 === 3 ? [] : place % 4 === 0 ? [first, ...others] : [first]
   return [told.map(([text]) => text).join(''), told.map(([, text]) => text).join('')] as const
 }
 
-/** The others tell only how many buyers have rated a seller. */
+/** The sites that also tell bad ratings. The others tell only how many buyers have rated a seller. */
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 

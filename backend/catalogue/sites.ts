@@ -7,7 +7,7 @@ export interface Site {
   /** Its colour, and what is written on it. */
   color: string
   ink: '#fff' | '#191919'
-  /** Its mark. */
+  /** The letters that stand for the site in its logo. */
   letters: string
   group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
   /** Whether a picture finds goods there. */
@@ -64,7 +64,7 @@ export const sites: Site[] = [
 const byId = new Map(sites.map((site) => [site.id, site]))
 export const findSite = (id: string | number | undefined) => byId.get(String(id))
 
-/** Some sites have a page of their own, and one can't be searched by itself. */
+/** The sites that have a page of cards of their own. */
 const sitesWithPage = [
   siteIds.surugaya,
   siteIds.amazon,

@@ -6,9 +6,9 @@ import { isShippingFree } from './prices/fees.ts'
 export type Tag = Partial<GoodsTag>
 
 const plain = (text: string): Tag => ({ text, bg_color: '#F5F5F5', fg_color: '#191919' })
-/** Free, saved, assured. */
+/** A green tag, for what is free, saved or assured. */
 export const good = (text: string): Tag => ({ text, bg_color: '#E6F6EE', fg_color: '#137C4A' })
-/** Rare, hurry. */
+/** An orange tag, for what is rare or soon over. */
 export const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_color: '#A05D00' })
 
 /** The small labels of a goods, the most telling first. */

@@ -6,7 +6,7 @@ export const day = 24 * 60 * minute
 /** The time on the market, whose clock a test can put forward. */
 export const now = () => Date.now() + here().ahead
 
-/** Lives through something at another moment. */
+/** Runs `act` as if it were another moment on the market. */
 export const at = <Answer>(moment: number, act: () => Answer) =>
   inMarket({ ...here(), ahead: moment - Date.now(), today: today() }, act)
 

@@ -32,7 +32,7 @@ export function toChinese(text: string) {
 }
 let hidden: Map<string, string> | undefined
 
-/** What shoppers look for beside the marketplace's own names of things. */
+/** Chinese words that shoppers search for, beside the names of the marketplace's goods, with the Japanese ones. */
 const words =
   `相机 カメラ|镜头 レンズ|胶片 フィルム|数码 デジタル|单反 一眼レフ|手办 フィギュア|模型 模型|毛绒 ぬいぐるみ|玩偶 ぬいぐるみ|娃娃 人形
   |手表 腕時計|机械表 機械式腕時計|怀表 懐中時計|戒指 指輪|眼镜 メガネ|真皮 本革|钱包 財布|包包 バッグ|双肩包 リュック|铁壶 鉄瓶|茶壶 急須|茶杯 湯呑み
@@ -44,7 +44,7 @@ const words =
     .split('|')
     .map((pair) => pair.trim().split(' ').reverse() as [string, string])
 
-/** The first meaning of a word counts, and the longest word of several at the same place. */
+/** The Japanese word for each Chinese one. If a word has several meanings, the first one counts. */
 const meanings = new Map([...things, ...words].reverse().map(([ja, zh]) => [zh, ja]))
 const anyWord = new RegExp(
   [...meanings.keys()]

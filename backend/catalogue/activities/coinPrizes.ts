@@ -2,7 +2,7 @@ import { day, minute } from '../time.ts'
 
 const hour = 60 * minute
 
-/** Something to be had for coins. */
+/** A prize that shoppers can get for coins. */
 export interface CoinGoods {
   id: string
   title: string
@@ -22,7 +22,7 @@ export interface RafflePlan {
   picture: string
   /** In coins, for one draw. */
   price: number
-  /** In milliseconds since the market opened. */
+  /** When the raffle begins, in milliseconds since the market opened. */
   from: number
   to: number
   prizes: [Level, CoinGoods[]][]
@@ -53,7 +53,7 @@ function raffle(
   return { id, title, picture: photo(`${picture}-wide`), price, from, to, prizes }
 }
 
-/** One that is over, and was drawn to the last piece. */
+/** Makes a raffle that has ended, and of whose prizes nothing is left. */
 const past = (
   id: string,
   title: string,
@@ -149,7 +149,7 @@ const goods = (id: string, title: string, picture: string, price: number, pieces
   about: about.map((text) => `<p>${text}</p>`).join(''),
 })
 
-/** What can be had without luck. */
+/** The prizes that a shopper can buy for coins, without a draw. */
 export const exchangeGoods = [
   goods('201', '明信片套装', '1f48c', 60, 200, '东京、京都、镰仓的四季，12张一套，170克棉纸印刷。'),
   goods('202', '玻璃风铃', '1f390', 120, 30, '江户硝子手工吹制，每一只的花纹和声音都略有不同。', '直径约8厘米，附纸笺和收纳盒。'),

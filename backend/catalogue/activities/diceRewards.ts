@@ -1,7 +1,7 @@
 import { type Coupon, diceCoupons } from '../prices/coupons.ts'
 import { inYen } from '../prices/money.ts'
 
-/** One of these. */
+/** What a shopper gets on the dice board: points, throws or a coupon. */
 export interface DiceReward {
   points?: number
   dice?: number
@@ -11,7 +11,7 @@ export interface DiceReward {
 /** A round ends on this field of the dice board. It begins on 0. */
 export const lastField = 33
 
-/** Fields with more than the point that lies on every other one. */
+/** The rewards of special fields, by the fields' numbers. Every other field gives one point. */
 export const prizes: Partial<Record<number, DiceReward>> = {
   6: { points: 10 },
   9: { dice: 1 },
@@ -25,7 +25,7 @@ const onTheWay: DiceReward = { points: 1 }
 
 export const rewardOn = (field: number): DiceReward => (field ? (prizes[field] ?? onTheWay) : {})
 
-/** For so many throws. They count on over the rounds, and begin anew after the last of these. */
+/** The rewards for throwing the die so often. The throws of all rounds are added up, and after the last reward the count begins anew. */
 export const milestones: Partial<Record<number, DiceReward>> = {
   7: { dice: 1 },
   14: { coupon: diceCoupons.small },

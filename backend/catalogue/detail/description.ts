@@ -49,9 +49,9 @@ export function descriptionOf(goods: Goods, inChinese = false) {
 
 interface SizeChart {
   title: string[]
-  /** In centimetres, as the titles say. */
+  /** The measures of each size, in centimetres, in the order of the chart's titles. */
   sizes: Record<string, number[]>
-  /** How the first of them is measured. */
+  /** How the first measure of the chart is taken. */
   method: string
 }
 

@@ -18,13 +18,13 @@ import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
 /**
- * All that the page of one goods shows whoever pays that share of the fee. What else belongs to a shopper is added by the families that
- * know it.
+ * All that the page of a goods shows to everybody. `feeShare` is the part of the service's fee that the visitor pays. What concerns him
+ * otherwise, such as his favourites, is added by `families/`.
  */
 export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
   merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
 
-/** What the service knows of goods whose site is slow to answer: nearly everything, and not what companies pay there. */
+/** What the service knows at once of a goods whose site is slow to answer. The site's description is still missing. */
 export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
   return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: true }, ext_info: { detail: [] } })
 }
@@ -78,7 +78,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
   }
 }
 
-/** What else its site tells of it. */
+/** The rest of what the goods' own site tells. */
 const othersOf = (goods: Goods): GoodsReply['others'] => ({
   goods_type: isAuction(goods) ? '3' : '1',
   num_likes: goods.likes,
@@ -95,7 +95,7 @@ const othersOf = (goods: Goods): GoodsReply['others'] => ({
   })),
 })
 
-/** What buyers tell here, and the first remarks on its own site. */
+/** Posts about the goods by shoppers here, and the first remarks on its own site. */
 function saidOf(goods: Goods): GoodsReply['comment'] {
   const remarks = remarksOn(goods)
   return {
@@ -109,20 +109,23 @@ function saidOf(goods: Goods): GoodsReply['comment'] {
   }
 }
 
-/** Several shops there have the same articles. */
+/** The sites on which several shops sell the same articles. */
 const hasManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
 
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
-/** The article second-hand for a new goods, and new for a second-hand one, where the site sells both. */
+/**
+ * For a new goods the price and link of the same article second-hand, and for a second-hand one those of a new
+ * one, where the site sells both.
+ */
 function counterpart(goods: Goods): GoodsReply {
   const other = goods.siteId === siteIds.surugaya && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
-/** Each colour is a goods of its own there. */
+/** The sites on which each colour of an article is a goods of its own. */
 const sellsColoursApart = [siteIds.snkrdunk]
 
 /** The table from which a shopper picks a colour and a size, in the words that carts and orders have for them. */

@@ -28,11 +28,14 @@ export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
     : undefined
 }
 
-/** What is said of a fee for the way to the warehouse. */
+/** The words for what the seller takes to send the goods to the warehouse. */
 export const shippingText = (goods: Goods, fee: number) =>
   paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
-/** What the fewest pieces that one may buy cost before they leave Japan, or what is paid beside the price once an auction is won. */
+/**
+ * The rows for what the shopper pays before the goods leave Japan, for as few pieces as he can buy. An auction lists only
+ * what comes on top of its price.
+ */
 function dueFirst(goods: Goods, feeShare: number) {
   const count = stepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
@@ -59,7 +62,7 @@ export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   ]
 }
 
-/** All that the site says of the goods in short: the facts, and the number under which it lists the goods. */
+/** The site's short description of the goods: its facts, and its number on the site. */
 export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, value: string][] => [
   ...factsOf(goods, inChinese),
   numberOf(goods),
@@ -67,7 +70,7 @@ export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, val
 
 function numberOf({ siteId, pid }: Goods): [label: string, value: string] {
   if (siteId === siteIds.amazon) return ['ASIN', pid]
-  // The facts of that site are sentences, and show without their labels.
+  // On this site facts are whole sentences and show without their labels, so the number says itself what it is.
   return siteId === siteIds.mandarake ? ['备注', `商品编号 ${pid}`] : ['商品编号', pid]
 }
 

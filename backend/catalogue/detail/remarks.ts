@@ -5,7 +5,7 @@ import type { Wording } from '../making/wording.ts'
 import { ratingsOf } from '../sellers.ts'
 import { day, minute, now, shortTimeText } from '../time.ts'
 
-/** Something said on the goods' own site. The answer of its seller stands before the question, as the newest does. */
+/** A remark about the goods on its own site. In a list, which begins with the newest, the seller's answer comes before the question. */
 export interface Remark {
   id: string
   isSeller: boolean
@@ -50,14 +50,17 @@ const questions: [question: Wording, answer: Wording][] = [
   ],
 ]
 
-/** All that is said on the sites. */
+/** All wordings of remarks, so that they can be translated. */
 export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text), ...questions.flat()]
 
 const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
 
-/** A remark before anybody reads it: shops have tens of thousands. */
+/**
+ * The few facts of a remark that lists need. The text is added only when somebody reads it, since some shops
+ * have tens of thousands of remarks.
+ */
 interface BriefRemark {
-  /** 0 is the newest. */
+  /** The place of the remark in the list. 0 is the newest. */
   place: number
   score: number
   hasImages: boolean
@@ -65,12 +68,12 @@ interface BriefRemark {
 }
 
 const { rakuten, booth, cosme } = siteIds
-/** On these sites buyers write about the goods. On the others they rate the seller, and his good and bad ratings count these remarks. */
+/** The sites on which buyers write about the goods. On all others they rate the seller, who has as many remarks as ratings. */
 const sitesOfGoodsRemarks = [rakuten, booth, cosme]
-/** Remarks on these sites are words only. */
+/** The sites on which remarks have no pictures. */
 const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
 
-/** When the newest remarks were written. Their dates stay, however long the market is open. */
+/** The date of the newest remarks. It stays the same for as long as the server runs. */
 const latest = now()
 
 /** What buyers on the site say, the newest first. */
@@ -80,7 +83,7 @@ export function remarksOn({ siteId, seller, item }: Goods): BriefRemark[] {
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
   const total = isOfGoods ? chance.whole(3, 24) : ratingsOf(seller)
   const pause = Math.min(3, 1000 / total) * day
-  // Ratings come in a fixed order in which fair and bad ones lie among the good.
+  // The seller's fair and bad ratings are spread evenly among the good ones.
   const others = [...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
   const step = Math.floor(total / (others.length || 1))
   const scoreAt = (place: number) =>
@@ -95,7 +98,7 @@ export function remarksOn({ siteId, seller, item }: Goods): BriefRemark[] {
   }))
 }
 
-/** A remark as somebody reads it. */
+/** Adds the text, the writer and the pictures to a remark that somebody reads. */
 export function fullRemark({ place, score, hasImages, at }: BriefRemark, goods: Goods) {
   const chance = chanceOf(`comment ${place} ${goods.seller.id}`)
   const [nickname, face] = chance.oneOf(people)
@@ -143,7 +146,7 @@ export function questionsOn(goods: Goods): Remark[] {
   })
 }
 
-/** As replies carry it. */
+/** A remark as answers to the app carry it. */
 export const remarkRecord = ({ isSeller, text, ...remark }: Remark, goods: Goods) => ({
   ...remark,
   site_id: goods.siteId,

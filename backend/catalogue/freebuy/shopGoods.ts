@@ -23,9 +23,9 @@ const departments: Record<string, Department> = {
 export interface RequestShop {
   seller: Seller
   domain: string
-  /** Its pages in the app, if it has any. */
+  /** The address of the shop's website, which opens within the app. It is empty for a shop without one. */
   webDomain: string
-  /** The service hasn't bought there before. */
+  /** Whether the service has never bought from this shop before. */
   isNew: boolean
   department: Department
 }
@@ -56,10 +56,10 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
 const known = workshops.map(({ id, group, name, picture, domain, webDomain }) =>
   shopAt(domain, { webDomain, department: departments[group] }, { id, name, nameZh: name, avatar: `/picture/${picture}.webp` }),
 )
-/** By their hosts, so that all goods of one have the same seller. */
+/** Shops that shoppers have named by a link, by their hosts. Each is kept, so that all its goods have the same seller. */
 const newcomers = new Map<string, RequestShop>()
 
-/** Any other shop in Japan can be asked for, too. */
+/** Makes a shop for any host in Japan, since shoppers can apply for goods from anywhere. */
 function newShopAt(host: string) {
   if (!/^[\w-]+(\.[\w-]+)*\.jp$/.test(host)) return undefined
   const shop = newcomers.get(host) ?? shopAt(host, { isNew: true }, {})
@@ -70,7 +70,10 @@ function newShopAt(host: string) {
 /** A workshop goes by its id, any other shop by its host. */
 export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? newShopAt(id)
 
-/** Browsers reach the workshops through the gateway, and shoppers copy what the address bar shows. */
+/**
+ * Turns an address that a shopper has copied from the browser's address bar into the workshop's own. Browsers reach the
+ * workshops through the gateway.
+ */
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
 
 export function shopBehind(link = '') {
@@ -111,11 +114,11 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
   }))
 }
 
-/** What a workshop has that looks like an item on a picture. */
+/** The workshop's goods that shows the same article as a picture, if there is one. */
 export const offerLike = (item: ShopOffer['item']) =>
   known.flatMap(offersOf).find((offer) => productOf(offer.item) === productOf(item))
 
-/** What is known of the goods behind an address of a workshop. */
+/** The name, price and picture of the goods that a workshop sells at this address. */
 export function offerBehind(link: string) {
   const shop = shopBehind(link)
   const { pathname } = new URL(withoutGateway(link))
@@ -133,7 +136,7 @@ interface AskedFor {
   picture: string
 }
 
-/** Makes a goods of what a shopper says of it. No search finds it, and its page is the shop's. */
+/** Makes a goods from a shopper's description. No search finds it, and its page is the one in its own shop. */
 export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
   const offer = offerBehind(link)
   const kind = offer?.kind ?? (department.kinds[0] as Kind)

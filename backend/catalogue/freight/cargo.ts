@@ -5,11 +5,11 @@ import type { Declared } from './tax.ts'
 import { inSellersBox, inSharedBox, isFragile, isLarge, volumeOf, volumeWeight, type Weight, weightOf } from './weights.ts'
 
 export interface Piece extends Declared {
-  /** Of one, in grams. */
+  /** The weight of one piece, in grams. */
   grams: number
   isLarge?: boolean
   isFragile?: boolean
-  /** Was bought with a stronger packing already. */
+  /** Whether the shopper has already had the goods packed in bubble wrap when he ordered them. */
   isReinforced?: boolean
   filing?: Filings
 }
@@ -17,23 +17,23 @@ export interface Piece extends Declared {
 /** What goes home together: an order, or several as if they were merged. Prices are in yen, weights in grams. */
 export interface Cargo {
   pieces: Piece[]
-  /** As it lies on the scale, in its box. */
+  /** The weight of the parcel on the scale, in its box. */
   grams: number
   /** What the goods have cost with all that came on top in Japan. */
   spent: number
   isMerged?: boolean
-  /** Photos of the closed parcel are ordered, or come free with a guarantee. */
+  /** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with his insurance. */
   photos?: 'paid' | 'free'
-  /** What is still to be paid for the way through Japan. */
+  /** What the shopper still owes for the freight within Japan. */
   owed?: number
   isMeasured?: boolean
-  /** Why nothing can be done with it for now. */
+  /** Why the parcel can't leave at present, for example because the warehouse is measuring it. */
   heldBy?: string
   /** The port or line for which the parcel was packed, and its weight, where it is packed before its way home is paid. */
   packed?: { code: string; grams: number }
 }
 
-/** What is known of goods by themselves. */
+/** The weight of one piece of a goods, and whether it is large or fragile. */
 export const pieceOf = (declared: Declared): Piece => ({
   ...declared,
   grams: weightOf(declared.goods),
@@ -48,17 +48,20 @@ export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLa
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
-/** What a parcel weighs with all that is in it. `added` is what its shopper has it packed with. Once it is packed, nothing comes on top. */
+/**
+ * The weight of a parcel. `added` is the weight of the packing that the shopper has chosen. A parcel that is
+ * packed already has its final weight.
+ */
 export const weightOfCargo = (cargo: Cargo, added = 0): Weight => ({
   onScale: cargo.packed?.grams ?? cargo.grams + added,
   byVolume: volumeWeight(volumeOfCargo(cargo)),
 })
 
-/** How much of the weight is the warehouse's box. Only merged orders have one: they leave their shops' boxes behind. */
+/** How much the warehouse's own box weighs. Only merged orders get one; all others keep the seller's box. */
 export const boxWeight = ({ isMerged, pieces, grams, packed }: Cargo) =>
   isMerged && !packed ? grams - sum(pieces.map((piece) => piece.grams * piece.count)) : 0
 
-/** Goods as they would lie in the warehouse: alone, or together with others. */
+/** The parcel that these goods would make in the warehouse: alone, or together with others. */
 export function cargoOf(pieces: Piece[], isMerged = false): Cargo {
   const grams = sum(pieces.map((piece) => piece.grams * piece.count))
   const spent = sum(pieces.map(({ price, count }) => price * count))

@@ -1,16 +1,19 @@
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 
-/** What customs know of a goods before it comes: nothing, it is looked at, it may come, or they want to know more. */
+/** How far a goods' filing with the customs is: not filed, under review, passed, or sent back since the customs want to know more. */
 export const filing = { none: 0, inReview: 1, passed: 2, refused: -2 } as const
 export type Filing = (typeof filing)[keyof typeof filing]
 
-/** By the code of a port, or of a line without any. */
+/** How far the filing of a goods is at each port, by the port's code. A line without ports has a code of its own. */
 export type Filings = Partial<Record<string, Filing>>
 
 export const filedEverywhere: Filings = { NBHTT_CC: filing.passed, TJHTT_CC: filing.passed, NBHTT_BC: filing.passed }
 
-/** Most goods have been sent home before, so that customs know them. New ones may also come as trade. */
+/**
+ * The filings that a goods has before any shopper asks for one. The customs know most goods from earlier
+ * parcels, and new goods also as trade.
+ */
 export function filedBefore({ pid, isNew }: Goods): Filings {
   const chance = chanceOf(`filing of ${pid}`)
   const share = chance.next() * 100

@@ -1,5 +1,5 @@
 import { knownLines, type LineCode } from '../../../src/api/shipping/knownLines.ts'
-/** Who takes the duty, and how: for post from abroad, of which books may be free, for trade, or the customs from the recipient. */
+/** How the duty is paid: as for private post, with books free, as for trade, or by the recipient when the parcel arrives. */
 export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 
 /** Where a parcel enters the country. */
@@ -13,7 +13,7 @@ export interface Line {
   code: LineCode
   name: string
   days: string
-  /** Each started unit of weight costs: the first one more than the others. */
+  /** The unit of weight in grams. Each unit that is begun costs `next`, the first one `first`. */
   unit: number
   first: number
   next: number
@@ -21,9 +21,9 @@ export interface Line {
   limit: number
   duty: Duty
   transport: 'plane' | 'ship'
-  /** Where the line meets the customs. The shopper chooses one. */
+  /** The ports at which the line's parcels can pass the customs. The shopper chooses one. */
   ports?: Port[]
-  /** Only for goods that are too large for the others, and always insured. */
+  /** Whether the line takes only goods that are too large for the others. Its parcels are always insured. */
   isForLarge?: boolean
 }
 
@@ -85,7 +85,7 @@ export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 export const findLine = (code: string) =>
   lines.find((line) => line.code === code || line.ports?.some((port) => port.code === code))
 
-/** How many days it takes at the least, and at the most. */
+/** The fewest and the most days that the line takes. */
 export const daysOn = ({ days }: Line) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
 
 /** What the line takes for a parcel, before any discount. */
@@ -93,5 +93,5 @@ export const linePrice = ({ unit, first, next }: Line, grams: number) => first +
 
 export const isBySea = ({ transport }: Line) => transport === 'ship'
 
-/** Its parcels are declared by the service, one after the other for each recipient. */
+/** Whether the service declares the line's parcels to the customs. These take only one parcel at a time for each recipient. */
 export const isDeclared = ({ duty }: Line) => duty !== 'onArrival'

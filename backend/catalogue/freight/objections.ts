@@ -3,13 +3,13 @@ import { type Filing, filing } from './filing.ts'
 import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
 import { countedWeight, isBulky, type Weight } from './weights.ts'
 
-/** Why a parcel can't take a way home, and what would help beside another way. */
+/** Why a parcel can't travel by a certain way, and what the shopper can do about it. */
 export interface Objection {
   text: string
   helps?: 'filing' | 'measuring'
 }
 
-/** A port of a line, or the line itself where it has none. */
+/** One of a line's ports, or the line itself where it has none. */
 export interface Way {
   code: string
   line: Line
@@ -34,13 +34,13 @@ export function tooHeavyFor({ limit }: Line, weight: Weight) {
   return grams > limit && `包裹${isBulky(weight) ? '体积' : ''}重量${kilograms(grams)}kg，超过该物流的上限${kilograms(limit)}kg`
 }
 
-/** From here on airlines want to know the size. In cubic centimetres. */
+/** From this volume on, in cubic centimetres, airlines want a parcel to be measured. */
 const bulkyFrom = 30_000
 
 export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
   ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
 
-/** Goods that some ways don't carry, and what a shopper reads who has such. */
+/** Goods that some ways don't carry, and the words that tell the shopper so. */
 const notCarried: { what: string; names: string[]; by: (way: Way) => boolean; text?: string }[] = [
   { what: '食品', names: ['茶点零食'], by: ({ port, line }) => port === '宁波' || isBySea(line) },
   { what: '化妆品', names: ['美妆个护'], by: ({ port }) => port === '天津' },
@@ -52,7 +52,7 @@ const notCarried: { what: string; names: string[]; by: (way: Way) => boolean; te
   },
 ]
 
-/** What can't go that way, for shoppers to read: they know best what is in their parcel. */
+/** The kinds of goods that a way doesn't carry. The shopper reads them, since he knows best what his parcel holds. */
 export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
 
 function refusedGoods(way: Way, cargo: Cargo) {
@@ -60,7 +60,7 @@ function refusedGoods(way: Way, cargo: Cargo) {
   return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
 
-/** The first that holds is what the shopper reads. */
+/** The rules that a way has for parcels. The shopper reads only the first one that his parcel breaks. */
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
@@ -80,7 +80,7 @@ const rules: Rule[] = [
     '包裹商品总价超过1000元人民币，请拆单或选择EMS',
 ]
 
-/** How far the goods of a parcel are with the customs: as far as the last of them. */
+/** How far a parcel's filing with the customs is: as far as that of its slowest goods. */
 export const filingAt = (code: string, { pieces }: Cargo) =>
   Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filing.none)) as Filing
 
@@ -93,7 +93,7 @@ const filingObjections: Record<Filing, Objection | undefined> = {
   [filing.refused]: { text: '备案未通过，请补充品名后重新申请', helps: 'filing' },
 }
 
-/** Why a parcel can't go that way. What it is packed with may make it heavier. */
+/** Why a parcel can't travel by a certain way. `weight` includes the packing that the shopper has chosen. */
 export function objectionTo(way: Way, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
   for (const rule of rules) {
     const text = rule(way, cargo, weight)

@@ -4,13 +4,13 @@ export interface Reinforcement {
   name: string
   /** Code of an emoji. */
   icon: string
-  /** What is done, and what it is good for. */
+  /** What the warehouse does to the parcel, and for which goods that is good. */
   about: [what: string, why: string]
   price: number
   grams: number
-  /** Only together with that one. */
+  /** The type of another reinforcement, which has to be chosen together with this one. */
   goesWith?: number
-  /** Only for parcels that weigh as much without it. */
+  /** The least that a parcel has to weigh for this reinforcement, in grams. */
   from?: number
 }
 
@@ -71,11 +71,13 @@ export const reinforcements: Reinforcement[] = [
   },
 ]
 
-/** Why a parcel of this weight can't be packed like that, if anything speaks against it. */
+/** Why a parcel of this weight can't be packed in a certain way. Answers an empty text where it can. */
 export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
   grams < from ? `包裹满${from / 1000}kg才能使用${name.slice(0, 2)}` : ''
 
-/** One way to pack, with what can be added to it. Whatever else is asked for is none. */
+/**
+ * Reads the chosen reinforcements: one main way to pack, and others that can be added to it. Answers nothing where they don't fit together.
+ */
 export function packingIn(types: string, grams: number): number[] | undefined {
   const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))
   const [main, ...more] = asked.filter(({ goesWith }) => !goesWith)
@@ -84,7 +86,7 @@ export function packingIn(types: string, grams: number): number[] | undefined {
   return added.every(({ goesWith }) => goesWith === main.type) ? [main, ...added].map(({ type }) => type) : undefined
 }
 
-/** What else fills a box, piece by piece. */
+/** Filling that protects the goods in a box, paid by the piece. */
 export interface Material {
   code: string
   name: string

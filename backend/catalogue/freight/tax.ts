@@ -5,15 +5,15 @@ import { sum } from '../lists.ts'
 import { toYuan } from '../prices/money.ts'
 import type { Duty } from './lines.ts'
 
-/** What customs call a kind of goods, and take for it. */
+/** A category of the customs, with the rate of its duty. */
 interface TaxCategory {
-  /** Eight digits, by which the customs know it as post for one person. */
+  /** The eight digits of the category for private parcels. */
   postNumber: string
-  /** Ten digits, by which they know it as trade. */
+  /** The ten digits of the category for trade. */
   tradeNumber: string
   name: string
   nameEn: string
-  /** In percent of the price. */
+  /** The duty in percent of the price. */
   rate: number
 }
 
@@ -52,7 +52,10 @@ const luxuryFrom = 50_000
 
 export const taxCategories = [...Object.values(ofDepartment), luxury]
 
-/** By the price of one piece, in yen. */
+/**
+ * Finds the category of a goods. `price` is that of one piece in yen, since dear watches, jewellery and
+ * cosmetics have a category of their own.
+ */
 export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   const { nameZh } = kind.department
   const isLuxury = price >= luxuryFrom && ['腕表首饰', '美妆个护'].includes(nameZh)
@@ -67,7 +70,7 @@ export function taxNumberOf(goods: Goods, price: number, duty: Duty) {
   return duty === 'trade' ? tradeNumber : postNumber
 }
 
-/** So many pieces of a goods, and what one of them was bought for. */
+/** What is declared of a goods: the number of pieces, and the price of one. */
 export interface Declared {
   goods: Goods
   count: number
@@ -76,14 +79,14 @@ export interface Declared {
 
 const worthOf = (declared: Declared[]) => sum(declared.map(({ price, count }) => price * count))
 
-/** What a goods would bear by itself, in yen. Books pay nothing on the line that is made for them. */
+/** The duty on a goods in a private parcel, in yen. Books are free on the line that is made for them. */
 export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
   const isFree = duty === 'books' && goods.kind.department.nameZh === '漫画书籍'
   return isFree ? 0 : Math.round((price * count * rate) / 100)
 }
 
-/** Customs leave a smaller sum to whoever imports for himself. In yuan. */
+/** The customs don't collect a duty below this sum from private people. In yuan. */
 export const dutyFreeBelow = 50
 const tradeRate = 9.1
 
@@ -101,11 +104,14 @@ export interface DutyShare {
   /** In percent. */
   rate: number
   yen: number
-  /** The duty before anything is left to the recipient. */
+  /** The duty that would be due without any exemption. */
   before: number
 }
 
-/** Whose part of a parcel's duty is what. The last goods bears what rounding leaves, so that the parts are the sum on the bill. */
+/**
+ * Divides the duty of a parcel among its goods. The last one takes the rounding difference, so that the shares
+ * add up to the sum on the bill.
+ */
 export function dutyShares(declared: Declared[], duty: Duty, freight: number): DutyShare[] {
   const sum = dutyOn(declared, duty, freight)
   if (duty !== 'trade')
@@ -128,8 +134,8 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
   })
 }
 
-/** The fewest pieces that one may buy, as they would be declared if they were sent alone. */
+/** What would be declared if somebody bought as few pieces of the goods as he can, and had them sent alone. */
 export const leastDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
 
-/** For goods that nobody has bought yet, sent as post. */
+/** The estimated duty on a goods that nobody has bought yet, in a private parcel. */
 export const estimatedDuty = (goods: Goods) => dutyOn([leastDeclared(goods)], 'post', 0)

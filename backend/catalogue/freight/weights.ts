@@ -35,14 +35,14 @@ export function weightOf(goods: Goods) {
 
 const bulky: Record<string, number> = { 毛绒玩偶: 15, 行李箱: 10, 吉他弦乐: 10 }
 
-/** Cubic centimetres of so many grams of a goods. */
+/** The volume in cubic centimetres of a goods that weighs this much. */
 export const volumeOf = ({ kind }: Goods, grams: number, isLargeGoods = false) =>
   grams * (isLargeGoods ? 7 : (bulky[kind.nameZh] ?? 3))
 
-/** Space counts as weight, too: the usual 6000 cubic centimetres for a kilogram. In grams. */
+/** The weight in grams that a volume counts as. As usual, 6000 cubic centimetres count as a kilogram. */
 export const volumeWeight = (volume: number) => Math.round(volume / 6)
 
-/** What a parcel weighs, in grams: on the scale, and by the room that it takes. */
+/** The two weights of a parcel, in grams: on the scale, and by its volume. */
 export interface Weight {
   onScale: number
   byVolume: number

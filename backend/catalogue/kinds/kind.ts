@@ -23,11 +23,11 @@ export interface Department {
   nameZh: string
   picture: string
   siteIds: string[]
-  /** What its goods are photographed on. */
+  /** The grounds on which the department's goods are photographed. */
   grounds: Ground[]
-  /** What sellers say of such goods beside what they say of any. */
+  /** What sellers of this department add to the names of their goods, beside the words that all sellers use. */
   keywords?: Wording[]
-  /** Comes in many colours, and in sizes if it has any. */
+  /** Whether each goods comes in many colours, and in several sizes if it has any. */
   colours?: boolean
   sizes?: readonly string[]
   kinds: Kind[]

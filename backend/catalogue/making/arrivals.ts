@@ -4,13 +4,13 @@ import { here } from '../here.ts'
 import { now } from '../time.ts'
 import { listing } from './listing.ts'
 
-/** Higher numbers than those of all offers that the marketplace began with. */
+/** The number of the first offer that is put on sale after the market has opened. Offers from before have lower numbers. */
 const firstNumber = 200
 const mostTries = 200
 
 /**
- * Puts more things like some that are on sale on the market: of the same seller, or whatever else `fits` asks of them. Answers the new
- * offers, which are fewer than `count` where little fits.
+ * Puts new offers of the same articles on the market. `fits` says which offers are wanted, such as those of one seller. Answers the new
+ * offers, which are fewer than `count` where few fit.
  */
 export function listMore(like: Goods[], count: number, seed: string, fits: (goods: Goods) => boolean): Goods[] {
   const chance = chanceOf(seed)

@@ -22,7 +22,7 @@ import {
 
 const openedAt = Date.now()
 
-/** One of the offers of an item, always the same for the same number. */
+/** Makes one of the offers of an item. The same number always makes the same offer. */
 export function listing(kind: Kind, item: Item, number: number): Goods {
   const { department } = kind
   const chance = chanceOf(`${item.name} ${number}`)
@@ -87,7 +87,10 @@ function naming(item: Item, department: Department, site: Site, turn: number, [c
 const isSoldAt = (siteId: string, trade: string) =>
   departments.some(({ name, siteIds }) => name === trade && siteIds.includes(siteId))
 
-/** A department has a few sellers on each site, first of all the shop that is named after it. Such shops sell nothing else. */
+/**
+ * Chooses the seller of a listing. Each department has a few sellers on each site, the first of which is a shop that is named after the
+ * department and sells nothing else.
+ */
 function sellerFor({ name }: Department, siteId: string, chance: Chance) {
   const all = sellersOf(siteId).filter(({ trade }) => !trade || trade === name || !isSoldAt(siteId, trade))
   const named = all.findIndex(({ trade }) => trade === name)

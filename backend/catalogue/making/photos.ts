@@ -3,13 +3,13 @@ import type { Ground } from '../../pictures/grounds.ts'
 import type { Chance } from '../chance.ts'
 import type { Item } from '../kinds/index.ts'
 
-/** What lists show stands on the same calm ground, each seen in its own way: the views of `pictures/photo.ts`. */
+/** The ground on which lists show all goods, so that they look calm. The goods differ in the `views` of `pictures/photo.ts`. */
 const listGround: Ground = 'studio'
 const listViews = ['', '-2', '-4', '-5', '-6']
 
 /**
- * The addresses of the photos of one listing: the main one, as lists show it, a close one, and others as its seller took them: another
- * side, and what comes with it.
+ * The addresses of a listing's photos: first the one that lists show, then a close one, and then some that the seller has taken from
+ * other sides or with other things.
  */
 export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour?: Colour) {
   const thing = productOf(item, colour)
@@ -26,7 +26,7 @@ export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour
   ]
 }
 
-/** The product alone, as names of photos say it: in the colour that is asked for, else in the one that its name tells. */
+/** The first part of a photo's name, which says what the product is and its colour: `colour`, or else the one in the item's name. */
 export function productOf({ name, pictures: [main = ''] }: Item, colour = named(name)) {
   const hasOwnColour = main.split('-').some(isTint)
   return colour && !hasOwnColour ? `${main}-${colour}` : main
@@ -45,7 +45,7 @@ const colourWords: [RegExp, Colour][] = [
 ]
 const named = (name: string) => colourWords.find(([word]) => word.test(name))?.[1]
 
-/** How far a list is looked through for something else to show. */
+/** How many goods of a list `apart` looks through for one that differs from its neighbours. */
 const lookahead = 40
 const screenful = 8
 
@@ -67,7 +67,7 @@ export function apart<Shown extends { item: Item; pictures: string[] }>(list: Sh
   return placed
 }
 
-/** Black things are lost on black, white ones on white. */
+/** Whether a thing can't be told from the ground: a black one on black, or a white one on white. */
 const blends = (thing: string, ground: Ground) =>
   (/black|navy|brown|^265f/.test(thing) && ground === 'dark') || (thing.endsWith('white') && ground === 'marble')
 

@@ -2,7 +2,7 @@ import { type Goods, remember } from '../goods.ts'
 import { departments, type Item, type Kind } from '../kinds/index.ts'
 import { listing } from './listing.ts'
 
-/** Things that can be about anything, each made after one that is on sale. */
+/** Articles that exist about any subject, each made after one that is on sale. */
 const souvenirs: [kind: string, like: string, name: string, nameZh: string][] = [
   ['吧唧立牌', '吧唧福袋', '缶バッジ', '徽章'],
   ['吧唧立牌', '月影侦探团', 'アクリルスタンド', '立牌'],
@@ -21,7 +21,7 @@ const models = souvenirs.map(([kindName, like, name, nameZh]) => {
 
 const known = new Map<string, Goods[]>()
 
-/** What is sold about a word that nothing else on the marketplace bears. */
+/** Makes souvenirs of a word that no goods on the marketplace has in its name, so that a search for it finds something. */
 export function souvenirsOf(word: string): Goods[] {
   const made = known.get(word)
   if (made) return made

@@ -2,13 +2,13 @@ import type { Goods } from '../goods.ts'
 import { here } from '../here.ts'
 import { day, now } from '../time.ts'
 
-/** What the seller has changed the price to on the market that is being asked. */
+/** The price to which the seller has changed a goods on this market. */
 function changedPrice(pid: string) {
   const changed = here().prices.get(pid)
   return changed && now() < changed.until ? changed.price : undefined
 }
 
-/** Lets the stock of goods go down as they are sold on the market that is being asked, and their price as sellers change it there. */
+/** Makes a goods whose stock and price depend on the market: on what was sold there, and on what sellers have changed there. */
 export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods =>
   Object.defineProperties(
     { ...goods, stock: delivered },
@@ -19,11 +19,14 @@ export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods
     },
   )
 
-/** Takes pieces out of the stock, or, below 0, puts them back. What was bought before the market opened, and was not the last, has been replaced since. */
+/**
+ * Takes pieces out of the stock, or puts them back if `count` is below 0. Pieces that were bought before the market opened
+ * count only if they were the last.
+ */
 export function sell({ pid }: Goods, count: number) {
   const { sold } = here()
   sold.set(pid, Math.max(0, (sold.get(pid) ?? 0) + count))
 }
 
-/** For a day, whoever looks can have the goods for that. */
+/** Lowers the price of a goods for everybody on this market, for one day. */
 export const lowerPrice = ({ pid }: Goods, price: number) => here().prices.set(pid, { price, until: now() + day })

@@ -8,13 +8,15 @@ import { type ColourName, colourNames } from './wording.ts'
 interface Variants {
   colours: string[]
   sizes: readonly string[]
-  /** Each with the places of its colour and its size in the lists above. */
+  /** Each variant of the goods, with the index of its colour and its size in the lists above. */
   list: { goods: Goods; colour: number; size: number }[]
 }
 
 const coloursEach = 4
 
-/** The colours and sizes in which a shop sells a goods, itself among them. Private sellers have just the one. */
+/**
+ * All colours and sizes of a goods that its shop sells, this one included. Answers nothing for private sellers, who have only one piece.
+ */
 export function variantsOf(goods: Goods): Variants | undefined {
   const listed = goods.variantOf ?? goods
   const { colour: own, kind, siteId } = listed

@@ -6,7 +6,7 @@ export type Wording = readonly [ja: string, zh: string]
 export interface Condition {
   name: string
   nameZh: string
-  /** What it does to the price. */
+  /** By how much the condition of a goods changes its price. */
   worth: number
 }
 
@@ -34,7 +34,7 @@ export const colourNames: ColourName[] = [
   ['blue', 'ブルー', '蓝色'],
 ]
 
-/** What stands before and behind the name of goods. Private sellers praise, shops promise. */
+/** Words that sellers put before and after the names of their goods. Private sellers praise, shops promise. */
 export const privateMarks: Wording[] = [
   ['【美品】', '【成色好】'],
   ['匿名配送 ', '匿名配送 '],

@@ -12,10 +12,10 @@ export const levels = [
   ['云岫', 60_000],
 ].map(([name, value], place) => ({ level: place + 1, name: name as string, value: value as number }))
 
-/** The levels that look alike: up to 3, 6, 9, and above. */
+/** The band of a level. The levels up to 3, up to 6, up to 9 and above look alike. */
 export const bandOf = (level: number) => Math.min(4, Math.ceil(Math.max(level, 1) / 3))
 
-/** What a table says of a level. Each entry of it holds from its level on, until the next. */
+/** Finds the entry of a table that holds for a level. Each entry holds from its own level up to the next entry's. */
 export function entryAt<T>(table: Record<number, T>, level: number) {
   const since = Math.max(
     0,

@@ -3,9 +3,9 @@ import { findSite } from '../sites.ts'
 import { entryAt } from './levels.ts'
 
 interface MonthlyCoupon extends Coupon {
-  /** How many there are each month, by the level from which on. */
+  /** How many of the coupon members get each month. Each number holds from its level up to the next one. */
   copies: Record<number, number>
-  /** What it is good for, where a sum doesn't say it. */
+  /** Says what the coupon is good for, where that is no amount of money. */
   content?: string
 }
 
@@ -27,7 +27,7 @@ const coupons: MonthlyCoupon[] = [
   coupon('shipping', '国际运费', 500, { 1: 1, 4: 2, 7: 1, 8: 2 }, { minimum: 3000, goesFor: 'shipping' }),
   coupon('fee', '手续费', 9, { 1: 1 }, { unit: '折' }),
   coupon('flea', '二手专享', 800, { 4: 1 }, { minimum: 10_000, place: { id: '3', name: findSite('3')?.cnName ?? '' } }),
-  // From level 8 on packing costs members nothing anyway.
+  // From level 8 on members have their parcels reinforced for free, and don't need this coupon.
   coupon('packing', '免费加固', 0, { 7: 1, 8: 0 }, { goesFor: 'shipping', isForPacking: true, content: '任意包裹可用' }),
   coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '得标后先发货\n再付款' }),
 ]

@@ -4,30 +4,33 @@ import { entryAt } from './levels.ts'
 interface Privilege {
   id: number
   name: string
-  /** Code of the emoji that stands for it. */
+  /** The code of the emoji that stands for the privilege. */
   thing: string
-  /** What it is worth, by the level from which on it is worth so much. The first one brings it. */
+  /**
+   * What the privilege is worth in words. Each text holds from its level up to the next one, and the first level is the
+   * one that brings the privilege.
+   */
   worth: Record<number, string>
   action: string
 }
 
-/** What members pay of the way home, in percent, from which level on. */
+/** What part of the freight members pay, in percent. Each number holds from its level up to the next one. */
 export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
-/** What they pay of the fee for buying goods. */
+/** What part of the service's fee members pay, in percent. Each number holds from its level up to the next one. */
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
 export const offText = (percent: number) => `${String(percent).replace(/0$/, '')}折`
 const worthOff = (what: string, percents: Record<number, number>) =>
   Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))
 
-/** For how many days the warehouse keeps goods, from which level on. */
+/** For how many days the warehouse keeps a member's goods. Each number holds from its level up to the next one. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const storageWorth = Object.fromEntries(Object.entries(storageDays).map(([level, days]) => [level, `免费仓储\n${days}天`]))
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
 /** The storage time in words, for pages that everybody reads: the usual one, and that of higher levels. */
 export const storageText = `${usualStorage?.[1]}天（${longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')}）`
 
-/** The rules of membership tell of each privilege, group by group, under the group's title. */
+/** The link to the rules of membership, which explain each group of privileges under its title. */
 const rulesOf = (title: string) => `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
@@ -89,7 +92,7 @@ export const privilegeGroups = shelves.map(([title, privileges]) => ({
 
 const all = privilegeGroups.flatMap(({ privileges }) => privileges)
 
-/** What a level brings, and what each thing is worth there. It is new also where it is worth more than before. */
+/** The privileges of a level, and what each is worth there. A privilege counts as new where it is worth more than at the level below. */
 export const privilegesAt = (level: number) =>
   all.flatMap(({ worth, ...privilege }) => {
     const entry = entryAt(worth, level)

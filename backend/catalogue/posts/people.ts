@@ -3,7 +3,7 @@ export interface Buyer {
   uid: number
   nickname: string
   avatar: string
-  /** Of membership. */
+  /** The buyer's level of membership. */
   level: number
   shareCount: number
 }

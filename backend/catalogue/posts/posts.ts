@@ -35,7 +35,7 @@ const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as 
 const atHome = ['window', 'table', 'linen', 'oak', 'whitewood', 'sand']
 const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
-/** Goods of a department, those first whose names share the most pairs of letters with a text. */
+/** The goods of a department, first those whose names have the most pairs of letters in common with a text. */
 function mostLike(text: string, category: string) {
   const likeness = ({ item, kind }: Goods) => {
     const name = `${item.nameZh} ${kind.nameZh}`
@@ -48,7 +48,7 @@ function mostLike(text: string, category: string) {
     .map(({ item }) => item)
 }
 
-/** The goods at their buyer's home, the second time beside the box in which they came. */
+/** Photos of the goods at their buyer's home. The second one also shows the box in which they came. */
 export function photosOf(things: string[], chance: Chance, count?: number) {
   const shape = chance.oneOf(['', '-tall', '-tall', '-wide'] as const)
   const [width, height] = shapes[shape]
@@ -60,7 +60,10 @@ export function photosOf(things: string[], chance: Chance, count?: number) {
   })
 }
 
-/** The ways home that fit a text: whoever tells of the sea took it, and books have a way that nothing else may take. */
+/**
+ * The lines by which an order can have come home, so that they fit what its buyer writes. Who mentions the sea had it shipped, and
+ * there is a line for books only.
+ */
 const waysHome = (category: string, text: string) =>
   usualLines.filter((line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍'))
 
@@ -96,15 +99,18 @@ export const posts = Object.entries(postTexts)
   .flatMap(([category, texts]) => texts.map(([title, content]) => post(category, title, content)))
   .sort((a, b) => b.createdAt - a.createdAt)
 
-/** These, and what the shoppers of this market have added. The newest first. */
+/** All posts on this market: those that every market has, and those of its own shoppers. The newest first. */
 export const allPosts = () => (here().posts.size ? [...here().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts)
 
 const tellsOf = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
 
-/** What buyers tell of the kinds of goods that a seller has. */
+/** Posts of buyers about the kinds of goods that a seller has. */
 export const postsOnSeller = ({ id }: Seller) => allPosts().filter(tellsOf(goodsOfSeller(id).map(({ kind }) => kind)))
 
-/** What buyers tell of goods of this kind. At an auction they judge the seller, whose other goods follow. */
+/**
+ * Posts of buyers about goods of the same kind. For an auction those about the seller's other goods follow, since
+ * buyers there judge the seller.
+ */
 export function postsOn({ kind, seller, siteId }: Goods) {
   const tellsOfKind = tellsOf([kind])
   if (siteId !== siteIds.yahooAuctions) return allPosts().filter(tellsOfKind)

@@ -47,7 +47,7 @@ interface PostsWanted {
   topics?: string[]
   keywords?: string[]
   categories?: string[]
-  /** A post needs a topic and a category that are wanted. Otherwise one of them is enough. */
+  /** Whether a post must have both one of the topics and one of the categories. Otherwise one of either is enough. */
   inAll?: boolean
   about?: Goods
   except?: string

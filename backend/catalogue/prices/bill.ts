@@ -8,20 +8,20 @@ import type { Coupon } from './coupons.ts'
 import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
 import { servicesPrice } from './services.ts'
 
-/** So many pieces of one goods, and what the warehouse is to do with them. */
+/** Some pieces of one goods that a shopper buys, and the services that he wants for them. */
 export interface Bought {
   goods: Goods
   count: number
   services: ServiceValues
-  /** Of one piece, in yen, where it isn't what the seller asks now. */
+  /** The agreed price of one piece, in yen, where it differs from the seller's present one. */
   price?: number
-  /** Takes the protected way through Japan. */
+  /** Whether the goods travel protected to the warehouse. */
   isGuarded?: boolean
-  /** What part of the service's fee is taken: 0.9 saves a tenth. */
+  /** The part of the service's fee that the shopper pays: 0.9 saves a tenth. */
   feeShare?: number
-  /** What part of the price of the warehouse's services. */
+  /** The part of the warehouse's prices that the shopper pays for its services. */
   servicesShare?: number
-  /** Has the seller asked for that price. */
+  /** Whether a message asks the seller for this price. The shopper pays for it. */
   hasMessage?: boolean
 }
 
@@ -38,7 +38,7 @@ const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 
 export const messagePrice = 200
 export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
-/** What one seller takes for sending it all in one parcel. */
+/** What one seller takes for sending all his goods in one parcel. */
 function shippingBy(ofSeller: Bought[]) {
   const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
   const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
@@ -46,7 +46,7 @@ function shippingBy(ofSeller: Bought[]) {
   return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }
 
-/** One list for each seller, in the order in which they first come. */
+/** Groups goods by their sellers, in the order in which the sellers first appear. */
 export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   const lists = new Map<Seller, Some[]>()
   for (const each of bought) {
@@ -56,19 +56,19 @@ export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   return [...lists]
 }
 
-/** Used goods of this shop can be bought together with those of other shoppers. */
+/** Whether a goods can be bought together with those of other shoppers: used goods of 骏河屋 can. */
 export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
 
-/** What is left of the fee for an order by mail when it is shared with others. */
+/** What each shopper pays of the shop's fee for an order by mail, when several share it. */
 const joinedFee = 100
 
 interface Terms {
   coupon?: Coupon
-  /** Goods that can be are bought together with those of other shoppers. */
+  /** Whether goods are bought together with those of other shoppers, where that is possible. */
   isJoined?: boolean
 }
 
-/** What is paid of the price of services with the first order. */
+/** The part of the price of services that a shopper pays with his first order. */
 export const firstOrderShare = 0.9
 
 /** All that is charged for buying goods. */
@@ -113,7 +113,10 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill
   return billFrom({ goods, shipping, handling, fee, services, saved })
 }
 
-/** The goods that are worth buying together with others': none where their shop takes its whole fee for what comes along with them. */
+/**
+ * The goods for which buying together with other shoppers is cheaper. There are none where the shop's other
+ * goods cost its whole fee anyway.
+ */
 export function joinableOf<Some extends Bought>(bought: Some[]) {
   const isCheaper = billOf(bought, { isJoined: true }).total < billOf(bought).total
   return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []

@@ -5,24 +5,24 @@ import { now } from '../time.ts'
 /** What is taken off a price, and when a shopper may have it. */
 export interface Coupon {
   id: string
-  /** What its ticket is tagged with. */
+  /** The words on the coupon's tag. */
   name: string
-  /** Yen, or 8.5 for a price cut by 15 percent. */
+  /** An amount in yen, or 8.5 for a price that is cut by 15 percent. */
   value: number
   unit: '日元' | '折'
   /** In yen. */
   minimum: number
-  /** Off the goods' price, off what it costs to send them home, for having them bought at once, or to be changed into points. */
+  /** What the coupon is for: reducing the price of goods or the freight, having goods bought at once, or being exchanged for points. */
   goesFor: 'goods' | 'shipping' | 'speed' | 'points'
-  /** The only place where it counts: a site, or a way of shipping. */
+  /** The only site or line for which the coupon counts. */
   place?: { id: string; name: string }
-  /** Takes off whatever the parcel's reinforcement costs. */
+  /** Whether the coupon pays all reinforcements of a parcel, whatever they cost. */
   isForPacking?: boolean
   perShopper: number
-  /** How many there are at the start. */
+  /** How many of this coupon can be given away. */
   count: number
   isForNewcomers?: boolean
-  /** When it is given away, if not at all times. */
+  /** From when on the coupon is given away. Without it, shoppers can always get it. */
   from?: number
   until?: number
 }
@@ -52,23 +52,23 @@ export const coupons = [
   coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
 ]
 
-/** What members were given before: to be changed into points, for the new year, and to be bought for at once. */
+/** Coupons that members have got before: one to be exchanged for points, one for the new year, and one that has an order bought at once. */
 export const gifts = {
   points: coupon('points', '会员生日礼', 500, { goesFor: 'points' }),
   speed: coupon('speed', '信用秒切', 1, { goesFor: 'speed' }),
   newYear: coupon('new-year', '新春国际运费', 1500, { minimum: 10_000, goesFor: 'shipping' }),
 }
 
-/** For a whole week of check-ins, and to be had in no other way. */
+/** The coupon for checking in on all days of a week. There is no other way to get it. */
 export const checkInCoupon = coupon('check-in', '国际运费', 300, { goesFor: 'shipping' })
 
-/** From the dice board, and to be had in no other way. */
+/** The coupons that lie on the dice board. There is no other way to get them. */
 export const diceCoupons = {
   small: coupon('dice-200', '国际运费', 200, { goesFor: 'shipping' }),
   large: coupon('dice-500', '国际运费', 500, { goesFor: 'shipping' }),
 }
 
-/** What each round gives away. The last is always gone before anybody has read it. */
+/** The coupons that each round gives away. The last one is always gone before anybody can take it. */
 export const rushed = [
   coupon('', '国际运费', 1500, { minimum: 10000, goesFor: 'shipping', count: 200 }),
   coupon('', '全站通用', 500, { minimum: 3000, count: 500 }),
@@ -77,7 +77,7 @@ export const rushed = [
 
 const roundHours = 4
 
-/** Coupons are given away round after round, six a day. `ahead` counts from the one that runs now. */
+/** Answers one of the rounds in which coupons are given away, six a day. `ahead` counts from the round that runs now. */
 export function rushRound(ahead: number) {
   const hour = dayjs(now()).startOf('hour')
   const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')

@@ -12,22 +12,22 @@ export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200,
 export const feeRule = (share = 1) =>
   `按商品价格的5%收取，每件最低200日元${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
-/** Some prices are what the service's customers pay, its fee included: all of one site, and a few others. */
+/** Whether the price of a goods already includes the service's fee. It does on one site, and for a few goods elsewhere. */
 export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === siteIds.snkrdunk || hasFeeInPrice === true
 
-/** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
+/** The sum from which on shops send a purchase to the warehouse for free, in yen. It doesn't count for auctions. */
 export const freeShippingFrom = 12_000
 
 /** Some sellers promise in the name of their goods to send them for free. */
 const promisesFreeShipping = ({ nameZh }: Goods) => /免日本运费|包邮/.test(nameZh)
 
 /**
- * Whether the way to the warehouse is paid with the one home, since nobody knows before what it costs: for what was asked for by link, and
- * where the seller has several ways.
+ * Whether the shopper pays the freight to the warehouse only together with that of the parcel home. That is so where nobody knows it
+ * before: for goods that were named by a link, and for sellers who have several ways to send them.
  */
 export const paysShippingLater = ({ page, hasOpenShipping }: Goods) => Boolean(page || hasOpenShipping)
 
-/** What it comes to then, for each seller. */
+/** The freight to the warehouse that each seller takes where it is paid later, in yen. */
 export const laterShipping = 480
 
 /** What the seller takes at once for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
@@ -41,7 +41,7 @@ export function domesticShipping(goods: Goods) {
 
 export const isShippingFree = (goods: Goods) => !paysShippingLater(goods) && !domesticShipping(goods)
 
-/** What the protected way through Japan costs beside it. Only who bids has the choice. */
+/** What it costs in addition to have goods travel protected to the warehouse, in yen. Only bidders can choose that. */
 export const guardFee = 200
 
 /** What this shop takes for each order by mail, in yen. */

@@ -10,7 +10,7 @@ export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
 /** "12,800日元", for texts that show as they come. */
 export const inYen = (yen: number) => `${yenText(yen)}日元`
 
-/** The estimate in yuan beside it, without cents: "617". Only what costs less than a yuan is told to the cent. */
+/** Writes about how many yuan a price is: "617". Only an amount below one yuan has cents. */
 export function yuanText(yen: number | undefined) {
   if (yen === undefined) return undefined
   const yuan = toYuan(yen)

@@ -14,7 +14,7 @@ import { sum } from '../lists.ts'
 /** One thing that the warehouse does with a goods for a price. */
 export interface Service {
   kind: ServiceKind
-  /** What it is ordered by. Never 0. */
+  /** The code of the service within its kind. It is never 0, which means no service. */
   type: number
   title: string
   /** In yen. */
@@ -26,9 +26,9 @@ export interface Service {
   details?: [title: string, text: string][]
   /** How many photos are taken. */
   photos?: number
-  /** The ways in which it can be done. The first is the usual one. */
+  /** The variants of the service. The first one is proposed. */
   ways?: { type: number; how: string; tips?: string }[]
-  /** Photos that come free with it. */
+  /** The codes of photo services that come free with this one. */
   gives?: number[]
 }
 
@@ -126,15 +126,15 @@ export const servicesOfKind = (kind: ServiceKind) => services.filter((service) =
 
 const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === value || ways.some((way) => way.type === value)
 
-/** How a goods travels, as far as services depend on it. */
+/** How a goods travels home, since some services depend on that. */
 export interface Travel {
-  /** Goes home by itself, as freight. */
+  /** Whether the goods travels alone, as freight. */
   isLarge?: boolean
-  /** Shares a box with other goods. */
+  /** Whether the goods shares a box with others. */
   isShared?: boolean
 }
 
-/** What stands against a service for this goods, if anything. */
+/** Why a goods can't have a service. Answers an empty text where it can. */
 export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods, { isLarge, isShared }: Travel = {}) {
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
   if (isShared && kind === 'packaging_type' && type === packagingCodes.keepsBox) return '与其他商品一起发货时，不能保留原箱'
@@ -144,22 +144,25 @@ export function objectionTo({ kind, type }: Service, { kind: { department }, pri
   return ''
 }
 
-/** The services that are meant by the numbers. */
+/** The chosen services, found by their codes. */
 export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
-/** What stands against the first of the chosen services that this goods can't have, if anything. */
+/** Why the goods can't have one of the chosen services. Answers nothing where it can have all. */
 export const objectionToChosen = (chosen: ServiceValues, goods: Goods, travel?: Travel) =>
   servicesOf(chosen)
     .map((service) => objectionTo(service, goods, travel))
     .find(Boolean)
 
-/** Leaves out those that this goods can't have. */
+/** Leaves out the chosen services that this goods can't have. */
 export function possibleServices(chosen: ServiceValues, goods: Goods, travel?: Travel): ServiceValues {
   const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods, travel))
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
-/** Each of them with what it costs for one goods, in yen, however many pieces of it there are: nothing for photos that another one gives. */
+/**
+ * The chosen services, each with its price in yen. The price is for one goods, however many pieces of it there are. Photos that come free
+ * with another service cost nothing.
+ */
 export function servicePrices(chosen: ServiceValues) {
   const ordered = servicesOf(chosen)
   const given = ordered.flatMap(({ gives = [] }) => gives)
@@ -167,10 +170,10 @@ export function servicePrices(chosen: ServiceValues) {
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
 
-/** What is to be done with a goods once more was ordered: what it has already stays as it is. */
+/** Adds newly ordered services to those that a goods already has. Of each kind the earlier one stays. */
 export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
-/** What they cost together. */
+/** The price of all chosen services together, in yen. */
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 
 /** Names the chosen services where the goods is listed, in HTML. */

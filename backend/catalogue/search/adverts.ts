@@ -1,13 +1,13 @@
 import type { SearchResultItem } from '../../../src/api/search/goods.ts'
 import type { Sent } from '../../family.ts'
 
-/** Pages of the service that go with what is searched for. */
+/** Adverts for pages of the service, each with the words of a search that it goes with. */
 const adverts = [
   { page: 'tea', words: ['茶', '抹茶', '铁壶'] },
   { page: 'newyear', words: ['福袋', '日历'] },
 ]
 
-/** So many goods come before an advert: it shows once one scrolls. */
+/** How many goods stand before the advert, so that the shopper sees it only when he scrolls. */
 const goodsBefore = 5
 
 /** The first page of what was found, with an advert among the goods if one goes with the words. */

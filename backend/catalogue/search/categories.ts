@@ -28,7 +28,7 @@ const departmentCategory = (department: Department, index: number): Category => 
 
 export const categories = departments.map(departmentCategory)
 
-/** The category of a goods' kind; its department's is the same without the last two digits. */
+/** The id of the category to which a goods belongs. Without its last two digits it is that of the department. */
 const categoryIdOf = ({ kind }: Goods) =>
   (departments.indexOf(kind.department) + 1) * 100 + kind.department.kinds.indexOf(kind) + 1
 

@@ -22,11 +22,11 @@ type Values = Partial<Record<string, string>>
 const listed = (text: string) => text.split(',').filter(Boolean)
 const yes = (value: string) => value === '1'
 
-/** The price that a shopper means: an auction has one to bid on and may have another to buy at. */
+/** The price that the shopper wants to filter by. In an auction that is the present bid or, with the unit "2", the buy-now price. */
 const priceMeant = (goods: Goods, unit?: string) => (unit === '2' ? goods.auction?.buyNowPrice : priceNow(goods))
 
 const partsApart: Record<string, (goods: Goods) => boolean> = {
-  /** What comes packed from its maker. */
+  /** On this site, new goods have a tab of their own. */
   [siteIds.magi]: ({ isNew }) => isNew,
   [siteIds.toranoana]: ({ kind }) => kind.department.nameZh === '漫画书籍',
 }
@@ -36,7 +36,7 @@ type Judge = (goods: Goods, value: string, values: Values) => boolean
 const isInState: Judge = (goods, value) =>
   conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label)
 
-/** By the name of each filter, whether a goods passes it. */
+/** Each filter by its name. It says whether a goods has the chosen value. */
 const filters = {
   price(goods, value, { price_type }) {
     const [from, to] = value.split(',')
@@ -53,22 +53,22 @@ const filters = {
     value === 'AUCTION' ? isAuction(goods) : !isAuction(goods) || goods.auction.buyNowPrice !== undefined,
   item_types: (goods, value) => listed(value).includes(goods.seller.isBusiness ? 'SHOPS' : 'NORMAL'),
   is_official_shop: (goods, value) => yes(value) === (goods.seller === sellersOf(goods.siteId)[0]),
-  /** Auctions have a filter of the same name, which says what their `price` means. */
+  /** For auctions, `price_type` says instead which price is meant by `price`. */
   price_type: (goods, value) => value !== 'sale' || goods.priceBefore !== undefined,
   authenticate: (goods, value) =>
     yes(value) === servicesOfKind('authenticate_type').some((service) => !objectionTo(service, goods)),
   discount: (goods, value) => !yes(value) || goods.priceBefore !== undefined,
   free_shipping: (goods, value) => !yes(value) || isShippingFree(goods),
   without: (goods, value) => !isAbout(goods, value),
-  /** Some sites keep a part of their goods in a tab of its own, beside one that has everything. */
+  /** The tab that is chosen, on sites that have one for all goods and one for some of them. */
   search_type: (goods, value) => !yes(value) || (partsApart[goods.siteId]?.(goods) ?? true),
 } satisfies Record<Exclude<MadeFilter, StockFilter>, Judge> & Record<string, Judge>
 
 type StockFilter = 'selling_status' | 'with_sold_out'
-/** What can be offered to narrow a search by, since goods are judged by it. */
+/** The filters that a search may offer. Only those that are applied to goods can have such a name. */
 export type FilterName = keyof typeof filters | StockFilter
 
-/** Sold-out goods stay away unless somebody asks for them. */
+/** Whether a goods has the wanted stock. Without a wish, only goods that can be bought count. */
 function hasWantedStock(goods: Goods, { selling_status, with_sold_out }: Partial<Record<StockFilter, string>>) {
   if (selling_status === '2') return goods.stock === 0
   return isOnSale(goods) || selling_status === '0' || with_sold_out === '1'
@@ -84,7 +84,7 @@ export const passes = (values: Values) => (goods: Goods) =>
   hasWantedStock(goods, values) &&
   Object.entries(values).every(([name, value = '']) => entryNamed<Judge>(filters, name)?.(goods, value, values) ?? true)
 
-/** Tells filters that are worth offering on a site: some of its goods pass them, and others don't. */
+/** Tells which filters are worth offering on a site: those that some of its goods pass, but not all. */
 export function narrowingOn(siteId: string) {
   const onSale = goodsOfSite(siteId).filter(passes({}))
   return (name: FilterName, value: string) => {

@@ -2,9 +2,9 @@ import type { Goods } from '../goods.ts'
 import { marketWordFor } from './thesaurus.ts'
 
 interface Texts {
-  /** What a goods is called, and what it is. */
+  /** The names of the goods and of its kind. */
   own: string
-  /** And what is sold along with it. */
+  /** The same with the names of its department. */
   wide: string
 }
 
@@ -19,12 +19,12 @@ function textsOf(item: Goods) {
   return made
 }
 
-/** Full-width letters and capitals count as plain ones. */
+/** Writes full-width letters and capitals as plain ones, so that both are found. */
 const plain = (words: string) => words.normalize('NFKC').toLowerCase().trim()
 
 const wordsIn = (text: string) => plain(text).split(/\s+/).filter(Boolean)
 
-/** Whether a goods has each of the words, or the marketplace's own word for it. */
+/** Whether a goods has all of the words in its texts, or the words that the marketplace has for them. */
 const hasAll = (item: Goods, words: string[], reach: keyof Texts = 'own') => {
   const text = textsOf(item)[reach]
   return words.every((word) => text.includes(word) || text.includes(marketWordFor(word) ?? word))
@@ -32,7 +32,10 @@ const hasAll = (item: Goods, words: string[], reach: keyof Texts = 'own') => {
 
 export const isAbout = (item: Goods, words: string) => hasAll(item, wordsIn(words))
 
-/** Where a text changes from one script to another, a word begins; longer words count by each two letters. */
+/**
+ * Cuts words into pieces, by which similar names are found. A new piece begins where the script changes, and longer pieces
+ * are cut into pairs of letters.
+ */
 function piecesOf(words: string[]) {
   const runs = words.flatMap((word) => word.match(/[a-z\d.]+|[ァ-ヶー]+|[ぁ-ん]+|\p{Script=Han}+/gu) ?? [])
   return runs.flatMap((run) =>

@@ -8,14 +8,17 @@ import { isInCategory } from './categories.ts'
 import { bestMatches } from './matching.ts'
 
 interface Wanted {
-  /** Japanese, Chinese or both. Goods must have each of the words that blanks part; the next best are found where none has. */
+  /**
+   * Words in Japanese or Chinese, with blanks between them. The goods have to match all of them. If none does,
+   * the most similar ones are found.
+   */
   words?: string
   siteIds?: (string | number)[]
   sellerId?: string
   category?: number
   /** A condition beside the keyword and the filters. */
   fits?: (goods: Goods) => boolean
-  /** One of `SearchOrder`, as far as whoever asks keeps to what is offered. */
+  /** One of `SearchOrder`. An unknown text leaves the goods unsorted. */
   sort?: string
 }
 
@@ -25,7 +28,7 @@ const orders = {
   modify_newest: (a, b) => b.listedAt - a.listedAt,
   nums_like: (a, b) => b.likes - a.likes,
 } satisfies Record<string, (a: Goods, b: Goods) => number>
-/** How a search can be sorted. Unsorted, it begins with what fits best. */
+/** The ways to sort the goods that a search has found. Unsorted, those that fit best come first. */
 export type SearchOrder = keyof typeof orders | ''
 
 function sorted(found: Goods[], sort?: string) {
@@ -50,12 +53,12 @@ export function searchGoods(wanted: Wanted) {
   return sorted(wanted.words?.trim() ? bestMatches(candidates, wanted.words) : candidates, wanted.sort)
 }
 
-/** So many a search should find, for more than one page. */
+/** How many goods a search should find, so that there is more than one page. */
 const enough = 41
 
 /**
- * What a shopper's search finds: after the few that fit, what goes with them, and souvenirs of a word that nothing bears. Who sorts wants
- * just the thing itself.
+ * Searches for a shopper. Where few goods match, similar ones follow; where none does, there are souvenirs of the word. When the shopper
+ * sorts, only what matches is shown.
  */
 export function searchForShopper(wanted: Wanted) {
   const found = searchGoods(wanted)

@@ -36,7 +36,7 @@ import { closedNumbers } from './session.ts'
 const longestNickname = 12
 const forInvited = 100
 
-/** Newcomers can say who has sent them, for a day. */
+/** Whether a shopper can still say who has invited him. Newcomers can, for one day. */
 const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')

@@ -24,7 +24,7 @@ import { confirmPhotos, isConfirmed, photosBought, storedSince } from '../../peo
 /** What each photo shows, in the order in which they are taken. */
 const views = ['商品正面', '商品细节', '附件与包装', '商品背面', '标签', '接缝', '瑕疵处', '整体']
 
-/** Parcels and goods are photographed upright. */
+/** The address of an upright picture. The warehouse photographs parcels and goods in that format. */
 const upright = (picture = '') => picture.replace('.webp', '-tall.webp')
 const parcel = upright('/picture/1f4e6-whitewood.webp')
 

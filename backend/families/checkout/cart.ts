@@ -77,7 +77,7 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
   }
 }
 
-/** `isJoined` is for who has goods bought together with others'. */
+/** The cart as the app shows it. `isJoined` is true for a shopper who has his goods bought together with those of others. */
 function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetList> {
   const cart = cartOf(shopper)
   const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]

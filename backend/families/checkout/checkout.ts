@@ -30,7 +30,7 @@ function askPrice(fields: FieldsOf<typeof orderCheaper>, shopper: Shopper) {
 
 const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 
-/** Having goods looked at in the warehouse costs less with the first order. Large ones are photographed anyway. */
+/** Proposes photos of the goods, which cost less with the first order. Large goods are left out, since they are photographed for free. */
 function recommendedServices(
   { goods_list }: FieldsOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList>,
   { user }: Call,

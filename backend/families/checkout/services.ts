@@ -14,13 +14,16 @@ import { goodsOrRefuse } from '../goods/goods.ts'
 interface Asked {
   goods: Goods
   travel: Travel
-  /** The goods as it lies in an order that exists. */
+  /** The goods within its order. It is missing while nobody has ordered the goods. */
   item?: OrderItem
 }
 
 const iconOf = (code: string) => `/picture/icon-${code}.webp`
 
-/** What the services cost that a goods was ordered with, which was less with a first order, and what all others do. */
+/**
+ * The price of a service for a goods. A service that was ordered together with the goods shows what the shopper paid,
+ * which is less with a first order.
+ */
 function priceFor(service: Service, item?: OrderItem) {
   const isOrdered = item && servicesOf(asOrdered(item).services).includes(service)
   return isOrdered ? Math.round(service.price * (item.servicesShare ?? 1)) : service.price
@@ -57,7 +60,7 @@ const nothingOf = (field: ServiceKind, title: string, icon = ''): Sent<ServiceIt
   can_select: true,
 })
 
-/** What a kind is called, and to go without it. */
+/** The title of each kind of service, and the words for choosing none of it. */
 const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
   insurance_type: { title: '稳途护PLUS升级服务', none: '基础保障', icon: '1f6e1' },
   packaging_type: { title: '保留原箱，外部加固服务', none: '普通包装', icon: '1f4e6' },

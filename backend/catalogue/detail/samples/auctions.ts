@@ -7,7 +7,7 @@ import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
 
-/** An auction that is about to end whenever somebody looks. */
+/** Makes an auction that always ends `left` milliseconds after somebody looks at it. */
 const endingIn = (left: number) => () => ({
   others: {
     auction: {

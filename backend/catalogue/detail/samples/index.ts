@@ -10,7 +10,10 @@ interface SampleGoods extends Sample {
 
 const taken = new Set<Goods>()
 
-/** From the end of the market, so that its first pages stay plain. */
+/**
+ * Finds a goods that can serve as an example. The search begins at the end of the catalogue, so that the
+ * first pages of lists stay ordinary.
+ */
 function standIn(sample: Sample): SampleGoods {
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`nothing on sale can stand for: ${sample.name}`)
@@ -22,7 +25,9 @@ function standIn(sample: Sample): SampleGoods {
   return { ...sample, goods }
 }
 
-/** One goods for each kind and each state that there is. `vo://mall/card?page_id=every-goods` shows them all. */
+/**
+ * Examples of goods: one for each kind and each state that the app treats differently. `vo://mall/card?page_id=every-goods` shows them all.
+ */
 export const sampleGroups: Record<string, SampleGoods[]> = {
   特别的商品: special.map(standIn),
   竞拍: auctions.map(standIn),

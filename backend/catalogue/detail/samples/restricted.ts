@@ -7,7 +7,7 @@ import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
 import { onSite, type Sample } from './sample.ts'
 
-/** Only members of some level and balance may buy what is sent freight collect. They read once what that means. */
+/** Goods that are sent freight collect. Only members of a certain level and balance may buy them, and they first read what that means. */
 const forMembers = (min_level: number, min_balance: number) => () => ({
   cat_check: { status: 1, type: 9 },
   user_info: { min_level, min_balance },

@@ -4,28 +4,28 @@ import type { Sent } from '../../../family.ts'
 import type { AuctionPlan } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 
-/** What a page of goods is answered, under the names that the app reads. */
+/** The answer for the page of a goods, with the fields that the app reads. */
 export type GoodsReply = Sent<GoodsModel>
 type Part = Record<string, unknown>
 
-/** One kind of goods, or one state that a goods can be in: what its page says beside what every page does. */
+/** An example of a kind of goods, or of a state that a goods can be in. `detail` is what its page has beside that of any other goods. */
 export interface Sample {
   name: string
-  /** Which goods of the catalogue may stand for it. */
+  /** Which goods of the catalogue can serve as this example. */
   fits: (goods: Goods) => boolean
-  /** Puts it up for auction, on a site that has few. */
+  /** Puts the example up for auction, on sites that have few auctions. */
   auction?: (goods: Goods) => AuctionPlan
   hasFeeInPrice?: boolean
   hasOpenShipping?: boolean
   step?: number
   detail?: (goods: Goods) => GoodsReply
-  /** What of that is translated. */
+  /** The Chinese translation of what `detail` adds. */
   inChinese?: (goods: Goods) => Sent<GoodsDescription>
-  /** How the AI host translates its long text, which is another than usual. */
+  /** The AI host's translation of the long text, where the example has one of its own. */
   textInChinese?: (goods: Goods) => string
-  /** The other colours and sizes of the goods are of that kind, too. */
+  /** Whether the other colours and sizes of the goods are examples of the same. */
   holdsForVariants?: boolean
-  /** The page of such goods doesn't open. */
+  /** The refusal with which the back end answers in place of the goods' page. */
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
 }
 

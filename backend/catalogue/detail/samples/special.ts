@@ -16,15 +16,15 @@ const othersLike = (goods: Goods, count: number) =>
     .filter((item) => item !== goods && item.kind === goods.kind)
     .slice(0, count)
 
-/** What a bundle is made of. A piece of it may be sold out. */
+/** The pieces of a bundle, some of which may be sold out. */
 const inBundle = (goods: Goods) =>
   onSale.filter((item) => item !== goods && item.kind === goods.kind && isWelcome(item)).slice(0, 5)
 
-/** What the service sells itself of the same department. */
+/** Goods of the same department that the service sells in its own shop. */
 const officialLike = ({ kind }: Goods) =>
   onSale.find((item) => item.siteId === siteIds.own && item.kind.department === kind.department && item.stock > 0)
 
-/** A table that is wider than the phone, and two hundred pictures. */
+/** A long description to test the page with: a table that is wider than the phone, and two hundred pictures. */
 const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   `<center><font color="#bf0000" size="5">${title}</font></center>
 <table width="900" border="1"><tr>${columns.map((column) => `<th>${column}</th>`).join('')}</tr>
@@ -32,7 +32,7 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
-/** Everything that a goods can bring along. */
+/** Examples of everything that the page of a goods can show. */
 export const special: Sample[] = [
   {
     name: '成交行情',

@@ -7,7 +7,10 @@ const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`ic
 
 const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#137c4a', icon: gift, iconWhenGot: gift }
 
-/** What stands beside the way, on a board that is 414 wide. It is drawn over the piece, so it keeps off whoever stands below it. */
+/**
+ * Decorations beside the dice board's fields, on a board that is 414 wide. They are drawn over the shopper's piece, so
+ * they keep away from the fields.
+ */
 const standing = [
   ['tree', 8, 88, 0.32],
   ['tree', 132, 232, 0.34],
@@ -18,7 +21,7 @@ const standing = [
   ['snowman', 296, 594, 0.28],
 ] as const
 
-/** How the dice board looks to some while it snows. */
+/** The look of the dice board under snow, which some shoppers get. */
 export const winter: Sent<DiceTheme> = {
   global: { bgColor: '#bfdcf7' },
   continue: {

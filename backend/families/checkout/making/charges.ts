@@ -17,7 +17,7 @@ const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
   dialog_content: about,
 })
 
-/** With the first order they cost less than everywhere else. */
+/** The row for the services. With a shopper's first order it says that they cost less than usual. */
 function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
   const usual = sum(bought.map(({ services }) => servicesPrice(services)))
   const price = bill.services - messagesPrice(bought)
@@ -85,7 +85,7 @@ export function balanceRecord(
   }
 }
 
-/** What it saves to buy together with others. */
+/** How much the shopper saves if his goods are bought together with those of others. */
 export function togetherRecord({ bought }: Quote): Sent<TogetherFees> {
   const joinable = joinableOf(bought)
   const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]

@@ -14,7 +14,7 @@ import { speedCoupons } from './speed.ts'
 
 type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
 type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
-/** What a checkout is asked with. An order says more than its preview, and each kind of purchase has some fields of its own. */
+/** The fields with which a checkout asks for a preview or places an order. Each kind of purchase has some of its own. */
 type CheckoutFields = Choices & Partial<Form>
 
 export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: CheckoutFields) => ({
@@ -35,15 +35,17 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutF
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
-/** What is paid by an app, and what by the balance, in yen. */
+/** How much of a purchase the shopper pays by an app, and how much from his balance, in yen. */
 const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
 
 /**
- * What each purchase was last said to cost, with the coupon and the balance that were chosen. Nobody pays another sum than the one on the
- * screen, nor takes more from the balance.
+ * What each purchase was last said to cost, by its name. If the amount has changed when the shopper orders, the order is refused, so that
+ * he never pays another sum than the one on his screen.
  */
 const toldTo = remembered((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
-/** The name says what is asked for, not what that comes to: another window may change what lies in the cart, and its sum with it. */
+/**
+ * The name of a purchase consists of what the shopper asks for, not of what that costs. Another window may change the cart, and so its sum.
+ */
 const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
   JSON.stringify([
     [listIn(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
@@ -57,7 +59,7 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
   const isRefused = isCouponRefused(fields, quote)
-  // A shopper who can't have the coupon sees the price without it, and orders at that.
+  // A shopper who can't use the chosen coupon sees the price without it, and orders at that price.
   const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
   toldTo(user).set(nameOf(shown), sharesOf(quote))
   return previewRecord(user, {
@@ -71,7 +73,7 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
   })
 }
 
-/** Names a request, so that its repetition is known. */
+/** The name of a request to order. A request that is sent again has the same name, and doesn't order twice. */
 const requestOf = ({
   ids,
   pid,
@@ -88,7 +90,7 @@ const requestOf = ({
     choicesIn(fields),
   ])
 
-/** Refuses what no longer holds, or was never agreed to. */
+/** Refuses an order whose price or coupon has changed, and one whose risks the shopper hasn't accepted. */
 function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   const told = toldOf(shopper, fields)
   const { paid, balance } = sharesOf(quote)
@@ -99,12 +101,12 @@ function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
 }
 
-/** Makes an order, once for each request. */
+/** Places an order. A request that is sent again gets the order that it has already placed. */
 export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: Call) {
   const orders = ordersOf(user)
   const request = requestOf(fields)
   const made = orders.madeBy(request)
-  // An order sent twice counts once, unless the shopper has found a coupon since: then he pays the lower price.
+  // If the shopper has found a coupon since he sent the first request, the second one places a new order at the lower price.
   const isDearer = made && made.due.paid > (toldOf(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
   if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 

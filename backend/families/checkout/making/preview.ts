@@ -19,20 +19,23 @@ import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
 import type { Purchase } from './purchases.ts'
 import { speedOffer } from './speed.ts'
 
-/** What is to happen when a shop has sold out a part of what was ordered there. The first is proposed. */
+/** What the service can do when some of a shop's goods are sold out. The first choice is proposed. */
 const waysWhenMissing = [
   { k: '2', v: '缺货商品退款，其余继续购买' },
   { k: '1', v: '任一商品缺货，整单退款' },
 ]
 
-/** Customs want to know who buys dear goods. Who orders from the cart is asked when the parcel leaves. */
+/**
+ * From this price on, in yen, the customs want to know who buys a goods. A shopper who orders from the cart is
+ * asked only when his parcel leaves.
+ */
 const dearFrom = 30_000
 export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
   !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= dearFrom)
 
 const breaksEasily = ({ goods }: Bought) => [kitchen, antiques].includes(goods.kind.department)
 
-/** The coupon that newcomers would give away by leaving, as long as they have it. */
+/** The coupon of which the app reminds a newcomer who wants to leave the checkout. */
 function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']> {
   const offer = fitting.find(({ coupon }) => coupon.isForNewcomers)
   return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((endsAt(offer) - now()) / 1000) }
@@ -40,12 +43,12 @@ function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']
 
 export interface Shown {
   quote: Quote
-  /** The numbers of the goods where they come from, in their order. */
+  /** The numbers of the cart's entries, in the order of the goods. */
   ids?: string[]
   source?: string
   payId?: string
   usesBalance: boolean
-  /** A coupon that the shopper wanted, and can't have. */
+  /** Whether the shopper has chosen a coupon that he can't use. */
   isRefused: boolean
   isBid?: boolean
 }

@@ -15,7 +15,7 @@ import { goodsOrRefuse } from '../../goods/goods.ts'
 /** What somebody wants to buy. */
 export interface Purchase {
   bought: Bought[]
-  /** The rows of the cart that it comes from. */
+  /** The numbers of the cart's entries that are bought. */
   ids?: string[]
   bid?: Bid
 }
@@ -29,7 +29,7 @@ export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
-/** Whole yen. Whatever else is there is no amount. */
+/** Reads an amount in whole yen. Any other text counts as no amount. */
 const amountIn = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
 
 export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheaper>>> = (
@@ -62,7 +62,7 @@ function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
     throw notNow(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
 }
 
-/** Answers the key under which the bid can be ordered. */
+/** Checks a bid that a shopper wants to place, and answers the key by which he can then order it. */
 export function askForBid(
   shopper: Shopper,
   { pid, bid_type, bid_price_jp, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,

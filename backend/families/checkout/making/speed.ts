@@ -7,7 +7,9 @@ import { usableCoupons } from '../../../people/rewards/coupons.ts'
 
 export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(({ coupon }) => coupon.goesFor === 'speed')
 
-/** On this site whoever is first gets the goods, so buying at once is on offer. Nobody hurries with what breaks easily. */
+/**
+ * What the shopper can do to have goods bought at once. That is offered on 煤炉, where the first buyer gets them, but not for fragile goods.
+ */
 export function speedOffer(shopper: Shopper, bought: Bought[], isFragile = false): Sent<CreditSecondInfo> {
   const isHere = bought.length > 0 && bought.every(({ goods }) => goods.siteId === siteIds.mercari)
   const count = speedCoupons(shopper).length
