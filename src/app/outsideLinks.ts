@@ -8,12 +8,15 @@ import { tryDecodeJson } from './links/tryDecodeJson'
 
 declare global {
   interface WindowEventMap {
-    /** Dispatched by whatever brings the user back to the running app with a link. */
+    /** An event of the window: the user has followed a link outside the app, which names something in the app. */
     outsidelink: CustomEvent<string>
   }
 }
 
-/** A browser starts the app with the link in its address: `/?link=` and the encoded link. */
+/**
+ * Opens the links by which the user comes from outside. If a browser starts the app, the link stands in the address:
+ * `/?link=` and the encoded link.
+ */
 export function receiveOutsideLinks() {
   addEventListener('outsidelink', ({ detail }) => receive(String(detail)))
   const address = new URL(location.href)
@@ -26,7 +29,9 @@ export function receiveOutsideLinks() {
 
 let waiting = ''
 
-/** Of the links that come before there is a root page, or while the app works, only the last counts. */
+/**
+ * Opens a link from outside once the first page is there and the app isn't working. If several come before that, only the last one opens.
+ */
 async function receive(link: string) {
   const isReady = () => layers.stack.length > 0 && (!readAppLink(link) || layers.mayLeave())
   if (!isReady()) {
@@ -41,7 +46,7 @@ function handleOutsideLink(link: string) {
   console.debug(`[link] ${link}`)
   if (readAppLink(link)) return void openActionLink(link, { fromOutside: true })
   const { host, query } = readLink(link, 'voapp') ?? {}
-  // Anybody can write such a link, so it only has the back end asked whether the payment that the app waits for was made.
+  // Anybody can write such a link, so it isn't believed: the app only asks the back end whether the payment that it waits for was made.
   if (host === 'alipay')
     appEvents.publish('paymentReturn', {
       mayBePaid: query?.pay_status === '1' || readAppLink(query?.action ?? '')?.path === '/check_pay',
@@ -50,7 +55,7 @@ function handleOutsideLink(link: string) {
   if (host === 'mall' && query) sendLaunchEvent(query)
 }
 
-/** Tells which advert brought the user. */
+/** Reports which advert outside the app brought the user. */
 function sendLaunchEvent({ ad_id, ad_ch, ad_ext, user_key, user_id, uuid, search_keyword }: Record<string, string>) {
   const details = jsonToObject(tryDecodeJson(ad_ext))
   sendUserActionEvent({

@@ -15,14 +15,14 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { Link, Values } from './route'
 import { tryDecodeJson } from './tryDecodeJson'
 
-/** Asks the back end to do what the link names, and shows what it answers. */
+/** Has the back end do what the link names, such as taking part in an activity, and shows the answer. */
 export const click = oneAtATime(async ({ method, params = '' }: Values<'method' | 'params?'>) => {
   if (!(await ensureLoggedInAsync())) return false
   showToastMessage(await withLoading(() => activityClick({ method, data: params })))
   return true
 })
 
-/** Pays what the back end describes: a scene of its own, and the parameters of that. */
+/** Lets the user pay what the back end describes in a link: by a scene, and the parameters that belong to it. */
 export async function pay(_: object, { query: { scene = '', params } }: Link) {
   if (!(await ensureLoggedInAsync())) return false
   void showPaymentMethodSheet({ mode: 'payAction', scene, params: jsonToObject(tryDecodeJson(params)) ?? {} })
@@ -52,8 +52,8 @@ export async function customerService({ info }: Values<'info?'>, { query }: Link
 const market = 'pomel-market'
 
 /**
- * Activities live in the mini-program, which learns who comes: no link from outside leads there. The app has the market itself, and
- * anybody may look at it.
+ * Opens an activity in the mini-program. Links from outside can't do this, since the mini-program learns who the user is. The market is a
+ * page of the app's own, which any link may open.
  */
 function openMarketOr(key: string, { fromOutside }: Link, openActivity: () => void) {
   if (key === market) return void openPomelMarketPage()
@@ -75,7 +75,7 @@ export function openMiniProgram(path: string, query?: string) {
 export const openLive = ({ live_id }: Values<'live_id'>) =>
   openMiniProgram('/pages/live/live', String(new URLSearchParams({ live_id })))
 
-/** Counts as not opened, although the mini-program opens. */
+/** Opens the page in the mini-program on which the user invites friends. It answers `false`, as if nothing had opened. */
 export function invite(path: string) {
   openMiniProgram(path)
   return false

@@ -7,7 +7,7 @@ import { userStore } from '~/stores/user/user'
 import { openActionLink } from './openActionLink'
 import { routes } from './routes'
 
-/** What each opened page, sheet or dialog was given. */
+/** The arguments of all pages, sheets and dialogs that were opened. */
 const opened = vi.hoisted(() => [] as object[])
 vi.mock('~/navigation/opener', () => {
   const opener = () => async (args?: object) => void opened.push(args ?? {})

@@ -8,8 +8,8 @@ import type { Link, Route } from './route'
 import { routes } from './routes'
 
 /**
- * Opens whatever an in-app link names, and answers whether it did. A link that only a newer version of the app knows
- * offers that version; one that cannot be read opens nothing. It never fails.
+ * Opens what an in-app link names, and answers whether it did. If only a newer version of the app knows the link, the user is offered that
+ * version. A link that can't be read opens nothing. This function never fails.
  */
 export async function openActionLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {
   const text = jsonToString(typeof link === 'string' ? link : link?.action)
@@ -25,14 +25,20 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
   return !needsNewerApp(query, options) && follow(route, query, options)
 }
 
-/** `upgrade` in a link offers a newer version where there is one; above 1 nothing else will do. */
+/**
+ * Whether a link only works in a newer version of the app. Its value `upgrade` offers that version if there is one; above 1,
+ * the link opens nothing else then.
+ */
 function needsNewerApp({ upgrade }: Link['query'], options: LinkOptions) {
   const isOffered = jsonToInt(upgrade) > 0 && appUpgrade.isAvailable
   if (isOffered) void offerNewerApp(options)
   return isOffered && jsonToInt(upgrade) > 1
 }
 
-/** Lays the offer over what the link opens: that would hide it otherwise, and a tab would close it. A stranger's link forces nobody. */
+/**
+ * Offers the newer version once the link's page has opened, since that would cover the offer. A link from outside the app
+ * can't force the user to accept.
+ */
 async function offerNewerApp({ fromOutside = false }: LinkOptions) {
   await new Promise((resolve) => setTimeout(resolve))
   await when(() => !layers.awaited.length)
@@ -51,7 +57,7 @@ async function follow(route: Route, query: Link['query'], { scene, extra, goods,
   }
 }
 
-/** Whether a link names a page or a deed, with all that it needs. */
+/** Whether the app can open a link: it knows the path, and no value is missing. */
 export function isUsable(link: string) {
   const { path = '', query = {} } = readAppLink(link) ?? {}
   const route = Object.hasOwn(routes, path) && routes[path]

@@ -23,15 +23,15 @@ import { tryDecodeJson } from './tryDecodeJson'
 
 export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
 
-/** Opens the web page that a link names, without the say in the app that shops of the service's own list have. */
+/** Opens the web page that a link names. Unlike the shops on the service's own list, it can't have the app do anything for the user. */
 export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
   isWebAddress(url) ? openWebPage({ url, params: query }) : false
 
 type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
 /**
- * Searches the site that the link names, or else the one that was searched last. From then on the user searches there, unless a stranger's
- * link or a look for similar goods led to it.
+ * Searches the site that the link names, or else the one where the user searched last. Later searches use this site, too, unless the link
+ * came from outside or looks for similar goods.
  */
 export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra, fromOutside }: Link) {
   const place = site_id === 'all' || remoteConfig.siteDetail(site_id ?? '') ? site_id : undefined
@@ -53,7 +53,7 @@ function filterOf(text = 'null') {
   return jsonToObject(json)
 }
 
-/** Goes to a site from wherever the user is, and searches there from now on, unless a stranger wants it so. */
+/** Opens the page of a site, after closing all other pages. Later searches use this site, too, unless the link came from outside. */
 export async function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
   if (!fromOutside && remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
   // Closes the opened pages only for a site that exists.
@@ -62,12 +62,12 @@ export async function openSite({ site_id, page_id, query }: Values<'site_id' | '
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
 }
 
-/** Only this site has a list of its brands. */
+/** Opens the list of a site's brands. Only ZOZOTOWN has one. */
 export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === siteIds.zozotown ? openSiteBrandPage() : undefined)
 
 /**
- * The page that the link is on may rule out that other sellers' goods are offered. A picture that it blurs doesn't show while the
- * goods loads either.
+ * Opens a goods. The page with the link may forbid offers of other sellers. If that page blurs the goods' picture, the goods page
+ * doesn't show it while loading.
  */
 export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { extra, goods }: Link) =>
   openGoodsDetailPage({
@@ -77,7 +77,7 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 
-/** The page that the link is on may know the goods already. */
+/** Estimates the freight for a goods. The page with the link may pass on the goods, so that it needn't be loaded. */
 export function openFreightEstimate(values: Values<'pid'>, { extra }: Link) {
   const goods = jsonToObject(extra) as GoodsModel | undefined
   return openSimilarFreightEstimatePage({ ...values, goods: goods?.pid ? goods : undefined })
@@ -96,7 +96,7 @@ export function openTariffs({ scene, order_sns }: Values<'order_sns?'>, { query 
   })
 }
 
-/** The tab that the back end knows by a code. */
+/** Finds the tab that the back end calls by a code. */
 const tabOf = <Tab extends string>(codes: Record<Tab, string>, code?: string) =>
   (Object.keys(codes) as Tab[]).find((tab) => codes[tab] === code)
 
@@ -109,7 +109,7 @@ export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pa
 export const openUnboxingPhotos = ({ service_type, ...goods }: Values<'order_sn' | 'order_goods_id' | 'service_type?'>) =>
   openUnboxingPhotosPage({ ...goods, service_type: jsonToIntOrNone(service_type) })
 
-/** What an order owes, or else a parcel. */
+/** Opens the bill for what the user still owes for an order or a parcel. */
 export function openAdditionalFee({ order_sn, parcel_sn }: Values<'order_sn?' | 'parcel_sn?'>) {
   if (order_sn) return orders.openFreightDifferencePage({ order_sn })
   return parcel_sn ? orders.openSupplementaryFeePage({ parcel_sn, isStillDue: true }) : false
@@ -127,6 +127,6 @@ export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ st
 
 export const openMessages = ({ type }: Values<'type?'>) => openMessageListPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
 
-/** A stranger puts no words over what the service writes. */
+/** Opens a message. The title in a link from outside is ignored, so that no stranger can put words above the service's own. */
 export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>, { fromOutside }: Link) =>
   openMessageDetailPage({ id: jsonToId(message_id), title: fromOutside ? undefined : title })

@@ -1,21 +1,21 @@
 import type { LinkOptions } from '~/navigation/links'
 
-/** The values that a path takes, by their names in the query. A `?` ends the name of one that may be missing. */
+/** The values that a link's path takes from its query, by name. A `?` at the end of a name means that the value may be missing. */
 export type Values<Name extends string> = { [N in Name as N extends `${string}?` ? never : N]: string } & {
   [N in Name as N extends `${infer Optional}?` ? Optional : never]?: string
 } & Pick<LinkOptions, 'scene'>
 
 export interface Link extends Pick<LinkOptions, 'extra' | 'goods' | 'fromOutside'> {
-  /** Everything that stands behind the `?` of the link. */
+  /** All values behind the `?` of the link. */
   query: Record<string, string>
 }
 
-/** Answers `false` when the link leads nowhere. */
+/** Opens what a link names. Answers `false` when it leads nowhere. */
 type Open<Name extends string> = (values: Values<Name>, link: Link) => unknown
 
 export interface Route {
   names: string[]
-  /** Whether it does more than open a page, which links from outside may not. */
+  /** The link does more than open a page, so links from outside can't use it. */
   acts: boolean
   open: (values: object, link: Link) => unknown
 }

@@ -19,8 +19,8 @@ import * as pages from './pages'
 import { acts, opens, type Route } from './route'
 
 /**
- * Every path that an in-app link may have: what it opens, and which values of the query that takes (`?` may be missing).
- * A page that links shall reach gets its line here.
+ * All paths that an in-app link can have, with what each opens and the values that it takes (`?`: may be missing). A page that links
+ * shall reach gets its line here.
  */
 export const routes: Record<string, Route> = {
   '/main': opens(() => switchToTab('home')),

@@ -1,4 +1,4 @@
-/** Nothing for a text that is no JSON. */
+/** Reads a JSON text. Answers nothing if it is none. */
 export function tryDecodeJson(text = ''): unknown {
   try {
     return JSON.parse(text)

@@ -6,7 +6,7 @@ import { openActionLink } from './openActionLink'
 
 vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
 vi.mock('~/features/cards/page/CardPageScreen', async () => {
-  // The code of a page takes longer than that of a dialog.
+  // The page loads more slowly than the dialog, as in the real app.
   await new Promise((resolve) => setTimeout(resolve, 200))
   return { default: () => null }
 })

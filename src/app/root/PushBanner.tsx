@@ -5,7 +5,7 @@ import { pushService } from '~/device/push'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openPushMessage, readPushMessage } from './pushMessage'
 
-/** Comes down over the page for five seconds, once the user is there to see it. */
+/** A push message that slides down over the page for five seconds, once the user is in the app. */
 export const PushBanner = observer(function PushBanner() {
   const { pending, take } = pushService
   const { isActive } = foreground

@@ -12,9 +12,9 @@ import { loadTabPage } from './tabPages'
 
 export { firstCardsArrived } from '~/features/home/HomeTab'
 
-/** The tabs. One that is left keeps its state and its place, and rests until it shows again. */
+/** The page with the tabs. A tab that the user leaves keeps its state and its place, and stops working until it shows again. */
 export default observer(function RootPage() {
-  // The bar answers at once, and the page follows.
+  // The tab bar shows the new tab at once, and the tab's page follows when it is drawn.
   const shown = useDeferredValue(tabs.current)
   const pages = useTabPages(shown)
   useEffect(() => {
@@ -36,14 +36,14 @@ export default observer(function RootPage() {
   )
 })
 
-/** Shows only when a tab's code takes its time. */
+/** Shows that a tab is loading, if its code takes long. */
 const Arriving = () => (
   <div className="grid flex-1 animate-[fade-in_200ms_300ms_both] place-items-center" role="status" aria-label="加载中">
     <ThreeDotIndicator />
   </div>
 )
 
-/** The pages of all tabs that were shown so far. */
+/** The pages of all tabs that the user has opened so far. */
 function useTabPages(shown: TabName) {
   const [pages, setPages] = useState<Partial<Record<TabName, ComponentType>>>({ home: HomeTab })
   useEffect(() => {

@@ -20,8 +20,8 @@ interface BarColors {
 }
 
 /**
- * The skin's colours of the bar. On a dark ground, words without a colour of their own couldn't be read, so a skin that lacks one of them
- * leaves the bar as it is.
+ * The tab bar's colours from the skin. If the skin has a dark ground but lacks a colour for the words, none of its colours are used,
+ * since nobody could read the words.
  */
 function barColors(): BarColors {
   const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
@@ -30,7 +30,7 @@ function barColors(): BarColors {
   return letters && !(colors.color && colors.selectedColor) ? {} : colors
 }
 
-/** Wears the colours and icons of the skin. */
+/** The bar with the app's tabs, in the colours and with the icons of the skin. */
 export const TabBar = observer(function TabBar() {
   return (
     <nav
@@ -96,13 +96,13 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
   )
 })
 
-/** A tap on the tab that shows already leads back to its start. */
+/** Scrolls the page of a tab to its top when the user taps the tab that he is on. */
 function scrollUp({ currentTarget }: MouseEvent) {
   for (const element of currentTarget.closest('main')?.querySelectorAll<HTMLElement>('*') ?? [])
     if (element.scrollTop > 0) glideToTop(element)
 }
 
-/** The middle of the bar makes room for an activity while there is one. */
+/** The activity in the middle of the tab bar, while there is one. */
 const ActivitySlot = observer(function ActivitySlot() {
   const { img, action = '' } = remoteConfig.config?.tab_bar_ad ?? {}
   if (!img) return null

@@ -15,13 +15,13 @@ import { showStartupPopups } from './popups/startupPopups'
 import { keepStill } from './still'
 import { loadTabPage } from './tabPages'
 
-/** What the app does by itself once its first screen stands, and from then on. */
+/** Starts what the app does by itself once its first screen is drawn, such as popups and reminders. */
 export function beginReacting() {
   keepStill()
   for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   bringLostDrawings()
-  // Popups and adverts are part of the configuration, which may come late.
+  // Popups and adverts are part of the configuration, which may arrive late.
   when(() => remoteConfig.isReady, showStartupPopups)
   checkClipboardForGoodsLink()
   void untilItWorks(siteNews.load)

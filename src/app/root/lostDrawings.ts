@@ -1,10 +1,10 @@
 import { when } from 'mobx'
 import { connection } from '~/stores/config/connection'
 
-/** Where the app keeps what came with it. */
+/** The address of the folder with the drawings that are part of the app. */
 const own = new URL('assets/', document.baseURI).href
 
-/** A drawing of the app's own that got lost on the way leaves its place empty, and comes once the back end is back. */
+/** Loads the app's own drawings again, once the back end is back, if they could not be loaded before. */
 export function bringLostDrawings() {
   addEventListener(
     'error',

@@ -4,19 +4,19 @@ import { layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
 
-/** The page that the app starts from reads it before there is any code of the app's own. */
+/** The picture of the home tab as HTML. `index.html` shows it at the next start, before any code of the app has run. */
 const still = new PhoneValue<unknown>('still', (json) => json)
-/** Who is signed in, as `index.html` finds it: in JSON, or nothing. */
+/** The id of the user who is signed in, as `index.html` reads it: in JSON, or nothing. */
 const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
 /**
- * Keeps a still of what the screen shows of the home tab. `index.html` begins the next start with it, for the same user, and as
- * long as the style sheet is the same. The app takes over from it in `start/takeOver.ts`.
+ * Keeps what the home tab shows on the screen as HTML. `index.html` begins the next start with it, if the user and the style sheet are
+ * still the same. `start/takeOver.ts` then puts the real app in its place.
  */
 export function keepStill() {
   const page = document.querySelector('#app > :first-child')
   if (tabs.current !== 'home' || layers.stack.length > 1 || !page?.querySelector('.scroller')) return
-  // In a document of its own, nothing in it loads.
+  // The copy belongs to a document of its own, so the browser loads none of its pictures.
   const copy = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
   const copies = copy.querySelectorAll('*')
   for (const [place, element] of page.querySelectorAll('*').entries()) {
@@ -28,7 +28,7 @@ export function keepStill() {
   copy.className += ` still ${className}`
   copy.style.cssText = style.cssText
   still.keep({
-    // By the phone's clock, which is all that the next start has.
+    // The time by the phone's clock: at the next start, that of the back end isn't known yet.
     at: phoneTime(),
     user: signedIn.value,
     styles: document.querySelector('link[rel=stylesheet]')?.getAttribute('href'),

@@ -7,7 +7,10 @@ import { explainMissingCode } from './missingCode'
 
 export const loadLinks = loadOnce(() => import('../links/openActionLink'))
 
-/** Says who opens links and the sign-in. And a page whose code does not arrive says so, however it was opened. */
+/**
+ * Tells the navigation which code opens links and the sign-in, since that lies on a higher floor. If the code of any page
+ * doesn't arrive, the user is told why.
+ */
 export function connectNavigation() {
   linkSettings.open = async (link, options) => {
     const links = await loadLinks().catch(() => undefined)

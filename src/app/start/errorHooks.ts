@@ -1,13 +1,13 @@
 import { logErrorToUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
 
-/** Keeps and reports an error that no page dealt with. */
+/** Logs and reports an error that no page has handled. */
 function reportError(error: unknown) {
   logErrorToUserLog(error)
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 
-/** For what failed while it was drawn: a `CrashGuard` shows in its place. */
+/** Reports an error that happened while React was drawing. A `CrashGuard` shows in place of the component that failed. */
 export function reportCrash(error: unknown) {
   console.error(error)
   reportError(error)

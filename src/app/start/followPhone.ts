@@ -2,14 +2,14 @@ import { foreground } from '~/device/foreground'
 import { App } from '~/device/plugins'
 import { registerCustomerService } from '~/features/otherApps/customerService'
 
-/** Whoever follows a link on the phone is brought to what it names. */
+/** Opens the in-app link that the user has followed outside the app. */
 const follow = (link?: string) => link && dispatchEvent(new CustomEvent('outsidelink', { detail: link }))
 
-/** Lets the phone around the app tell when the user leaves and comes back, by which link, and when he presses the back button. */
+/** Has the phone tell the app when the user leaves and comes back, which link he followed, and when he presses the back button. */
 export async function followPhone() {
   void registerCustomerService()
   let comeBack: (() => void) | undefined
-  // The page itself hears of it too late for who waits a second for another app.
+  // The phone says sooner than the browser that the user has left. Code that waits a second for another app to open needs to know by then.
   App.addListener('pause', () => {
     comeBack ??= foreground.leave()
   })
@@ -19,7 +19,8 @@ export async function followPhone() {
   })
   App.addListener('backButton', ({ canGoBack }) => (canGoBack ? history.back() : void App.exitApp()))
   App.addListener('appUrlOpen', ({ url }) => follow(url))
-  // Android tells by which link the app was started only when it is asked, and then again after each reload.
+  // Android only tells the link by which the app was started when it is asked. It tells the same one after each
+  // reload, so the app doesn't ask then.
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   if (Capacitor?.getPlatform?.() === 'android' && start?.type !== 'reload') follow((await App.getLaunchUrl())?.url)
 }

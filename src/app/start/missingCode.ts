@@ -2,7 +2,7 @@ import { departure } from '~/device/departure'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 
-/** Whether the host has a newer version of the app than the one that runs. The code that this one hasn't loaded yet is gone then. */
+/** Whether the host has a newer version of the app than the one that runs. Then the code that this one hasn't loaded yet is gone. */
 async function isReplaced() {
   const own = document.querySelector('script[type=module][src]')?.getAttribute('src')
   const page = await fetch('/', { cache: 'no-store' })
@@ -11,13 +11,16 @@ async function isReplaced() {
   return Boolean(own && page.includes('<script') && !page.includes(own))
 }
 
-/** The app can be used again after so long where the browser gives the reload up. */
+/**
+ * How long the app stays covered while it reloads, in milliseconds. After that the user can go on with it, in case
+ * that the browser has given up.
+ */
 const patience = 15_000
 
 const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
 
-/** The browser asks where the question's own code is gone, too. */
+/** Asks whether to open the app anew. If the dialog's own code is gone, too, the browser asks. */
 const mayOpenAnew = () =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 
@@ -26,8 +29,8 @@ const nextTap = () => new Promise((resolve) => addEventListener('click', resolve
 let isExplaining = false
 
 /**
- * Says why a page can't open whose code didn't arrive. Whatever else doesn't arrive meanwhile has the same reason. A user who goes on
- * with the old version is asked again only after another tap.
+ * Tells the user why a page can't open: its code didn't arrive, because of the network or a new version of the app. Further failures have
+ * the same reason, so they are ignored meanwhile. A user who goes on with the old version is asked again only after another tap.
  */
 export async function explainMissingCode() {
   if (isExplaining) return
@@ -42,7 +45,8 @@ export async function explainMissingCode() {
 }
 
 function openAnew() {
-  // The old version stays on the screen until the host answers. Taps there would ask for more code that is gone.
+  // The old version stays on the screen until the host answers. The overlay keeps the user from tapping there, which would
+  // ask for more code that is gone.
   setTimeout(showLoadingOverlay(), patience)
   departure.begin(() => location.reload())
 }

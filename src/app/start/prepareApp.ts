@@ -10,7 +10,7 @@ import { installErrorHooks } from './errorHooks'
 import { connectRequestRoad, readDeviceIdentifiers } from './requestRoad'
 import { watchConnection } from './watchConnection'
 
-/** A step that the app can do without: its failure is logged, and the chain goes on. */
+/** Runs a step of the start that the app can do without. A failure is logged, and the next step follows. */
 async function attempt(name: string, step: () => Promise<void>) {
   console.debug(`[Prepare] ${name}`)
   try {
@@ -20,12 +20,12 @@ async function attempt(name: string, step: () => Promise<void>) {
   }
 }
 
-/** The longest time for which the start waits for the configuration. After it the first screen shows, and the configuration follows. */
+/** The longest time that the start waits for the configuration. After that, the first screen shows without it. */
 const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**
- * Makes everything ready that the first screen counts on, strictly in this order. `meanwhile` runs while the configuration is on its way.
- * Answers what ended the chain, if anything did; the app starts all the same.
+ * Prepares all that the first screen needs, strictly in this order. `meanwhile` runs while the configuration is loading. If a step fails,
+ * the app starts all the same, and the reason is answered.
  */
 export async function prepareApp(meanwhile: () => unknown): Promise<string | undefined> {
   try {
@@ -52,7 +52,7 @@ export async function prepareApp(meanwhile: () => unknown): Promise<string | und
   }
 }
 
-/** From now on another user, or another host, may bring another configuration. */
+/** Loads the configuration again when the user signs out or another host answers, and keeps the counts on the tabs up to date. */
 function followChanges() {
   const refetch = () => void fetchRemoteConfig().catch(() => {})
   apiHosts.onSelected = refetch

@@ -8,14 +8,14 @@ import { deviceUserKey } from '~/stores/deviceKey'
 import { privacy } from '~/stores/user/privacy'
 import { userStore } from '~/stores/user/user'
 
-/** Requests do without them where they cannot be had. */
+/** The phone's identifiers, which are sent with each request. If they can't be read, requests go without them. */
 let identifiers = { devid: '', android_id: '' }
 
 export async function readDeviceIdentifiers() {
   identifiers = deviceIdentifiers()
 }
 
-/** Connects the request road with the stores that lie above it. */
+/** Gives the request road what it needs from the stores, which lie on a higher floor. */
 export function connectRequestRoad() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.sessionEnder = userStore.sessionEnder

@@ -6,7 +6,7 @@ import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
 import { grouped } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
 
-/** Asks whether to go on with a goods link that was copied elsewhere. */
+/** Asks whether the user wants to see the goods whose link he has copied in another app. */
 export default observer(function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: Opened<LinkedGoods, boolean>) {
   const goods = lookup?.data ?? parsed?.goods_detail
   const site = parsed?.site_info

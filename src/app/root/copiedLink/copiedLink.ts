@@ -15,12 +15,12 @@ import { loadPictures } from '~/ui/picture/loadPictures'
 const scene: UserActionScene = { kind: 'copyFreeSite' }
 const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(() => import('./CopiedGoodsLinkDialog'))
 
-/** The texts that the user was asked about since the start, and the one in hand. */
+/** The copied texts for which the user was already asked whether he wants to see the goods, and the one that is being looked up. */
 const handledTexts = new Set<string>()
-/** The texts of which the user was told that they can't be looked up. */
+/** The copied texts for which the user was told that the look-up failed. */
 const refusedTexts = new Set<string>()
 
-/** The question reads well without the picture, too. */
+/** Asks whether the user wants to see the goods, even if its picture can't be loaded. */
 function offer(goods: LinkedGoods) {
   const { lookup, parsed } = goods
   const picture = (lookup?.data ?? parsed?.goods_detail)?.pimg || parsed?.site_info?.img_url || ''
@@ -28,7 +28,7 @@ function offer(goods: LinkedGoods) {
   return showUnasked(() => showCopiedGoodsLinkDialog(goods), { load })
 }
 
-/** Offers the goods whose link was copied in another app. The clipboard itself stays as it is. */
+/** Offers the user the goods whose link he has copied in another app. The clipboard isn't changed. */
 export async function checkClipboardForGoodsLink() {
   const text = privacy.clipboard ? await readForeignClipboardText() : ''
   const link = normalizeGoodsLinkInput(text)

@@ -6,7 +6,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 export type NewGoodsPopConfig = NonNullable<RemoteAppConfig['new_goods_pop']>
 
-/** Says that goods wait that the user subscribed to. Answers whether to go and see them. */
+/** Tells the user that there are new goods to which he has subscribed. Answers whether he wants to see them. */
 export default observer(function NewGoodsReminder({ pop, close }: Opened<{ pop: NewGoodsPopConfig }, boolean>) {
   return (
     <>

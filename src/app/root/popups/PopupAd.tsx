@@ -11,7 +11,7 @@ import { type AdShowing, isLevelUp } from './popupAd'
 interface LookProps {
   ad: PopupAdConfig
   picture: string
-  /** Takes the link that was tapped; nothing closes the advert. */
+  /** Closes the advert, and answers the link that the user has tapped, if any. */
   close: (tapped?: { action: string }) => void
 }
 
@@ -43,7 +43,7 @@ const PictureAd = ({ ad, picture, close }: LookProps) => (
   </div>
 )
 
-/** Stands in for a picture that did not come. */
+/** Stands in for an advert's picture that could not be loaded. */
 const Present = () => (
   <span className="grid justify-items-center gap-20 rounded-12 bg-linear-to-b from-[#9b5cf6] to-grape px-20 py-40 text-balance font-semibold text-18 text-white">
     <img className="size-120" src={gift} alt="" />
@@ -51,7 +51,7 @@ const Present = () => (
   </span>
 )
 
-/** Its measures count a screen as 750 wide. */
+/** An advert with several buttons. The back end gives its measures for a screen that is 750 wide. */
 const OptionsAd = ({ ad, picture, close }: LookProps) => {
   const [top, left, bottom, right] = insetsOf(ad.padding)
   const units = (count: number) => `calc(min(100vw, 480px) / 750 * ${count})`
@@ -81,7 +81,7 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
   )
 }
 
-/** Top, left, bottom, right. What cannot be read is none. */
+/** Reads the space around the buttons: top, left, bottom, right. A value that can't be read counts as 0. */
 function insetsOf(padding: string) {
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
   return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]

@@ -10,7 +10,7 @@ import { doneWithLoading } from '~/ui/feedback/feedback'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { OverTabs } from './startupPopups'
 
-/** What is told of an advert, each with the number that the back end knows it by. */
+/** The events of an advert that are reported, with the numbers by which the back end knows them. */
 const events = {
   show: 1,
   close: 2,
@@ -27,7 +27,7 @@ const events = {
 
 export interface AdShowing {
   ad: PopupAdConfig
-  /** Adverts for a coupon, or for signing in, show a second picture once that went well. */
+  /** Adverts for a coupon, or for signing in, have two pictures. The second one shows once the user has the coupon or is signed in. */
   stage?: 1 | 2
 }
 
@@ -40,13 +40,13 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
     pos: stage && String(stage),
   })
 
-/** A new level of membership is told by an advert too, which brings its own content in place of a picture. */
+/** Whether an advert tells a member of his new level. Such an advert has content of its own in place of a picture. */
 export const isLevelUp = ({ type }: PopupAdConfig) => type === 12 || type === 6
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || (isLevelUp(ad) && Boolean(ad.detail))
 
 const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
 
-/** Answers the link that was tapped; nothing when the advert was closed. */
+/** Shows an advert. Answers the link that the user has tapped, or nothing if he closed the advert. */
 async function showAd(showing: AdShowing) {
   report('show', showing)
   const tapped = await openPopupAd(showing)
@@ -54,7 +54,7 @@ async function showAd(showing: AdShowing) {
   return tapped
 }
 
-/** Shows an advert, and does what it promises to whoever taps it. */
+/** Shows an advert. If the user taps it, he gets what it promises, such as a coupon. */
 export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   const showing: AdShowing = { ad, stage: ad.type === 2 || ad.type === 3 ? 1 : undefined }
   const load = () => Promise.all([openPopupAd.load(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
@@ -62,7 +62,10 @@ export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   if (tapped) await keepPromise(showing, tapped)
 }
 
-/** Says with the second picture that all went well, whether or not that picture came. It answers a tap, and so it comes at once. */
+/**
+ * Shows the advert's second picture after the user has got the coupon or signed in. It answers his tap, so it shows at once, even
+ * if the picture has not arrived.
+ */
 async function showSecond(ad: PopupAdConfig) {
   const showing: AdShowing = { ad, stage: 2 }
   const tapped = await showAd(showing)
@@ -71,7 +74,7 @@ async function showSecond(ad: PopupAdConfig) {
 
 async function keepPromise(showing: AdShowing, tapped: { action: string }) {
   const { ad, stage } = showing
-  // The button for a new level opens the membership page itself.
+  // The button of this advert has already opened the membership page.
   if (isLevelUp(ad)) return void report('clickForLevel', showing)
   if (ad.type === 2 && stage === 1) return giveCoupon(showing)
   if (ad.type === 3 && !(await signInFor(showing))) return
@@ -88,12 +91,12 @@ async function giveCoupon(showing: AdShowing) {
   if (!wasSignedIn) report('receiveCouponLoginSuccess', showing)
   const { ad } = showing
   if (!(await doneWithLoading(() => userSendCoupon({ coupon_id: ad.coupon_id })))) return
-  // The tab below may count the coupons.
+  // The user's tab may show how many coupons he has.
   personalCenter.refresh().catch(() => {})
   await showSecond(ad)
 }
 
-/** Answers whether to go on to the link. Newcomers are greeted with the second picture instead. */
+/** Lets the user sign in, and answers whether to open the advert's link then. A newcomer sees the second picture instead. */
 async function signInFor(showing: AdShowing) {
   if (userStore.isLoggedIn) return true
   const result = await openLoginPage()

@@ -12,7 +12,7 @@ import { useStandInBackEnd } from '~backend/testing'
 import { showStartupPopups } from './startupPopups'
 import { isReminderDue } from './upgradeReminder'
 
-// Pictures, and how these look, need a browser.
+// Pictures can only be loaded in a browser, as the pop-ups can only be drawn there.
 const loadPictures = vi.hoisted(() => vi.fn<(...addresses: string[]) => Promise<unknown>>())
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
 vi.mock('./PopupAd', () => ({ default: () => null }))
@@ -34,17 +34,17 @@ function configure(config: object) {
   remoteConfig.owner = userStore.currentUserId
 }
 
-/** Answers the pop-up that shows next. */
+/** Waits for the next pop-up, and closes it with an answer. */
 async function answerNext(answer?: unknown, meanwhile = async () => {}) {
   const before = layers.top
   const layer = await vi.waitUntil(() => layers.top !== before && layers.top)
   await meanwhile()
   layer.close(answer)
-  // Nothing is drawn here that could tell when it has left.
+  // The test draws no pages, so it removes the pop-up by itself.
   layers.remove(layer)
 }
 
-/** What was told of the advert: the events' numbers, each with its stage. */
+/** The events of the advert that were reported: their numbers, each with the advert's stage. */
 const told = () => market.statistics.filter(({ ns }) => ns === 'popup').map(({ mt, pos }) => (pos ? `${mt}/${pos}` : mt))
 
 test.each([
@@ -169,7 +169,7 @@ test('a forced upgrade comes at each return, and an advert of before neither hol
   const shown = [showStartupPopups()]
   const returnToApp = async () => void shown.push(showStartupPopups())
   await answerNext()
-  // The advert shows when the user comes back, and is left alone.
+  // The advert shows when the user comes back, and he closes it.
   await answerNext(undefined, returnToApp)
   await answerNext()
   await Promise.all(shown)
@@ -177,7 +177,7 @@ test('a forced upgrade comes at each return, and an advert of before neither hol
 
   await returnToApp()
   await answerNext()
-  // The advert still waits when the user comes back, and the service has withdrawn it.
+  // The advert still waits behind a page when the user comes back to the app. By then the service has withdrawn it.
   layers.push(download)
   await pause(20)
   configure(forced)
@@ -196,7 +196,7 @@ test('each user of the phone is reminded of new goods once', async () => {
     const shown = showStartupPopups()
     await answerNext()
     await shown
-    // A second round of reminders while the first is open must show nothing; the test would wait for its dialog.
+    // The app looks for reminders again while the first one is open, and must show nothing. If it did, the test would wait for that dialog.
     await showStartupPopups()
   }
 })

@@ -12,21 +12,27 @@ import { remindOfUpgrade } from './upgradeReminder'
 
 const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder'))
 
-/** Reminds each user of new goods once. */
+/** Remembers for each user whether he was reminded of new goods since the start. */
 const newGoodsReminder = ofEachUser(() => ({ hasShown: false }))
 
-/** Shows over the bare tabs what `load` has made ready. Answers nothing where it was closed, or didn't come to show. */
+/**
+ * Shows a pop-up over the tabs while no page is open, after `load` has loaded it. Answers nothing if the user
+ * closed it, or if it could not show.
+ */
 export type OverTabs = <Answer>(show: () => Promise<Answer>, load?: () => Promise<unknown>) => Promise<Answer | undefined>
 
-/** Counts how often the app has asked what there is to say. */
+/** Counts how often the app has looked for pop-ups to show. */
 const rounds = observable.box(0)
 
-/** The kinds of news that show or are being acted on, each with the round that brought it. No return to the app brings them again. */
+/**
+ * The kinds of pop-ups that are open, or whose promise is being kept, each with the round that opened it. They don't show again
+ * when the user returns to the app.
+ */
 const underWay = new Map<(overTabs: OverTabs) => Promise<unknown>, number>()
 
 /**
- * What the service wants to say at the start and at each return: a new version first, then one advert or reminder. What still waits for the
- * tabs gives way to what the next return brings. Whoever has something open is left alone.
+ * Shows the service's pop-ups at the start, and each time that the user returns to the app: first a new version, then one advert or
+ * reminder. They wait until no page is open. Those still waiting when the user returns again are replaced by newer ones.
  */
 export async function showStartupPopups() {
   const round = rounds.get() + 1
@@ -59,5 +65,5 @@ async function showNews(overTabs: OverTabs) {
   if (await overTabs(remind, load)) openNewGoodsPage()
 }
 
-/** Whether the configuration is one of today, and not made for somebody who has signed out since. */
+/** Whether the configuration was made for the user who is signed in now. */
 const isForUser = () => remoteConfig.owner === userStore.currentUserId

@@ -7,14 +7,17 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
 import type { OverTabs } from './startupPopups'
 
-/** How much the service wants the new version: 0 never reminds, 2 each time, without a way around. */
+/**
+ * Whether the user has to install the new version. The service's `pop_level` is 0 for no reminder, and 2 for one at each
+ * start that leaves no other way.
+ */
 const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === 2
 
-/** Whether it is time to remind of a new version. Days are counted from 1970. */
+/** Whether it is time to remind the user of a new version. Days are counted from 1970. */
 export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 0) =>
   upgrade.upgrade >= 1 && upgrade.pop_level !== 0 && (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
 
-/** The day of the last reminder. */
+/** The day on which the user was last reminded of a new version. */
 const lastDay = new PhoneValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 
 export async function remindOfUpgrade(overTabs: OverTabs) {
