@@ -225,6 +225,17 @@ test.describe('on a phone', () => {
       ])
   })
 
+  test('its back button closes page after page, and the app at the end', async ({ app, page }) => {
+    const phone = await onPhone(page)
+    await app.start()
+    await app.button('搜索').first().click()
+    await expect(page.getByRole('searchbox')).toBeVisible()
+    await phone.tell('backButton', { canGoBack: true })
+    await expect(page.getByRole('searchbox')).toBeHidden()
+    await phone.tell('backButton', { canGoBack: false })
+    expect(await phone.asked('App')).toContainEqual(['exitApp', {}])
+  })
+
   test('WeChat takes a payment, and Alipay brings the user back with a link', async ({ app, page }) => {
     const phone = await onPhone(page)
     await app.startSignedIn()
