@@ -26,6 +26,12 @@ const appOn = (page: Page) => {
       }),
     /** One of the tabs at the foot. */
     tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
+    /** Ticks what has to be read before an order is sent. */
+    agreeToNotices: async () => {
+      const notices = page.getByRole('group', { name: '下单须知' }).getByRole('checkbox')
+      await expect(notices).toHaveCount(4)
+      for (const notice of await notices.all()) await notice.check()
+    },
     heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
     button: (name: string | RegExp) => page.getByRole('button', { name }),
     /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */

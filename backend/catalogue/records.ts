@@ -124,7 +124,7 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   shop_type: Number(seller.isBusiness && seller.siteId === siteIds.mercari),
   seller_type: seller.isBusiness ? 2 : 1,
   is_business: seller.isBusiness,
-  is_business_desc: seller.isBusiness ? '该卖家为经营者' : '',
+  is_business_desc: seller.isBusiness ? '企业卖家' : '',
   is_trusted: seller.badRatings === 0,
   tag_brand: seller.siteId === siteIds.rakuten && seller.score >= 4.7,
   tag_hot: seller.siteId === siteIds.rakuten && seller.goodRatings > 20_000,

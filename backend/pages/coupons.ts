@@ -20,7 +20,7 @@ const coupons: MakePage = () => ({
       },
     }),
     ...couponRush(),
-    heading('满3,000日元 就能用券'),
+    heading('满3,000日元就能用券'),
     ...pairs(picker().pick(8, ({ price, auction }) => price >= 3000 && price < 6000 && !auction)),
   ],
 })

@@ -37,7 +37,7 @@ const opening: CardData[] = [
   {
     type: 'news',
     conf: { name: '快报' },
-    list: ['东京仓春节期间照常入库', '煤炉新增「同城当日发」商品', '合箱寄出，首重只付一次'].map((name) => ({
+    list: ['东京仓春节期间照常入库', '煤炉新增「同城当日发」商品', '合单发货，首重只付一次'].map((name) => ({
       name,
       action: 'vo://mall/message_list',
     })),
@@ -74,7 +74,7 @@ const goodsCards = (): CardData[] => [
   {
     type: 'goods_n',
     conf: { version: 'v3', rank: 0, border_color: '#e6e6e6' },
-    list: goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '包邮'] })),
+    list: goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '免日本运费'] })),
   },
   heading('正在竞拍'),
   { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: goodsWhere(({ auction }) => Boolean(auction), 8) },
@@ -161,7 +161,7 @@ const others = (): CardData[] => [
   ...siteShowcases,
   space(9, '#f5f5f5'),
   gap,
-  paragraph('商品来自日本各大平台，由澄岫市集代为购买、验货和寄送。', { align: 'center', color: '#9e9e9e', font_size: 24 }),
+  paragraph('商品来自日本各大平台，由澄岫市集代为购买、收货和寄送。', { align: 'center', color: '#9e9e9e', font_size: 24 }),
   {
     type: 'tag',
     conf: { bg_color: '#ffffff' },

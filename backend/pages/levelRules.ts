@@ -10,7 +10,7 @@ const privileges = privilegeGroups.map(({ title, privileges }) => [
   title,
   privileges
     .map(({ name, worth }) => {
-      const steps = Object.entries(worth).map(([level, text]) => `V${level}起${text.replace('\n', '')}`)
+      const steps = Object.entries(worth).map(([level, text]) => `V${level}起${text.replace(`${name}\n`, '').replace('\n', '')}`)
       return `${name}：${steps.join('，')}`
     })
     .join('\n'),
@@ -20,7 +20,7 @@ const privileges = privilegeGroups.map(({ title, privileges }) => [
 export default article(
   '等级规则',
   {
-    怎样成为会员: '我们向卖家买下您的第一笔订单后，您就是V1会员。会员不收费，也没有有效期。',
+    怎样成为会员: '我们向卖家买下您的第一笔订单后，您就是V1会员。会员不收费，等级每年核对一次。',
     活跃值: '订单每消费20日元，得1点活跃值，我们向卖家买下后到账。晒单通过审核，也会得到活跃值。',
     升级: `达到要求即刻升级，当天就能使用新等级的特权。\n${steps.join('\n')}`,
     保级: '每年最后一天核对一次：当年的活跃值达到当前等级的要求，就继续保留；没有达到，降一级，不会一降到底。',

@@ -12,7 +12,7 @@ const newcomer: MakePage = () => ({
     space(8, '#f1f2f5'),
     ...newcomersCoupons,
     ...howItWorks,
-    heading('第一单 从小物开始'),
+    heading('第一单，从小物开始'),
     ...pairs(picker().pick(8, ({ price, auction }) => price < 3000 && !auction)),
   ],
 })

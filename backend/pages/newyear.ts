@@ -112,7 +112,7 @@ const newyear: MakePage = () => ({
       action_color: red,
       action: 'vo://mall/goodsPool?source_id=newyear&page_id=shop-news',
     }),
-    paragraph('下单后由东京仓验货、合箱，预计 7 至 12 天送达。\n祝您新年安康。', {
+    paragraph('商品先到东京仓，您选择邮寄方式后寄出，全程约两至四周。\n祝您新年安康。', {
       align: 'center',
       color: '#a98a6a',
       bg_color: paper,

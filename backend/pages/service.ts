@@ -19,8 +19,8 @@ const service: MakePage = () => ({
   cards: [
     picture('banner-shipping-slim', web('Help/logistics'), 3.75),
     ...chapter('代购', '您选好日本网站上的商品，我们代您下单、付款、收货。卖家缺货时全额退款。', 'Help/buy'),
-    ...chapter('竞拍', '您出价，我们代您竞拍。没有得标，冻结的金额立即退回。'),
-    ...chapter('仓储', `商品到达东京仓后免费保管${storageText}。可以拍照验货，也可以几件合成一箱。`),
+    ...chapter('竞拍', '您出价，我们代您竞拍。没有得标，款项全额退回。'),
+    ...chapter('仓储', `商品到达东京仓后免费保管${storageText}。可以选择入库检查，也可以几个订单合单发货。`),
     ...chapter('寄回国', '您选择物流方式并支付国际运费，我们打包、报关、寄出，全程可以查询。', 'Help/logistics'),
     ...chapter('保险', `${insurances}\n需要赔付时，请保留外箱和照片，并联系客服。`),
     ...chapter('费用', '商品价格、手续费和日本运费在下单时支付，国际运费和关税在寄出前支付。', 'Help/price'),

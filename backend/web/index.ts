@@ -16,7 +16,7 @@ const welcome: WebPage = {
   title: '澄岫市集',
   body: `
 <h1>澄岫市集</h1>
-<p>淘遍日本好物：代买、代拍、合箱寄回国。</p>
+<p>淘遍日本好物：代买、代拍、合单寄回国。</p>
 <p class="quiet">网页版随时是最新的：重新打开就能用上新版本。</p>
 <a href="vo://mall/main"><button class="wide">打开澄岫市集</button></a>
 <div class="rows"><a href="/Help/index">帮助中心</a></div>`,

@@ -17,7 +17,7 @@ async function changeUser(app: App, mobile: string) {
 
 test('whoever signs in next on the phone buys nothing by what the one before has noted and agreed to', async ({ app, page }) => {
   const notes = app.button('卖家可选备注')
-  const notices = page.getByRole('checkbox', { name: /^下单须知\d$/ })
+  const notices = page.getByRole('group', { name: '下单须知' }).getByRole('checkbox')
   const checkOut = async (hasNoted = true) => {
     await app.button('立即购买').click()
     if (!hasNoted) await app.button('直接加购').click()

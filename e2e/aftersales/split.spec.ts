@@ -10,7 +10,7 @@ async function beginSplit(app: App, page: Page) {
   await app.button('立即购买').click()
   await app.button('增加').click()
   await app.button('确认选择').click()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
   await expect(app.heading('订单详情')).toBeVisible()

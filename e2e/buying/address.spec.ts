@@ -33,7 +33,7 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   await page.getByRole('switch', { name: /使用余额抵扣服务/ }).click()
   await expect.poll(due).toBeLessThan(withCoupon)
 
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()

@@ -35,8 +35,9 @@ test('a shopper who sees nothing finds, orders and pays a goods by keys alone', 
   await page.keyboard.press('Enter')
 
   await expect(focused(page)).toHaveAccessibleName('确认订单')
-  for (const place of [1, 2, 3, 4]) {
-    const notice = page.getByRole('checkbox', { name: `下单须知${place}` })
+  const notices = page.getByRole('group', { name: '下单须知' }).getByRole('checkbox')
+  await expect(notices).toHaveCount(4)
+  for (const notice of await notices.all()) {
     await tabTo(notice)
     await page.keyboard.press('Space')
     await expect(notice).toBeChecked()
@@ -67,7 +68,10 @@ test('after a deletion the focus is on what now stands there, and a word says th
 test('what takes the place of a button has the focus, and so has the tab that a page leads back to', async ({ app, page }) => {
   await app.startSignedIn()
   await app.tab('购物袋').click()
-  await app.button('修改数量').first().press('Enter')
+  await app
+    .button(/^数量\d+，修改$/)
+    .first()
+    .press('Enter')
   // The stepper begins with a button that nobody can press while there is one piece.
   await expect(app.button('增加').and(focused(page))).toBeVisible()
   await app.tab('我的').click()

@@ -22,7 +22,9 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
 
   await app.tab('购物袋').click()
   await page.getByRole('checkbox', { name: camera?.nameZh }).uncheck()
-  await row(book?.nameZh).getByRole('button', { name: '修改数量' }).click()
+  await row(book?.nameZh)
+    .getByRole('button', { name: /^数量\d+，修改$/ })
+    .click()
   await row(book?.nameZh).getByRole('button', { name: '增加' }).click()
   // The figure between the buttons doesn't open the goods, as the rest of the row does.
   await row(book?.nameZh).getByRole('group', { name: '数量' }).getByText('2', { exact: true }).click()
@@ -70,7 +72,7 @@ test('the page of a goods knows what was done on the pages that it led to', asyn
   await expect(page.getByText('成功加入购物袋')).toBeVisible()
   await app.button(/^购物袋/).click()
   await app.button('结算').click()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
   await expect(app.heading('订单详情')).toBeVisible()

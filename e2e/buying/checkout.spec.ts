@@ -8,12 +8,12 @@ const breakable = goods.find(
 )
 
 /** Chooses a goods without services, and reads what has to be read. */
-async function openCheckout(app: App, page: Page, pid = cheap?.pid) {
+async function openCheckout(app: App, pid = cheap?.pid) {
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
   await expect(app.heading('确认订单')).toBeVisible()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
 }
 
 test('a goods is paid, bought, and lies in the warehouse minutes later', async ({ app, page }) => {
@@ -26,7 +26,7 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
     await expect(orders('已入库')).toContainText(String(before.stored + stored))
   }
 
-  await openCheckout(app, page)
+  await openCheckout(app)
   await expect(page.getByText(cheap?.nameZh ?? '').last()).toBeVisible()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
@@ -61,7 +61,7 @@ test('what was chosen is still there when the line dies before the checkout', as
 test('a tap on the proposed way to pay makes it the user’s own, and asks for its price', async ({ app, page }) => {
   const own = () => page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('default_pay_id')).length)
   await app.startSignedIn()
-  await openCheckout(app, page)
+  await openCheckout(app)
   expect(await own()).toBe(0)
   const asked = page.waitForRequest(/buyNowPreview/)
   await page.getByText('微信支付').click()
@@ -72,7 +72,7 @@ test('a tap on the proposed way to pay makes it the user’s own, and asks for i
 test.describe('a payment app that says nothing is asked about', () => {
   const comeBack = async (app: App, page: Page, ending: string) => {
     await app.startSignedIn()
-    await openCheckout(app, page)
+    await openCheckout(app)
     await app.button('提交订单').click()
     await expect(page.getByText('收款方')).toBeVisible()
     await app.button(ending).click()
@@ -104,7 +104,7 @@ test('fragile goods are marked by those who know the risk, and who has read of i
   const sheet = page.getByRole('dialog')
   const knowsRisk = sheet.getByRole('checkbox', { name: /已知晓易碎品破损风险/ })
   await app.startSignedIn()
-  await openCheckout(app, page, breakable?.pid)
+  await openCheckout(app, breakable?.pid)
   await fragile.click()
   await app.button('确定').click()
   await expect(knowsRisk).not.toBeChecked()
@@ -122,7 +122,7 @@ test('fragile goods are marked by those who know the risk, and who has read of i
 
 test('who follows a link out of the payment arrives there, and is not called back to the order', async ({ app, page }) => {
   await app.startSignedIn()
-  await openCheckout(app, page)
+  await openCheckout(app)
   await app.button('提交订单').click()
   await expect(page.getByText('收款方')).toBeVisible()
   await app.open('vo://mall/cart')
@@ -135,8 +135,8 @@ test('who follows a link out of the payment arrives there, and is not called bac
 
 test('a friend pays', async ({ app, page }) => {
   await app.startSignedIn()
-  await openCheckout(app, page)
-  await page.getByText('微信好友代付').click()
+  await openCheckout(app)
+  await page.getByText('好友帮付').click()
   await app.button('好友帮付').click()
   await expect(app.heading('发起好友帮付')).toBeVisible()
   await page.getByLabel('想说的话').fill('生日礼物就它了')

@@ -10,7 +10,7 @@ const agree = (page: Page) => page.getByText('我已阅读并确认以上事项'
 /** Sends the application that the checkout shows to the service for review. */
 async function submit(app: App, page: Page) {
   await expect(app.heading('确认订单')).toBeVisible()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
   await app.button('提交审核').click()
   await expect(app.heading('确认订单')).toBeHidden()
   await expect(page.getByRole('tab', { name: '待审核' })).toHaveAttribute('aria-selected', 'true')

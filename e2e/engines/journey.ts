@@ -117,7 +117,7 @@ for (const [name, take] of Object.entries(phones))
 
       await tapTo('立即购买', '确认选择')
       await tapTo('确认选择', '提交订单')
-      for (const place of [1, 2, 3, 4]) await tick(`下单须知${place}`)
+      for (const notice of ['澄岫市集代购无法', '商品在到达', '由于海淘', '确保您购买']) await tick(notice)
       await tapTo('提交订单', '立即支付')
       await tapTo('立即支付', '支付成功')
     } finally {

@@ -18,7 +18,7 @@ async function offer(app: App, page: Page, yen: number) {
   await app.button('出价竞拍').last().click()
   await expect(app.heading('确认订单').or(app.button('确认选择'))).toBeVisible()
   if (await app.button('确认选择').isVisible()) await app.button('确认选择').click()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
   await expect(page.getByText('提交成功')).toBeVisible()

@@ -22,7 +22,7 @@ test('a newcomer looks for something, has it bought and sent home, and tells of 
   await app.button('识别').click()
   await app.button('保存地址').click()
   await expect(page.getByText('浙江省杭州市西湖区文三路259号3幢').last()).toBeVisible()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
   await expect(app.heading('支付成功！')).toBeVisible()

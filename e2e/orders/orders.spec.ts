@@ -3,11 +3,11 @@ import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-async function openCheckout(app: App, page: Page) {
+async function openCheckout(app: App) {
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
 }
 
 /** Back on the user's own tab. */
@@ -20,7 +20,7 @@ const cardOf = (page: Page) => page.getByRole('article').filter({ hasText: cheap
 
 test('whoever breaks off a payment finds the order among those to be paid, and pays it', async ({ app, page }) => {
   await app.startSignedIn()
-  await openCheckout(app, page)
+  await openCheckout(app)
   await app.button('提交订单').click()
   await app.button('取消支付').click()
   await expect(app.heading('待支付')).toBeVisible()
@@ -41,7 +41,7 @@ test('whoever breaks off a payment finds the order among those to be paid, and p
 
 test('whoever pays from further down an order is shown that it went well', async ({ app, page }) => {
   await app.startSignedIn()
-  await openCheckout(app, page)
+  await openCheckout(app)
   await app.button('提交订单').click()
   await app.button('取消支付').click()
   await app.heading('大家都在买').scrollIntoViewIfNeeded()
@@ -70,7 +70,7 @@ test('the list of orders has one menu open at a time, and a tap on a tab only cl
 
 test('a payment stays a success when the line dies right after it', async ({ app, page, context }) => {
   await app.startSignedIn()
-  await openCheckout(app, page)
+  await openCheckout(app)
   await app.button('提交订单').click()
   await page.route(/Payer\/pay/, async (route) => {
     await route.fulfill({ response: await route.fetch() })
@@ -88,7 +88,7 @@ test('money comes back to where it was taken from, and list and counts follow', 
   await app.startSignedIn()
   const before = [await paid.innerText(), await balance.innerText()]
 
-  await openCheckout(app, page)
+  await openCheckout(app)
   await page.getByRole('switch', { name: /使用余额抵扣服务/ }).click()
   await expect(app.button('提交订单')).not.toHaveAttribute('aria-busy', 'true')
   await app.button('提交订单').click()
@@ -200,7 +200,7 @@ test('a paid order is followed into the warehouse, from where its message leads 
   await app.button(/^消息/).click()
   await app.button(/^订单通知/).click()
   await app
-    .button(/^商品已到达东京仓/)
+    .button(/^商品已入库/)
     .filter({ hasText: name })
     .click()
   await expect(app.heading('已入库')).toBeVisible()

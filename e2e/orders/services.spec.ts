@@ -63,7 +63,7 @@ test('a box needn’t stay sealed once that was chosen, nor be chosen anew when 
   await sealed.click()
   await expect(sealed).toBeChecked()
   await kept.click()
-  await expect(page.getByRole('radio', { name: '保留原箱，可开箱检查' })).toBeChecked()
+  await expect(page.getByRole('radio', { name: '保留原箱，可做入库检查' })).toBeChecked()
   await app.button('确认选择').last().click()
   await expect(app.heading('保留原箱，外部加固服务')).toBeHidden()
 

@@ -67,7 +67,7 @@ const past = (
 /** The latest first. */
 export const rafflePlans: RafflePlan[] = [
   raffle('112', '新春大赏', '1f38d-blush', 40, [3 * day, 10 * day], {
-    A: [['本金箔招财猫 特大', '1f431-yellow', 2]],
+    A: [['真金箔招财猫 特大', '1f431-yellow', 2]],
     B: [
       ['年糕汤碗 漆器对碗', '1f372', 5],
       ['羽子板 手绘', '1f3d3', 3],

@@ -41,7 +41,7 @@ function dueFirst(goods: Goods, feeShare: number) {
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
   const beside = [
     includesFee(goods) ? row(billTitles.fee, '已包含在商品价格中') : row(billTitles.fee, inYen(bill.fee), feeRule(feeShare)),
-    row(billTitles.shipping, shippingText(goods, bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
+    row(billTitles.shipping, shippingText(goods, bill.shipping), '卖家寄到东京仓的运费。', guardOf(goods)),
     ...(bill.handling ? [row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
   if (isAuction(goods)) return beside
@@ -53,11 +53,11 @@ function dueFirst(goods: Goods, feeShare: number) {
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${yuanText(estimatedDuty(goods))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=1&express_type=${usualWay}`
-  const later = [row('国际运费', '到仓后按重量计算'), { ...duty, key: { ...duty.key, action } }]
+  const later = [row('国际运费', '按入库重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [
     { type: 'fee', title: isAuction(goods) ? '出价时付' : '下单时付', list: dueFirst(goods, feeShare) },
-    { type: 'freight', title: '到日本仓后付', list: later },
+    { type: 'freight', title: '入库后支付', list: later },
     { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },
   ]
 }

@@ -41,7 +41,7 @@ export const privateMarks: Wording[] = [
   ['【値下げ中】', '【降价中】'],
   ['希少 ', '少见 '],
   ['即購入OK ', '可直接拍 '],
-  ['◆送料込み◆ ', '◆包邮◆ '],
+  ['◆送料込み◆ ', '◆含日本运费◆ '],
 ]
 export const privateKeywords: Wording[] = [
   ['自宅保管', '自家收藏'],

@@ -29,7 +29,7 @@ const coupons: MonthlyCoupon[] = [
   coupon('flea', '二手专享', 800, { 4: 1 }, { minimum: 10_000, place: { id: '3', name: findSite('3')?.cnName ?? '' } }),
   // From level 8 on members have their parcels reinforced for free, and don't need this coupon.
   coupon('packing', '免费加固', 0, { 7: 1, 8: 0 }, { goesFor: 'shipping', isForPacking: true, content: '任意包裹可用' }),
-  coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '得标后先发货\n再付款' }),
+  coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '付款后立即\n向卖家下单' }),
 ]
 
 /** What members of a level may take each month, and how many of each. */

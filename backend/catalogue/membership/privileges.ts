@@ -19,14 +19,16 @@ export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
 /** What part of the service's fee members pay, in percent. Each number holds from its level up to the next one. */
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
-export const offText = (percent: number) => `${String(percent).replace(/0$/, '')}折`
+/** 95 percent are 9.5折. */
+export const offText = (percent: number) => `${percent / 10}折`
 const worthOff = (what: string, percents: Record<number, number>) =>
   Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))
 
 /** For how many days the warehouse keeps a member's goods. Each number holds from its level up to the next one. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
-const storageWorth = Object.fromEntries(Object.entries(storageDays).map(([level, days]) => [level, `免费仓储\n${days}天`]))
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
+/** Only what is longer than everybody's is a privilege. */
+const storageWorth = Object.fromEntries(longerStorage.map(([level, days]) => [level, `免费仓储\n${days}天`]))
 /** The storage time in words, for pages that everybody reads: the usual one, and that of higher levels. */
 export const storageText = `${usualStorage?.[1]}天（${longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')}）`
 

@@ -8,9 +8,10 @@ import { findSite } from '../sites.ts'
 /** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
 export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200, Math.round((price * 0.05) / 10) * 10) * share)
 
-/** Tells how the fee comes about. */
-export const feeRule = (share = 1) =>
-  `按商品价格的5%收取，每件最低200日元${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
+/** How the fee comes about. */
+export const usualFee = '商品价格的5%，每件最低200日元'
+/** Tells it to a member, who may pay less. */
+export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
 /** Whether the price of a goods already includes the service's fee. It does on one site, and for a few goods elsewhere. */
 export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === siteIds.snkrdunk || hasFeeInPrice === true
@@ -19,7 +20,7 @@ export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === site
 export const freeShippingFrom = 12_000
 
 /** Some sellers promise in the name of their goods to send them for free. */
-const promisesFreeShipping = ({ nameZh }: Goods) => /免日本运费|包邮/.test(nameZh)
+const promisesFreeShipping = ({ nameZh }: Goods) => /[免含]日本运费/.test(nameZh)
 
 /**
  * Whether the shopper pays the freight to the warehouse only together with that of the parcel home. That is so where nobody knows it

@@ -75,7 +75,7 @@ export const services: Service[] = [
     icon: '1f4e6',
     about: '保留卖家寄出时的外箱，适合收藏品。',
     ways: [
-      { type: packagingCodes.keepsBox, how: '保留原箱，可开箱检查' },
+      { type: packagingCodes.keepsBox, how: '保留原箱，可做入库检查' },
       { type: packagingCodes.sealedBox, how: '保留原快递运输箱且不可拆箱', tips: '不可与其他包裹合单发货' },
     ],
   },
@@ -85,7 +85,7 @@ export const services: Service[] = [
     title: '安心鉴定',
     price: 1800,
     icon: '1f4dc',
-    about: '由日本的鉴定机构检查真伪，约需3天。鉴定为假货时，协助您向卖家退款。',
+    about: '由日本的鉴定机构检查真伪，约需3天。鉴定为假货时，协助您向卖家申请退款。',
   },
   {
     kind: 'pic_type',
@@ -94,7 +94,7 @@ export const services: Service[] = [
     price: 200,
     icon: '1f4f8',
     photos: 3,
-    about: '商品到达日本仓后拍摄3张照片，上传到订单详情。',
+    about: '商品入库后拍摄3张照片，上传到订单详情。',
     details: [['照片包括', '外包装、商品正面和随附的配件。']],
     ways: [
       { type: photoCodes.opened, how: '拆开外箱后拍照' },
@@ -133,6 +133,9 @@ export interface Travel {
   /** Whether the goods shares a box with others. */
   isShared?: boolean
 }
+
+/** Why photos can't be taken of goods whose box stays closed. */
+export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
 
 /** Why a goods can't have a service. Answers an empty text where it can. */
 export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods, { isLarge, isShared }: Travel = {}) {

@@ -18,7 +18,7 @@ import { priceNow } from '../../catalogue/auctions.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
-import { readServices, servicesText } from '../../catalogue/prices/services.ts'
+import { readServices, servicesText, staysClosed } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
@@ -61,7 +61,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
 function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list'][number]> {
   const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
   const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
-  const tip = `在同一店铺购买满${inYen(freeShippingFrom)}，店铺寄到东京仓库的运费全免。`
+  const tip = `在同一店铺购买满${inYen(freeShippingFrom)}，店铺寄到东京仓的运费全免。`
   return {
     info: {
       site_id: seller.siteId,
@@ -135,7 +135,7 @@ export const cart: Family = {
   },
   '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
     const chosen = readServices(objectIn(vas_options))
-    if (areAtOdds(chosen)) throw new Refusal(1, '保留原箱不可开箱时，无法进行开箱检查')
+    if (areAtOdds(chosen)) throw new Refusal(1, staysClosed)
     cartOf(user).find(Number(id)).services = chosen
   },
   '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof batchAttachValueAddService>, { user }) => {

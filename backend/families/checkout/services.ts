@@ -68,7 +68,7 @@ const groups: Record<ServiceKind, { title: string; none: string; icon: string; d
     title: '安心鉴定',
     none: '不需要鉴定',
     icon: '1f4dc',
-    description: '商品到仓后送往鉴定机构，结果上传到订单详情。',
+    description: '商品入库后送往鉴定机构，结果上传到订单详情。',
   },
   pic_type: { title: '商品入库检查', none: '不需要检查', icon: '1f6ab' },
 }
@@ -115,13 +115,13 @@ export const services: Family = {
       is_new_user: !visitor || !ordersOf(visitor).hasPaid,
       recommend_service: {
         recommend_service: [
-          { ...photos[0], cancel_tip: '首次购买建议保留拍照服务，到仓后即可确认商品状态。确定关闭吗？' },
+          { ...photos[0], cancel_tip: '首次购买建议保留入库检查，入库后即可确认商品状态。确定关闭吗？' },
           { ...insurance?.service_list?.[0], ...insurance, insurance_type: insuranceCodes.good },
           { ...packaging?.service_list?.[0], ...packaging, packaging_type: packagingCodes.stronger },
-          { ...none, can_select: true, short_tip: '商品到仓后不做检查，直接等待您申请发货。' },
+          { ...none, can_select: true, short_tip: '商品入库后不做检查，直接等待您申请发货。' },
         ],
       },
-      not_selected_tips: '服务在商品到达日本仓后进行，随订单一起付款。',
+      not_selected_tips: '服务在商品入库后进行，随订单一起付款。',
       authenticate_confirm: {
         need_authenticate_confirm: goods.price >= 50_000,
         authenticate_confirm_tips: '该商品价格较高，建议选择<b>安心鉴定</b>。确定不需要吗？',

@@ -54,7 +54,7 @@ export const config: Family = {
         { name: '通关保障', desc: '全程跟进', page_id: 'customs-care' },
       ],
     },
-    order_remarks: { box: '保留原包装', label: '请勿剪吊牌', receipt: '需要购物小票' },
+    order_remarks: { card: '需要保修卡', label: '请勿剪吊牌', receipt: '需要购物小票' },
     personal_center_un_login_ad: { login_img: '/picture/banner-newcomer.svg' },
     ...market.config,
   }),

@@ -5,7 +5,7 @@ import type {
   freePurchaseSubmitReview,
 } from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
-import { objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
+import { objectionToChosen, readServices, staysClosed } from '../../catalogue/prices/services.ts'
 import { type Family, type FieldsOf, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
@@ -58,7 +58,7 @@ export const freePurchaseCheckout: Family = {
   '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
     const wish = freePurchasesOf(user).wishes.find(id)
     const chosen = readServices(objectIn(vas_options))
-    const objection = areAtOdds(chosen) ? '保留原箱不可开箱时，无法进行开箱检查' : objectionToChosen(chosen, wish.goods)
+    const objection = areAtOdds(chosen) ? staysClosed : objectionToChosen(chosen, wish.goods)
     if (objection) throw new Refusal(4818, objection)
     wish.services = chosen
   },

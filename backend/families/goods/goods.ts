@@ -76,7 +76,7 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
 function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
   const order = goods.stock ? undefined : ordersOf(visitor).unpaidWith(goods)
   if (!order) return undefined
-  const place = order.bid ? '“我的竞拍”' : '“我的订单”的待支付'
+  const place = order.bid ? '“我的竞拍”' : '“我的订单－待支付”'
   return { notice: [{ text: `您已拍下这件商品，正在为您保留，请到${place}付款。`, color: '#a05d00' }] }
 }
 

@@ -19,7 +19,7 @@ import { goodsBehind } from './goodsLinks.ts'
 
 const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 
-const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到日本仓库的运费由店铺承担。' }
+const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 
 /** All offers of the article of a goods. Who comes from the goods' own page sees the cheapest of each other shop. */
 function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {

@@ -53,7 +53,7 @@ export const goodsRequests: Family = {
       rate_list: proposedOffers(goods),
       min_price_jp: String(lowestOffer(goods)),
       max_price_jp: String(goods.price),
-      desire_text: '卖家同意后会改低售价，所有人都能按新价格购买，请尽快下单。',
+      desire_text: '卖家同意后会降价，所有人都能按新价格购买，请尽快下单。',
       desire_tips_text: `${yenText(lowestOffer(goods))}~${inYen(goods.price)}`,
       user_can_cheap: !objection,
       reason: objection,

@@ -64,7 +64,7 @@ const fameOf = (seller: Seller) =>
 const shopFilters: Filters<Seller> = {
   [latest]: ['最近收藏', (list) => list],
   score_desc: ['评分从高到低', ordered(({ thing }) => -fameOf(thing))],
-  goods_desc: ['出品从多到少', ordered(({ thing }) => -onSaleBy(thing.id).length)],
+  goods_desc: ['在售从多到少', ordered(({ thing }) => -onSaleBy(thing.id).length)],
 }
 
 const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
@@ -123,7 +123,7 @@ const lists: Record<
   },
 }
 
-const unknownType = () => new Refusal(1, '收藏类型有误')
+const unknownType = () => new Refusal(1, '暂时不能收藏，请更新应用后重试')
 
 /** What is kept already keeps its place. */
 function keep(user: Shopper, type: string | undefined, id: string | undefined) {

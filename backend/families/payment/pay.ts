@@ -31,7 +31,7 @@ const isFor =
 export const payTypes = [
   { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: true },
   { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: false },
-  { pay_id: '3', pay_type: 'friend', title: '微信好友代付', icon: '/picture/pay-friend.svg', selected: false },
+  { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: '/picture/pay-friend.svg', selected: false },
 ]
 
 /** Begins a payment, which takes the place of earlier ones for the same. The answer is for the payment app of `pay_id`. */

@@ -10,7 +10,7 @@ import type {
 } from '../../../src/api/payment/paymentSheet.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { objectionTo, readServices, servicePrices, servicesOf, withMore } from '../../catalogue/prices/services.ts'
+import { objectionTo, readServices, servicePrices, servicesOf, staysClosed, withMore } from '../../catalogue/prices/services.ts'
 import { type Family, type FieldsOf, isYes, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -66,17 +66,17 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   const { item, order } = orders.item(order_goods_id)
   const wanted = withMore(item.services, readServices(objectIn(vas_options)))
   const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
-  if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '卖家已售罄，不能再办理' : '商品已丢弃，不能再办理')
+  if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) {
     orders.ready(order)
     throw new Refusal(
       4307,
-      order.stage === 'paid' || order.stage === 'bought' ? '集中代购的商品到仓后才能办理' : '包裹已打包，不能再办理',
+      order.stage === 'paid' || order.stage === 'bought' ? '集中代购的商品入库后才能办理' : '包裹已打包，不能再办理',
     )
   }
   if (!added.length) throw new Refusal(1, servicesOf(wanted).length ? '所选服务已经支付' : '请选择增值服务')
   const objection = areAtOdds(wanted)
-    ? '保留原箱不可开箱时，无法进行开箱检查'
+    ? staysClosed
     : added.map(({ service }) => objectionTo(service, item.goods, travelIn({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
   const begin = () => {

@@ -56,7 +56,7 @@ export const shareOrder: Family = {
     if (before?.state === 'approved' || (order.stage !== 'received' && !before)) throw new Refusal(4106, '该订单不能晒单')
     if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
     if (!market.uploads.has(address)) throw new Refusal(4834, '图片上传失败，请重新选择')
-    if (!isWebAddress(shown.link)) throw new Refusal(4837, '晒单链接有误')
+    if (!isWebAddress(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
     const isTaken = orders.all.some(
       (other) => other !== order && toldOf(other).elsewhere.some((post) => post.link === shown.link),
     )

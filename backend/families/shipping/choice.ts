@@ -22,7 +22,7 @@ import { standingOf } from './making/pricing.ts'
 
 const methods = [
   { type: 'normal', title: '先付费后打包', description: '按预估重量支付，多付的运费会退回' },
-  { type: 'pre_package', title: '先打包后付费', description: '按实际重量支付，通常晚2-3个工作日' },
+  { type: 'pre_package', title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
 ]
 
 /** An order inside a parcel, with the goods that are left of it. Nothing where all were thrown away. */

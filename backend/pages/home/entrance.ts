@@ -40,7 +40,7 @@ export const entries: CardData[] = [
     ['领券中心', photo('1f39f-studio-face'), cardPage('coupons')],
     ['运费计算', photo('1f4e6-studio-face'), web('Tools/calculator')],
     ['会员福利', photo('1f451-studio-face'), 'vo://mall/vip_detail'],
-    ['拍照找货', photo('1f4f8-studio-face'), 'vo://mall/search_pic'],
+    ['以图搜图', photo('1f4f8-studio-face'), 'vo://mall/search_pic'],
   ),
 ]
 
@@ -50,7 +50,7 @@ export const news = (): CardData => ({
   list: [
     [seasonNow().headline, seasonNow().action],
     ['东京仓全年无休，周末也收货', web('Help/logistics')],
-    ['合箱寄出，首重只付一次', web('Help/logistics')],
+    ['合单发货，首重只付一次', web('Help/logistics')],
   ].map(([name, action]) => ({ name, action })),
 })
 

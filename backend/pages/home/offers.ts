@@ -91,8 +91,8 @@ export const howItWorks: CardData[] = [
     },
     list: [
       ['看中就下单', 'Help/buy'],
-      ['东京仓验货', 'Help/price'],
-      ['合箱寄到家', 'Help/logistics'],
+      ['东京仓收货', 'Help/price'],
+      ['合单寄到家', 'Help/logistics'],
     ].map(([name, page = ''], place) => ({
       name: `${place + 1} ${name}`,
       img: drawing(`step-${place + 1}`),

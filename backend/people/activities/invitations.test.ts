@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
@@ -24,7 +25,7 @@ test('three friends a day count for each page, and only those to the market brin
     expect(() => accept(target + shopper.uid)).toThrow('今天的邀请奖励已领完')
   }
   expect(new Set(invitationsOf(shopper).map(({ nickname }) => nickname)).size).toBe(6)
-  expect(pointsOf(shopper).total).toBe(60)
+  expect(pointsOf(shopper).total).toBe(3 * pointsFor.friend)
   market.ahead = day
   accept(dice + shopper.uid)
   expect(invitationsOf(shopper)).toHaveLength(7)

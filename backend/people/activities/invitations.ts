@@ -1,3 +1,4 @@
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { buyers } from '../../catalogue/posts/people.ts'
 import { dateText, day, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
@@ -8,7 +9,7 @@ import { isNewcomer } from '../standing.ts'
 /** The pages of the mini-program that friends are invited to, each with the points for whoever invited them. */
 const pages = {
   diceBoard: { path: '/pages/activity/monopoly/monopoly', points: 0 },
-  coinMarket: { path: '/pages/index/index', points: 20 },
+  coinMarket: { path: '/pages/index/index', points: pointsFor.friend },
 }
 type InvitedTo = keyof typeof pages
 

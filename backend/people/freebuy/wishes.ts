@@ -43,7 +43,7 @@ function checkCount(count: number) {
 }
 
 function shopFor(link: string) {
-  if (!URL.canParse(link) || !/^https?:$/.test(new URL(link).protocol)) throw new Refusal(4810, '商品链接有误')
+  if (!URL.canParse(link) || !/^https?:$/.test(new URL(link).protocol)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
   const shop = shopBehind(link)
   if (!shop) throw new Refusal(4811, '当前站点暂不支持')
   return shop

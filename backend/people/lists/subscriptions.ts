@@ -146,7 +146,7 @@ class Subscriptions {
       kind: 3,
       title: '订阅上新啦',
       img: arrived[0]?.pictures[0],
-      content: `“${watch.name}”有${arrived.length}件新品，可在“我的”-“新品订阅”中查看。`,
+      content: `“${watch.name}”有${arrived.length}件新品，可在“我的－新品订阅”中查看。`,
       action: 'vo://mall/new_goods',
     })
   }

@@ -19,7 +19,7 @@ export const welcome = (joinedAt: number): Message => ({
 export const announcements = (): Message[] => [
   {
     kind: 1,
-    title: '合箱寄出更划算',
+    title: '合单发货更划算',
     img: thing('2708-studio'),
     content: `<p>几件小东西一起寄，首重只付一次，常常能省下一半运费。</p>
 <p>在已入库的订单里选“合单发货”，提交前就能看到每条线路的费用。</p>

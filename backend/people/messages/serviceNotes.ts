@@ -1,3 +1,4 @@
+import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
@@ -7,19 +8,21 @@ import { type Message, thing } from './message.ts'
 
 const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
+const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
+  kind: 3,
+  title: '收藏的商品快卖完了',
+  img: pictures[0],
+  content: `<span style="color:#de3434">仅剩${stock}件</span>，${nameZh}`,
+  action: goodsLink(pid),
+  at: ago(0, 22),
+})
+
 /** What concerns the shopper alone. */
 export function serviceNotes(shopper: Shopper): Message[] {
-  const liked = favouritesOf(shopper).goods.latestFirst.find(({ thing }) => thing.stock > 0)?.thing
+  const scarce = favouritesOf(shopper).goods.latestFirst.find(({ thing }) => thing.stock > 0 && thing.stock < 4)?.thing
   const { amount, date } = expiringPoints(shopper)
   return [
-    {
-      kind: 3,
-      title: '收藏的商品快卖完了',
-      img: liked?.pictures[0],
-      content: `<span style="color:#de3434">有9人也在看</span>，${liked?.nameZh}`,
-      action: liked && goodsLink(liked.pid),
-      at: ago(0, 22),
-    },
+    ...(scarce ? [almostGone(scarce)] : []),
     {
       kind: 3,
       title: '积分快到期了',
@@ -41,7 +44,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
       kind: 3,
       title: '实名认证已通过',
       img: thing('1faaa-studio'),
-      content: '之后寄包裹时，海关会自动使用这份信息。',
+      content: '之后寄包裹时，会自动用这份信息清关。',
       at: ago(118),
     },
   ]

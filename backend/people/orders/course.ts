@@ -1,4 +1,5 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
@@ -69,7 +70,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   rejected: payBack,
   received: ({ bill, sn }, shopper) => pointsOf(shopper).add(Math.floor(bill.goods / 100), '订单完成', sn),
   shown({ sn }, shopper) {
-    pointsOf(shopper).add(50, postReward, sn)
+    pointsOf(shopper).add(pointsFor.post, postReward, sn)
     countPost(shopper, sn)
   },
 }

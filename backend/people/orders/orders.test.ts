@@ -113,7 +113,7 @@ test('an order is bought, stored, sent home and received within minutes, and tel
     '包裹已从日本寄出',
     '包裹已打包',
     '已收到发货申请',
-    '商品已到达东京仓',
+    '商品已入库',
     '已向卖家买下',
     '付款成功',
   ])

@@ -1,4 +1,5 @@
 import { type OrderStatus, orderStates, orderStatus } from '../../../src/api/orders/status.ts'
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { day } from '../../catalogue/time.ts'
 import type { bidStatus } from './bids.ts'
 
@@ -80,7 +81,7 @@ export const stages: Record<OrderStage, Stage> = {
     title: '已入库',
     bid: 'won',
     next: { to: 'forfeited', after: storageTime },
-    news: ['商品已到达东京仓', '验货完成，可以申请寄出了。'],
+    news: ['商品已入库', '可以选择邮寄方式了。'],
   },
   packing: {
     status: orderStatus.packing,
@@ -117,7 +118,12 @@ export const stages: Record<OrderStage, Stage> = {
     next: { to: 'received', after: 7 * day },
     news: ['包裹已送达', '收到后请确认收货，7天后自动确认。'],
   },
-  received: { status: orderStatus.received, title: '待晒单', bid: 'won', news: ['包裹已签收', '喜欢的话，晒单可得50积分。'] },
+  received: {
+    status: orderStatus.received,
+    title: '待晒单',
+    bid: 'won',
+    news: ['包裹已签收', `喜欢的话，晒单可得${pointsFor.post}积分。`],
+  },
   shown: { status: orderStatus.shown, title: '已完成', bid: 'won' },
   cancelled: { status: orderStatus.cancelled, title: '已取消', bid: 'calledOff' },
   expired: { status: orderStatus.expired, title: '已过期', bid: 'calledOff', news: ['订单已取消', '超过24小时没有付款。'] },

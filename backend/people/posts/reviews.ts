@@ -1,3 +1,4 @@
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { here } from '../../catalogue/here.ts'
 import type { Buyer } from '../../catalogue/posts/people.ts'
 import { allPosts } from '../../catalogue/posts/posts.ts'
@@ -15,7 +16,7 @@ import { journeyOf } from './journey.ts'
 
 /** The real service takes some working days. */
 export const reviewMinutes = 2
-export const reward = 50
+export const reward = pointsFor.post
 export const alreadyRewarded = '该订单已领取过晒单奖励'
 
 /** Whose orders they are. */

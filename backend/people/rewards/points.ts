@@ -1,3 +1,4 @@
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, day, minute, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
@@ -11,7 +12,7 @@ export const pointsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
   const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now() - days * day - 37 * minute })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
-  const invitations = [351, 351, 98].map((days) => daysAgo(days, 200, '邀请好友奖励'))
+  const invitations = [351, 351, 98].map((days) => daysAgo(days, pointsFor.friend, '邀请好友奖励'))
   return new Ledger([...checkIns, ...invitations])
 })
 

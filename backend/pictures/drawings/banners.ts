@@ -1,3 +1,5 @@
+import { freeShippingFrom } from '../../catalogue/prices/fees.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { asset, font } from './logos.ts'
 
 interface Banner {
@@ -86,13 +88,13 @@ const banners: Record<string, Banner> = {
   },
   beauty: {
     title: '药妆囤货清单',
-    line: '满3件 免日本运费',
+    line: `单店满${inYen(freeShippingFrom)} 免日本运费`,
     colours: ['#fff0ec', '#ffc9bf', '#8a3324'],
     things: ['1f484', '1f9f4', '1fa9e'],
   },
   shipping: {
-    title: '集中发货更省',
-    line: '合箱寄回 运费立减',
+    title: '合单发货更省',
+    line: '首重只付一次',
     colours: ['#e6ddfb', '#d6c7f8', '#191919'],
     things: ['1f4e6', '2708', '1f381'],
   },

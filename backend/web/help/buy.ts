@@ -1,3 +1,4 @@
+import { daysToWarehouse } from '../../catalogue/freight/journey.ts'
 import { storageText } from '../../catalogue/membership/privileges.ts'
 import type { WebPage } from '../shell.ts'
 
@@ -15,11 +16,11 @@ export const shoppingNotice: WebPage = {
 <h2>下单以后</h2>
 <ol>
   <li>付款后我们会尽快向卖家下单，通常在24小时内完成。</li>
-  <li>卖家发货到我们在日本的仓库，一般需要1–5天。</li>
-  <li>到仓后您可以查看入库照片，把几件商品合成一个包裹寄回国。</li>
+  <li>卖家把商品寄到东京仓，一般需要${daysToWarehouse}。</li>
+  <li>入库后您可以查看入库快照，把几个订单合单寄回国。</li>
 </ol>
 <h2>取消和退货</h2>
-<p>向卖家下单之前可以随时取消。下单之后能否取消由卖家决定；个人卖家的商品发货后通常不支持退货。</p>
+<p>向卖家下单之前，可以在订单详情里申请退款。下单之后能否取消由卖家决定；个人卖家的商品发货后通常不支持退货。</p>
 <div class="note">仓库免费保管<strong>${storageText}</strong>。到期还没有提交发货的商品视为放弃，不再寄出，也不退款。</div>
 <p><a href="/Help/price">看看有哪些费用</a></p>`,
 }

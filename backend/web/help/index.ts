@@ -16,7 +16,7 @@ export const helpIndex: WebPage = {
   <a href="/Help/logistics">国际物流</a>
   <a href="/Help/logistics#embargo">违禁品列表</a>
 </div>
-<h2>账户</h2>
+<h2>积分和协议</h2>
 <div class="rows">
   <a href="/Help/score">积分规则</a>
   <a href="/Help/serviceprotocol">用户服务协议</a>

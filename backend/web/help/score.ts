@@ -1,3 +1,4 @@
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import type { WebPage } from '../shell.ts'
 
 export const scoreRules: WebPage = {
@@ -9,8 +10,8 @@ export const scoreRules: WebPage = {
   <tr><th>行为</th><th>积分</th></tr>
   <tr><td>每日签到，连续签到更多</td><td>+5～15</td></tr>
   <tr><td>订单完成，每消费100日元</td><td>+1</td></tr>
-  <tr><td>发布晒单并通过审核</td><td>+50</td></tr>
-  <tr><td>邀请好友完成首单</td><td>+200</td></tr>
+  <tr><td>发布晒单并通过审核</td><td>+${pointsFor.post}</td></tr>
+  <tr><td>好友接受您的邀请</td><td>+${pointsFor.friend}</td></tr>
 </table>
 <h2>怎么使用</h2>
 <ul>

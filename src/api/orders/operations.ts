@@ -78,7 +78,7 @@ const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ ord
  */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
-  if (!order_sn) throw new LostAnswer('没有收到订单号')
+  if (!order_sn) throw new LostAnswer('没有收到回复，请先到“我的订单”查看是否已提交')
   return order_sn
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')

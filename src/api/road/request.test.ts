@@ -77,7 +77,7 @@ test('what one user has begun is not gone on with for another, who has signed in
     user = next
     return sent
   }
-  expect(await sendWhile('2', 'POST')).toEqual(['账号已切换', 401, undefined])
+  expect(await sendWhile('2', 'POST')).toEqual(['账号已切换，刚才的操作可能没有完成', 401, undefined])
   expect([await sendWhile('2', 'GET'), await sendWhile('1', 'POST'), await sendWhile('', 'POST')]).toEqual(
     Array(3).fill('succeeded'),
   )

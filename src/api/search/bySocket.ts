@@ -63,7 +63,7 @@ export class SearchBySocket implements SearchTransport {
     return this.line.ask(event, question, (message): SearchResultPage | undefined => {
       const { code, msg, id, name_jp, seq } = result(message)
       if (code === searchAsleepCode || sensitiveWordCodes.includes(code)) throw new ApiError(msg, code)
-      if (code < 0) throw new ApiError(msg || '搜索失败', code)
+      if (code < 0) throw new ApiError(msg || '搜索没有成功，请重试', code)
       if (code === isUnderstood) {
         place.id = id
         translate = name_jp

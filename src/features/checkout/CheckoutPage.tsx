@@ -69,7 +69,7 @@ interface SectionsProps {
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
   const { kind, needsIdentity, isOrderedNow, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
-  const notices = useRef<HTMLDivElement>(null)
+  const notices = useRef<HTMLFieldSetElement>(null)
   // A new preview may bring the robot's row, which the first one lacked.
   useEffect(() => {
     if (!isOrderedNow || !preview) return

@@ -49,6 +49,11 @@ export class Submission {
     }
   }
 
+  /** Where the user finds what he has sent, before it is paid. */
+  private get placeOfOrders() {
+    return this.checkout.kind.isBid ? '“我的竞拍”' : '“待支付”订单'
+  }
+
   private async mayBegin() {
     const { remark, creditSecond } = this.checkout
     if (creditSecond.isOn && !remark.isEmpty) {
@@ -63,7 +68,7 @@ export class Submission {
   private async wantsAnother() {
     const isLooking = await showConfirmDialog({
       title: '订单可能已经提交',
-      content: '上次提交没有收到回复。请先查看待付款订单，避免重复下单。',
+      content: `上次提交没有收到回复。请先查看${this.placeOfOrders}，避免重复下单。`,
       cancelText: '重新提交',
       confirmText: '查看订单',
       backCloses: false,
@@ -100,7 +105,7 @@ export class Submission {
     this.report('1')
     try {
       const order = await kind.submit(form, preview?.detail.goods_count ?? 0)
-      if (!order?.order_sn) throw new LostAnswer('没有收到订单号')
+      if (!order?.order_sn) throw new LostAnswer(`没有收到回复，请先查看${this.placeOfOrders}`)
       this.isInDoubt = false
       return order
     } catch (error) {

@@ -70,7 +70,7 @@ export const shopKind: Kind<FavouriteShop> = {
   hint: '搜索收藏的店铺',
   questions: sureToDelete,
   idOf: ({ seller_info }) => seller_info?.id ?? '',
-  partsName: '网站',
+  partsName: '站点',
   parts: () => {
     const { config, shownSiteIds } = remoteConfig
     const shown = config?.site_config?.detail.filter(({ id }) => shownSiteIds.includes(Number(id))) ?? []

@@ -41,7 +41,7 @@ async function submitFreeBuyBatch(payload: unknown) {
   }
   const scene = { pay_src: userActionSceneName({ kind: 'freeBuyWeb' }) }
   const requests = items.slice(0, mostItems).map(async ({ link, pname, pimg, info, amount, price }) => {
-    if (!isWebAddress(link)) throw new SaidError('商品链接有误')
+    if (!isWebAddress(link)) throw new SaidError('请粘贴商品页面的完整链接')
     const goods = { origin_purl: link, pname, pimg, spu_str: info, buy_count: amount, goods_price_jp: price }
     await freePurchaseBuyNow(goods, scene)
   })

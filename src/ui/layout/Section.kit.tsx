@@ -77,8 +77,8 @@ export default {
             <Fact label="手续费" value="6,400日元" help="按商品价格的5%计算" />
             <Fact label="日本国内运费" value="免日本运费" good />
           </Stop>
-          <Stop picture={box} title="到日本仓后付">
-            <Fact label="国际运费" value="到仓后按重量计算">
+          <Stop picture={box} title="入库后支付">
+            <Fact label="国际运费" value="按入库重量计算">
               <p className="text-right text-12 text-slate">包裹总关税低于50人民币时免征</p>
             </Fact>
           </Stop>
@@ -108,7 +108,7 @@ export default {
       is_check_style: true,
       is_check: true,
     },
-    { title: '入库照片', text: { value: '3张' }, attachment: { url: '/picture/1f4f7-studio.webp' } },
+    { title: '入库快照', text: { value: '3张' }, attachment: { url: '/picture/1f4f7-studio.webp' } },
     {
       title: '运费补差',
       text: { value: '350日元', action: 'coupon' },

@@ -14,7 +14,7 @@ const forMembers = (min_level: number, min_balance: number) => () => ({
   introduce: [{ key: { text: '手续费', dialog_title: '到付商品须知', dialog_content: freightCollect } }],
 })
 const freightCollect =
-  '这类商品可能以到付方式寄到日本仓库。下单时按预估收取日本国内运费；实际运费更高时，我们先为您垫付，入库后再补缴差额。'
+  '这类商品可能以到付方式寄到东京仓。下单时按预估收取日本国内运费；实际运费更高时，我们先为您垫付，入库后再补缴差额。'
 
 /** Goods that can be looked at, but not bought, or not by everybody. */
 export const restricted: Sample[] = [
@@ -29,7 +29,7 @@ export const restricted: Sample[] = [
   },
   { name: '已截单', fits: onSite(siteIds.booth), detail: () => ({ order_intercepted: true }) },
   { name: '购买已达上限', fits: onSite(siteIds.mandarake), detail: () => ({ rest_buy_count: 0 }) },
-  { name: '无法寄到日本仓库', fits: onSite(siteIds.secondStreet), detail: () => ({ shipping_fee_jp: '-1' }) },
+  { name: '无法寄到东京仓', fits: onSite(siteIds.secondStreet), detail: () => ({ shipping_fee_jp: '-1' }) },
   {
     name: '无可用日本物流',
     fits: (goods) => onSite(siteIds.zozotown)(goods) && domesticShipping(goods) > 0,

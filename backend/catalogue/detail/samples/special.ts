@@ -116,7 +116,7 @@ export const special: Sample[] = [
     detail: (goods) => ({
       ext_info: { detail: longText(goods, ['★ 全品送料無料 ★', 'サイズ', '着丈', '身幅', '肩幅', '袖丈']) },
     }),
-    textInChinese: (goods) => longText(goods, ['★ 全场包邮 ★', '尺码', '衣长', '胸宽', '肩宽', '袖长']).join(''),
+    textInChinese: (goods) => longText(goods, ['★ 全场免日本运费 ★', '尺码', '衣长', '胸宽', '肩宽', '袖长']).join(''),
   },
   {
     name: '卖家可选备注',
@@ -183,7 +183,7 @@ export const special: Sample[] = [
         choice_detail: [
           { type: 1, title: '是大件商品', desc: '三边之和超过160厘米，或重量超过20公斤' },
           { type: 2, title: '不是大件商品', desc: '可以按普通包裹寄送' },
-          { type: 3, title: '不确定', desc: '到仓后由工作人员测量' },
+          { type: 3, title: '不确定', desc: '入库后由工作人员测量' },
         ],
       },
     }),
@@ -233,7 +233,7 @@ export const special: Sample[] = [
       introduce_group: [],
       express_price: '1200',
       pre_arrive_time: '下单后约3至5天',
-      others: { price_type: '轻微使用痕迹', is39Shop: true },
+      others: { price_type: '轻微使用痕迹' },
       filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: 1 },
     }),
   },

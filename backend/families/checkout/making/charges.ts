@@ -44,8 +44,8 @@ export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
   const rows = [
     row(billTitles.goods, inYen(bill.goods)),
     bought.some(({ goods }) => paysShippingLater(goods))
-      ? row(billTitles.shipping, '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
-      : row(billTitles.shipping, inYen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
+      ? row(billTitles.shipping, '入库后收取', '商品入库后，与国际运费一同收取。')
+      : row(billTitles.shipping, inYen(bill.shipping), '卖家寄到东京仓的运费。同一店铺的商品只收一次。'),
     bill.handling > 0 && row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
     row(billTitles.fee, inYen(bill.fee), feeRule(bought[0]?.feeShare)),
     bill.services > messagesPrice(bought) && servicesRow(quote),

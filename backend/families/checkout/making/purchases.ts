@@ -42,7 +42,7 @@ export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheape
   if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
   const objection = absenceOf(goods) ? `商品${absenceOf(goods)}` : objectionToCount(goods, count)
   if (objection) throw new Refusal(4101, objection)
-  if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '期望价格有误')
+  if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '还价不能高于原价，请重新填写')
   return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }
 }
 

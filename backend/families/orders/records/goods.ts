@@ -27,9 +27,9 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
         ? services
         : { value_add_text: '添加增值服务' },
     stockout_info: isMissing
-      ? '卖家已售罄，这件商品的款项已退回'
+      ? '商品已售罄，这件商品的款项已退回'
       : order.endedBy?.includes(item)
-        ? '卖家已售罄，订单款项已全部退回'
+        ? '商品已售罄，订单款项已全部退回'
         : '',
     pic_info: photosOf(item, order),
     entry_check_status_list: checksOf(item, order),

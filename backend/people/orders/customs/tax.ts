@@ -51,7 +51,7 @@ export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
 /** The steps of a parcel's way, the first four of them the stops before it is home. */
-const road = ['下单付款', '卖家发货', '到日本仓', '国际运输', '海关清关', '送到家']
+const road = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
 /** How far a parcel is on its way through the customs: done, or there just now. */
 function roadOf({ stage }: Order) {

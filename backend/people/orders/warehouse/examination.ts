@@ -128,7 +128,7 @@ export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_
   const authentication = authenticAt && {
     service_type: authenticating,
     check_status: 1,
-    check_status_desc: now() < authenticAt ? '安心鉴定 鉴定中' : '安心鉴定 已确认为正品',
+    check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
   }
   return [...(photos?.isWrong ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
 }

@@ -126,9 +126,9 @@ test('experts look at a goods, and what is bought piece by piece is photographed
       ({ entry_check_status_list }) => entry_check_status_list.at(-1)?.check_status_desc,
     )
   await pass(1)
-  expect(await checks()).toEqual(['安心鉴定 鉴定中', '安心鉴定 鉴定中'])
+  expect(await checks()).toEqual(['安心鉴定：鉴定中', '安心鉴定：鉴定中'])
   await pass(2)
-  expect(await checks()).toEqual(['安心鉴定 已确认为正品', '安心鉴定 已确认为正品'])
+  expect(await checks()).toEqual(['安心鉴定：已确认为正品', '安心鉴定：已确认为正品'])
   const news = messagesOf(orders.shopper).slice(0, -before)
   expect(news.filter(({ title }) => title === '开箱照片已上传')).toHaveLength(1)
   expect(news.filter(({ title }) => title === '鉴定完成')).toHaveLength(2)

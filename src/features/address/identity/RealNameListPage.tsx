@@ -74,7 +74,7 @@ const MissingPhotos = observer(function MissingPhotos() {
     <div className="bg-butter px-15 py-12">
       <b className="font-semibold text-14 text-red">您的实名认证信息中缺少身份证照片。</b>
       <p className="mt-4 text-pretty text-12 leading-18">
-        身份证照片在上传前澄岫市集会打上水印“仅海关清关专用”，不会保存原始照片；并且身份证仅在海关清关中使用，不会作它用。(首次上传身份证照片，奖励100积分)
+        身份证照片在上传前澄岫市集会打上水印“海关清关专用”，不会保存原始照片；并且身份证仅在海关清关中使用，不会作它用。(首次上传身份证照片，奖励100积分)
       </p>
     </div>
   )

@@ -38,6 +38,6 @@ const sample = chargeRows(Array(5).fill({ title: '商品总价', text: { value: 
 function withTogether(row: ChargeRow, { preview, isTogether, isOrderedNow }: Checkout): ChargeRow {
   const fees = preview?.detail.together_detail
   if (row.text?.action !== 'centPurchase' || !fees || !isOrderedNow) return row
-  const value = `共${fees.together_cnt ?? ''}件，可节省<wbr><span style="color:#137c4a">-${yenText(fees.together_diff_fee_jp)}</span>`
+  const value = `共${fees.together_cnt ?? ''}件，可节省<wbr><span style="color:#137c4a">${yenText(fees.together_diff_fee_jp)}</span>`
   return { ...row, text: { ...row.text, value }, is_check_style: true, is_check: isTogether }
 }

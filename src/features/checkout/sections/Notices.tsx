@@ -38,12 +38,12 @@ const notices: ReactNode[] = [
 ]
 
 /** What has to be ticked before an order can be sent. */
-export const Notices = observer(function Notices({ checkout, ref }: { checkout: Checkout; ref: Ref<HTMLDivElement> }) {
+export const Notices = observer(function Notices({ checkout, ref }: { checkout: Checkout; ref: Ref<HTMLFieldSetElement> }) {
   const { notices: state, preview, isOwnPurchase } = checkout
   const mayBeDefault = (preview?.user_profile?.is_order_meet ?? 0) > 0 && !isOwnPurchase
   return (
     <Section className="px-15 pt-15 pb-6">
-      <div ref={ref}>
+      <fieldset ref={ref} className="min-w-0" aria-label="下单须知">
         <Head title="下单须知" />
         {notices.map((notice, place) => (
           // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
@@ -51,11 +51,11 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
             key={place}
             className="flex gap-10 border-fog py-12 text-pretty text-12 text-slate leading-19 not-last:border-b [&_b]:font-medium [&_b]:text-ink"
           >
-            <CheckBox checked={state.ticks[place] ?? false} onChange={() => state.flip(place)} name={`下单须知${place + 1}`} />
+            <CheckBox checked={state.ticks[place] ?? false} onChange={() => state.flip(place)} />
             <span className="min-w-0">{notice}</span>
           </label>
         ))}
-      </div>
+      </fieldset>
       {mayBeDefault && (
         <div className="border-fog border-t pt-4 text-14">
           <CheckBox checked={state.areTickedFromStart} onChange={state.tickFromStart}>

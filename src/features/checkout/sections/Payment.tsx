@@ -53,7 +53,7 @@ const Inspection = observer(function Inspection({ offer }: { offer: InspectionOf
     <div className="flex items-center gap-10 border-fog border-t px-15 py-12">
       <img src={camera} alt="" className="size-36 self-start rounded-full bg-mist p-6" />
       <div className="min-w-0 flex-1">
-        <h3 className="font-medium text-14">{isAdded ? '已添加入库检查，远离卖家风险！' : '新人首单入库检查优惠9折优惠'}</h3>
+        <h3 className="font-medium text-14">{isAdded ? '已添加入库检查，远离卖家风险！' : '新人首单入库检查9折优惠'}</h3>
         <p className="mt-2 text-12 text-slate leading-17">
           {`您有${goods_list.length}个商品${isAdded ? '已' : '未'}选择入库检查服务首单可享9折，共${yenText(before - saved)} `}
           <del>原价{yenText(before)}</del>

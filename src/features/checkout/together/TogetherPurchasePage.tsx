@@ -37,7 +37,7 @@ export default observer(function TogetherPurchasePage({ preview, close }: Opened
           <span>
             {detail?.together_detail && (
               <>
-                可节省：<b className="font-semibold text-green">-{yenText(detail.together_detail.together_diff_fee_jp)}</b>
+                可节省：<b className="font-semibold text-green">{yenText(detail.together_detail.together_diff_fee_jp)}</b>
               </>
             )}
           </span>
@@ -98,7 +98,7 @@ const rules = [
   '开启集中代购后，以上商品将和其他买家的同类商品订单合并为同一批次代购，拼单成功不可申请退款',
   '由于需要等待其他买家订单，代购时间比正常代购接单时间延长10天，超出时将以当前已累计订单提交代购。提前拼单成功时将立即提交代购。',
   'Animate站点拼单代购成功后发货时间可能延长最多30天',
-  'Animate站点仅现货商品可支持集中代购，同站点每单不超过3件商品，超过时安3件1单拆单。部分特殊商品不受此限制。',
+  'Animate站点仅现货商品可支持集中代购，同站点每单不超过3件商品，超过时按3件1单拆单。部分特殊商品不受此限制。',
   '骏河屋站点仅二手商品可支持集中代购。',
   '参与集中代购的商品，不可使用开箱拍照服务。',
   '参与集中代购的商品，不可使用机器人代购服务',

@@ -140,7 +140,7 @@ export class BuyPanel {
         : quantity > most
           ? '超出购买限制'
           : this.buysNow && quantity < goods.min_sell_count
-            ? `此商品${goods.min_sell_count}起购`
+            ? `此商品${goods.min_sell_count}件起购`
             : undefined
     showToastMessage(refusal)
     return refusal ? undefined : { goods, quantity, services }

@@ -8,7 +8,7 @@ const done = 1
 const now = 2
 
 /** The same that the back end names for a parcel that it declares, so that none appears or goes on the way. */
-const stops = ['下单付款', '卖家发货', '到日本仓', '国际运输', '海关清关', '送到家']
+const stops = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
 export function stepsOf(order: Order) {
   const told = order.sunshine_customs?.logistics_tips?.list ?? []

@@ -80,7 +80,7 @@ export class PaymentSheet {
   private take(due: PaymentDue, usesBalance: boolean) {
     this.due = due
     this.dueWithBalance = usesBalance
-    // Keeps the chosen way to pay when the amounts change, also 朋友代付, which is never remembered.
+    // Keeps the chosen way to pay when the amounts change, also 好友帮付, which is never remembered.
     this.method = due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
   }
 

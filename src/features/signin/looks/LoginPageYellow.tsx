@@ -53,7 +53,7 @@ export default observer(function LoginPageYellow({ layer }: Opened<object, BindM
 const services = [
   { picture: bags, name: '代买' },
   { picture: hammer, name: '代拍' },
-  { picture: parcel, name: '合箱寄回' },
+  { picture: parcel, name: '合单寄回' },
 ]
 
 /** What the service does, one thing after the other. */

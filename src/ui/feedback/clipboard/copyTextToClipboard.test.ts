@@ -20,7 +20,7 @@ const clipboardThat = (writeText: () => Promise<void>) => {
 
 test.each([
   ['copies', true, true, '内容已复制'],
-  ['says when the browser refuses', true, false, '复制失败'],
+  ['says when the browser refuses', true, false, '复制失败，请长按文字复制'],
   ['asks for the switch when the user forbids it', false, true, '请在隐私设置中开启剪贴板读取权限'],
 ])('%s', async (_, isAllowed, works, words) => {
   const writeText = vi.fn(() => (works ? Promise.resolve() : Promise.reject()))

@@ -14,7 +14,7 @@ const offer = {
   price_type_desc: '新品・未開封',
   price_type_desc_trans: '全新未拆封',
   shop_name: '',
-  free_shipping_desc: '日本国内包邮',
+  free_shipping_desc: '免日本运费',
 }
 const plainOffer = { ...offer, price_type_desc_trans: '', free_shipping_desc: '' }
 

@@ -11,7 +11,7 @@ import { turnBack } from '../choose'
 import type { DrawOptions } from '../openers'
 import { usePictureAddresses } from '../usePictureAddresses'
 import { followPen } from './followPen'
-import { PenDrawing, penColors } from './PenDrawing'
+import { PenDrawing, pens } from './PenDrawing'
 import { redrawPhoto } from './redraw'
 
 export default observer(function DrawPage({ photo, send, close, layer }: Opened<DrawOptions, File>) {
@@ -42,11 +42,11 @@ export default observer(function DrawPage({ photo, send, close, layer }: Opened<
       <Sheet drawing={drawing} photo={photo} onUnreadable={() => turnBack(close)} />
       <footer className="flex shrink-0 items-center justify-between px-15 py-9">
         <div className="flex">
-          {penColors.map((color) => (
+          {pens.map(({ name, color }) => (
             <button
               key={color}
               className="grid size-44 place-items-center"
-              aria-label={`画笔 ${color}`}
+              aria-label={name}
               aria-pressed={color === drawing.color}
               onClick={() => drawing.choose(color)}
             >

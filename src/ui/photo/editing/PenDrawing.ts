@@ -2,14 +2,19 @@ import { observable } from 'mobx'
 import { makeState } from '~/device/makeState'
 import type { Stroke } from './redraw'
 
-export const penColors = ['#ea4141', '#ffcf00', '#2f7df6', '#ffffff']
+export const pens = [
+  { name: '红色画笔', color: '#ea4141' },
+  { name: '黄色画笔', color: '#ffcf00' },
+  { name: '蓝色画笔', color: '#2f7df6' },
+  { name: '白色画笔', color: '#ffffff' },
+] as const
 
 /** The lines that the user draws on a photo with a finger. All places are in pixels of the photo. */
 export class PenDrawing {
   /** The size of the photo. It isn't known until the photo shows. */
   size?: { width: number; height: number }
   readonly strokes = observable.array<Stroke>()
-  color = penColors[0] as string
+  color: string = pens[0].color
   private isDrawing = false
 
   constructor() {

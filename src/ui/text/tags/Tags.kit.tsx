@@ -51,7 +51,7 @@ export default {
   ),
   TipTag: (
     <Row>
-      <TipTag tip={{ text: '满5000日元包邮', dialog_content: '同一店铺满5000日元免日本国内运费' }} />
+      <TipTag tip={{ text: '满5000日元免日本运费', dialog_content: '同一店铺满5000日元免日本国内运费' }} />
       <TipTag tip={{ text: long }} />
       <TipTag tip={{ text: '' }} />
     </Row>

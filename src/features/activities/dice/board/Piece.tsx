@@ -21,7 +21,7 @@ export const Piece = observer(function Piece({ count, game }: { count: number; g
         <Avatar
           imageUrl={avatar}
           className="absolute top-4 left-4 size-42 bg-white"
-          label={`我，在第${position}格，共${count - 1}格`}
+          label={`您的棋子在第${position}格，共${count - 1}格`}
         />
       </span>
     </div>

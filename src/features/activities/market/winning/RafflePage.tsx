@@ -18,7 +18,7 @@ export default observer(function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
   return (
     <Page ground={marketGround}>
-      <TitleBar name="抽奖" transparent onPicture />
+      <TitleBar name="抽赏" transparent onPicture />
       <LoadedView of={raffle.record} skeleton={<CoverSkeleton />}>
         {(record) => (
           <>

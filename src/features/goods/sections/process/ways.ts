@@ -20,7 +20,7 @@ interface Way {
 }
 
 const pay: Step = [bags, '下单付款']
-const toWarehouse: Step = [box, '到日本仓']
+const toWarehouse: Step = [box, '商品入库']
 const abroad: Step = [plane, '国际运输']
 const arrival: Step = [home, '送到家']
 
