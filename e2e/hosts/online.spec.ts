@@ -82,7 +82,7 @@ async function buy(app: App, page: Page, method: '微信支付' | '支付宝', w
   await app.open(`vo://mall/goods_detail?pid=${wanted?.pid}`)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
-  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.agreeToNotices()
   await page.getByRole('radio', { name: method }).check()
   await app.button('提交订单').click()
 }
