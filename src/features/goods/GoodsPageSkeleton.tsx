@@ -18,7 +18,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
 
-/** The page as it will be, with what the tapped card knew already. The rest is on its way. */
+/** The goods page while the goods is loading. It shows what the tapped card knew already, and bones for the rest. */
 export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>
     <GoodsHeadSkeleton {...opening} />
@@ -50,7 +50,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   </>
 )
 
-/** Picture, name and price. Until there is a picture, its place shows that the site is being asked. */
+/** The picture, name and price of a goods that is loading. If its picture isn't known yet, its place says that the site is being asked. */
 export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
   known,
   site_id,
@@ -99,13 +99,13 @@ const Name = ({ children }: { children: string }) => (
 const Price = ({ amount }: { amount?: string }) => <PriceText amount={amount} size={30} unitSize={14} />
 
 interface LaterBonesProps {
-  /** How much is kept free for them. */
+  /** Classes for the height that is kept free until the bones are drawn. */
   room: string
   className?: string
   children: ReactNode
 }
 
-/** Bones further down the page, drawn a moment later so that the known part shows sooner. */
+/** Bones further down the page. They are drawn a moment later, so that the picture and the name show sooner. */
 function LaterBones({ room, ...bones }: LaterBonesProps) {
   const isFirstDrawn = useFirstDrawn()
   return <div className={room}>{isFirstDrawn && <Bones {...bones} />}</div>

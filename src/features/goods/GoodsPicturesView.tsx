@@ -8,7 +8,7 @@ import { openGoodsDetailPage } from './openers'
 import type { GoodsDetailPageState } from './state/GoodsDetailPageState'
 
 export const pictureLook = 'aspect-5/4 w-full shrink-0'
-/** The first sheet lies a little over the pictures. */
+/** How many pixels of the pictures the first section covers. */
 const covered = 16
 
 interface GoodsPicturesProps {

@@ -11,17 +11,17 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { LargeGoodsFreight } from './freight/LargeGoodsFreight'
 
 interface LargeGoodsViewProps {
-  /** The order that it is in, if it is bought. */
+  /** The number of the goods' order, if it is bought already. */
   order_sn?: string
-  /** The user has an address, so the freight is for that place. */
+  /** The user has an address, so the freight is calculated for that place. */
   isAddressed?: boolean
-  /** Hears whether the user wants it all the same. */
+  /** Hears whether the user accepts the freight. */
   onAnswer: (isWanted: boolean) => unknown
-  /** The goods. */
+  /** Shows the goods. */
   children: ReactNode
 }
 
-/** A goods too large for the usual ways home: the user finds out what it may cost, and then has it bought or not. */
+/** Tells the user what the freight of a very large goods may cost. He then decides whether he wants the goods all the same. */
 export const LargeGoodsView = observer(function LargeGoodsView({
   order_sn,
   isAddressed,
@@ -72,7 +72,7 @@ interface MeasuresProps {
   isAddressed?: boolean
 }
 
-/** How heavy and how big it is. Whoever knows only its sides has the weight worked out that they count as. */
+/** Fields for the weight and size of a goods. If the user only knows its sides, the app works out from them how heavy it counts. */
 const Measures = observer(function Measures({ freight, isAddressed }: MeasuresProps) {
   const [hasSides, setHasSides] = useState(false)
   const { region } = freight

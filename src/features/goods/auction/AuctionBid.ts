@@ -21,7 +21,7 @@ import { hasAuctionEnded } from '../rules/auctions'
 import { wayThroughJapan } from '../rules/fees'
 import { BidFee } from './BidFee'
 
-/** The site where a bid becomes the price at once. */
+/** On this site everybody sees a bid at once, as the new price. */
 const openBidSite = siteIds.mercari
 /** The services that keep a goods in the box in which it came. */
 const keepsBox = [packagingCodes.keepsBox, packagingCodes.sealedBox]
@@ -29,19 +29,19 @@ const keepsBox = [packagingCodes.keepsBox, packagingCodes.sealedBox]
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
 
-/** Whether the user has won goods of one seller sent together unless he says otherwise. */
+/** Whether won auctions of one seller travel together, unless the user chooses otherwise for a bid. */
 export const bundleByDefault = new UserValue(SharedPreferenceKey.defaultApplyBundle, offAtFirst)
 
-/** A bid, or a purchase for the auction's own price, until the checkout takes it over. */
+/** A bid for an auctioned goods, or its purchase at the buy-now price, as the user prepares it for the checkout. */
 export class AuctionBid {
-  /** Whole yen, as typed. */
+  /** The price that the user has typed, in whole yen. */
   price = ''
   quantity: number
-  /** Bids shortly before the end. */
+  /** The bid is placed only shortly before the auction ends. */
   isLate = false
-  /** Sends the goods through Japan in a way that can be followed. */
+  /** The goods travels through Japan insured, in a way that can be tracked. */
   isInsured: boolean
-  /** Joins it with other goods of the same seller. */
+  /** The goods travels to the warehouse together with others of the same seller. */
   isBundled: boolean
   services?: ServiceChoice
   readonly fee: BidFee
@@ -56,7 +56,7 @@ export class AuctionBid {
     this.quantity = Math.max(1, Math.min(goods.max_sell_count ?? 1, goods.min_sell_count || 1))
     this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
     makeState(this)
-    // Follows the auction's end, which a late bid puts off.
+    // Reads the auction again when its end has come, since a late bid may have put that off.
     this.stopWatching = reaction(
       () => this.hasEnded,
       (hasEnded) => hasEnded && void this.catchUp(),
@@ -102,7 +102,7 @@ export class AuctionBid {
     return this.auction?.auction_count ? this.auction.bid_add_step : 0
   }
 
-  /** The least that the field proposes. */
+  /** The lowest price that the field proposes. */
   get proposedLeast() {
     return Math.trunc(this.currentPrice + (this.isOpenBid ? 100 : this.step))
   }
@@ -111,7 +111,7 @@ export class AuctionBid {
     return Math.trunc(amountOf(this.auction?.buy_now_price_jp))
   }
 
-  /** What one piece costs, in yen; 0 until a price is typed. */
+  /** The price of one piece in yen; 0 until the user has typed one. */
   get offered() {
     return this.isBidding ? Number(this.price) : this.buyNowPrice
   }
@@ -120,7 +120,7 @@ export class AuctionBid {
     return (this.offered * amountOf(this.goods.exchange_rate)).toFixed(2)
   }
 
-  /** In yen; nothing where none is due. */
+  /** The tax in yen, or nothing if there is none. */
   get tax() {
     const rate = this.auction?.tax_rate ?? 0
     return rate > 0 ? Math.trunc(this.offered * this.quantity * rate) : undefined
@@ -128,7 +128,7 @@ export class AuctionBid {
 
   private get shipping() {
     const { shippingFee } = this.opening
-    // The goods' page asks the shop for its fee. Nobody does when the user bids again from the list of auctions.
+    // Only the goods page asks the shop for its freight. If the user bids from the list of his auctions, nobody has.
     if (this.goods.async_fetch?.store_shipping_fee && !shippingFee) return undefined
     return wayThroughJapan(this.goods, shippingFee?.())?.val
   }
@@ -184,7 +184,10 @@ export class AuctionBid {
     if (services) this.setServices(services)
   }
 
-  /** Asks all that is to be asked. Answers what the checkout is opened with, where the bid is placed; nothing if it can't be. */
+  /**
+   * Asks the user all remaining questions. Answers the arguments for the checkout, or nothing if the bid isn't
+   * possible or the user turned back.
+   */
   async confirm(): Promise<CheckoutArgs | undefined> {
     const { goods, isBundled, quantity } = this
     const bid = this.request
@@ -243,15 +246,15 @@ export class AuctionBid {
     return undefined
   }
 
-  /** Reads the auction again, since others may have bid, or it may be over. */
+  /** Reads the auction again: others may have bid, or it may be over. */
   private async catchUp() {
     const goods = await askForGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
     runInAction(() => (this.goods = goods))
   }
 
   /**
-   * The goods' page asks for what else it needs to know. Without one, only the freight of large goods is to be accepted, and
-   * nothing is said of services unless some were chosen here. Large goods get none.
+   * Settles the services for the goods. If the goods page has opened the sheet, it asks the user for them. Otherwise the user only has to
+   * accept the freight of a large goods, which gets no services.
    */
   private async settle(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this

@@ -25,7 +25,7 @@ export default observer(function AuctionBidSheet({ goods, ...rest }: Opened<Auct
   return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
 })
 
-/** The list of auctions only knows the goods' id. */
+/** The form when the user bids from the list of his auctions, which only knows the goods' id. The goods is loaded first. */
 function LateBidForm(args: Opened<AuctionBidArgs, CheckoutArgs>) {
   const { pid = '', scene, close } = args
   const [loaded] = useState(() => new Loaded(() => askForGoods(pid, scene)))

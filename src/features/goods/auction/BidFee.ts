@@ -7,9 +7,9 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 const pauseInTyping = 500
 
-/** What the service takes for a bid. It follows the price and the quantity. */
+/** The service's fee for a bid, which depends on the price and the number of pieces. */
 export class BidFee {
-  /** Nothing, while the service hasn't said what it takes. */
+  /** The fee in yen, or nothing until the back end has answered it. */
   yen?: number
   private readonly answer = new NewestAnswer()
   private typing?: ReturnType<typeof setTimeout>
@@ -22,13 +22,13 @@ export class BidFee {
     makeState(this)
   }
 
-  /** Asks once the typing pauses. */
+  /** Asks for the fee once the user stops typing. */
   askSoon() {
     clearTimeout(this.typing)
     this.typing = setTimeout(this.ask, pauseInTyping)
   }
 
-  /** Asks for the fee of the typed price. An empty field leaves the last fee. */
+  /** Asks for the fee of the typed price. While the field is empty, the last fee stays. */
   async ask() {
     const { pid, bid_price_jp: price_jp, bid_count: buy_count } = this.bid()
     if (!Number(price_jp)) return

@@ -44,7 +44,7 @@ const sample: BidHistoryRow = {
   last_bid_timestamp: 1,
 }
 
-/** To the second: the last bids follow closely on each other. */
+/** Writes the time of a bid with its seconds, since the last bids follow closely on each other. */
 function timeOf({ last_bid_timestamp }: BidHistoryRow) {
   const moment = momentOf(last_bid_timestamp)
   return moment && dayjs(moment).format('YYYY-MM-DD HH:mm:ss')

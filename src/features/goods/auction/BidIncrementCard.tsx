@@ -12,7 +12,7 @@ const increments = [
   ['5万円~', '1,000円'],
 ]
 
-/** How bids rise. */
+/** Explains by how much a bid must exceed the price, from price range to price range. */
 export default observer(function BidIncrementCard({ close }: Opened) {
   return (
     <PopupCard onClose={close} className="px-15 pt-15 pb-18 text-13 leading-20">

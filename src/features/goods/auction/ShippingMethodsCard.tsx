@@ -5,7 +5,7 @@ import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
 import { yenText } from '~/ui/text/price/amounts'
 
-/** In which ways the seller may send the goods, and for how much. */
+/** The ways in which the seller may send the goods to the warehouse, with their prices. */
 export default observer(function ShippingMethodsCard({ fee, close }: Opened<{ fee?: GoodsShippingFee }>) {
   const methods = fee?.methods?.org_list ?? []
   return (

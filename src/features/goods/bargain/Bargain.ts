@@ -23,12 +23,12 @@ const askedAndWritten = `1.卖家降到目标价后，通过站内信和推送�
 2.商品产生新回复后，通过站内信发送通知。
 3.留言消息5分钟后刷新。`
 
-/** Asks a seller for less, or has the goods bought as soon as it costs no more than the user wants to pay. */
+/** Asks a seller for a lower price, or has the service buy the goods as soon as it costs no more than the user wants to pay. */
 export class Bargain {
   readonly terms: Loaded<CheaperRequestInfo>
-  /** The title of the chosen discount. */
+  /** The title of the discount that the user has chosen. */
   discount = ''
-  /** Sends the seller a message, too. */
+  /** The user also sends the seller a message. */
   writes = false
   private typed?: string
 
@@ -41,17 +41,17 @@ export class Bargain {
     return this.opening.goods
   }
 
-  /** Whether the goods can be had for less at once, and not only asked for. */
+  /** Whether the user can also pay now, for the service to buy the goods at the lower price. */
   get isBuyable() {
     return this.opening.isBuyable()
   }
 
-  /** Whole yen: what the user asked for last, until another amount is typed. */
+  /** The price that the user wants to pay, in whole yen: what he has typed, or else what he asked for last time. */
   get amount() {
     return this.typed ?? String(amountOf(this.terms.value?.cheapened_price_jp) || '')
   }
 
-  /** The message on offer. */
+  /** The message that the user can send the seller, if there is one. */
   get message() {
     const message = this.terms.value?.goods_ask_info
     return message?.can_send_ask ? message : undefined
@@ -75,12 +75,12 @@ export class Bargain {
     this.writes = writes
   }
 
-  /** Opens a page about bargains. */
+  /** Opens the page that explains bargains. */
   explain(link: string) {
     return openActionLink(link, { scene: this.opening.scene })
   }
 
-  /** Only asks. */
+  /** Asks the seller for the lower price, without paying. */
   async ask() {
     if (!this.isPossible()) return
     const { amount, message, isWriting } = this
@@ -94,7 +94,7 @@ export class Bargain {
     void showNotice(askedAndWritten, { title: '已申请还价并留言', align: 'start' })
   }
 
-  /** Pays now, and has the goods bought once it costs that little. */
+  /** Opens the checkout: the user pays now, and the service buys the goods once it costs no more than that. */
   async buy() {
     if (!this.isPossible()) return
     const { amount, isWriting } = this
@@ -121,7 +121,7 @@ export class Bargain {
     return orderCheckCheap({ price_jp, cheaper_type, pid: this.goods.pid }, { pay_src: this.source })
   }
 
-  /** If the answer was lost, the new terms tell whether the offer was made. */
+  /** Sends the offer. If its answer is lost, the terms are read again: they tell whether the offer arrived. */
   private async offer(price_jp: string, isWritten: boolean) {
     const offer = { pid: this.goods.pid, price_jp }
     const asked: Promise<unknown> = isWritten ? askInMessage(offer) : askForCheaperPrice(offer, this.source)

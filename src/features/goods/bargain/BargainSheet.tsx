@@ -81,7 +81,7 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
   )
 })
 
-/** What the seller will read, and what it means. */
+/** The message that the seller will get, with its translation. */
 const Message = observer(function Message({ bargain }: BargainProps) {
   const { message, isWriting, amount, goods } = bargain
   if (!message) return null

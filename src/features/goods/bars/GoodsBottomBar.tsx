@@ -21,7 +21,7 @@ interface BarProps {
   goods: GoodsModel
 }
 
-/** What can be done with the goods, and what to mind before. */
+/** The bar with the buttons that buy the goods, and above them notices that the user should read first. */
 export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: BarProps) {
   const notices = <GoodsNotices page={page} goods={goods} />
   if (!isForSale(goods)) return page.hasNotices ? <BottomBar className="pl-9">{notices}</BottomBar> : null
@@ -52,7 +52,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
   )
 })
 
-/** What a live show sells can't be kept. */
+/** The button that keeps the goods as a favourite. Goods of live shows can't be kept. */
 const FavouriteTool = observer(function FavouriteTool({ page: { favourite }, goods }: BarProps) {
   const icon = <Heart className={favourite.isGoodsKept ? 'fill-red text-red' : undefined} />
   return (
@@ -79,7 +79,7 @@ const CartTool = observer(function CartTool({ pid }: { pid: string }) {
   )
 })
 
-/** Some sellers stay unknown. */
+/** The button that opens the seller's page. It is missing while the seller isn't known. */
 const ShopTool = observer(function ShopTool({ page }: { page: GoodsDetailPageState }) {
   const { seller, awaited } = page.parts
   return (
@@ -89,7 +89,7 @@ const ShopTool = observer(function ShopTool({ page }: { page: GoodsDetailPageSta
   )
 })
 
-/** Opens the page of the goods' seller, once it is known. */
+/** Opens the page of the goods' seller, once the seller is known. */
 export async function openShop({ parts, scene }: GoodsDetailPageState) {
   if (parts.awaited.has('seller')) await withLoading(() => when(() => !parts.awaited.has('seller')))
   if (parts.seller?.action) void openActionLink(parts.seller.action, { scene })

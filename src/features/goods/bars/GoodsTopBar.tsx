@@ -13,7 +13,10 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import type { GoodsTranslation } from '../state/GoodsTranslation'
 import { askCustomerService } from './customerService'
 
-/** Lies clear over the pictures, and turns white once they are gone. Goods that nobody can buy have no lower bar for the customer service. */
+/**
+ * The title bar of the goods page. It is transparent over the pictures, and turns white further down. If nobody can buy the goods, it also
+ * leads to customer service, since there is no lower bar.
+ */
 export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: GoodsDetailPageState }) {
   const { places, translation } = page
   const goods = page.loading.unavailable ? undefined : page.goods
@@ -53,7 +56,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
   )
 })
 
-/** Whether the user has put away the tip about translations. Until the first translation there is nothing to put away. */
+/** Whether the user has closed the tip about translations. It can only be closed after the first translation, which shows it. */
 const tipClosed = new UserValue(SharedPreferenceKey.goodsDetailTranslateTipClose1, openAtFirst, (before, own) => own || before)
 
 function translate(translation: GoodsTranslation) {
@@ -61,7 +64,7 @@ function translate(translation: GoodsTranslation) {
   translation.toggle()
 }
 
-/** Shows over the pictures from the first translation on, until a tap puts it away for good. */
+/** A tip over the pictures, which shows from the first translation on, until the user closes it for good. */
 const TranslationTip = observer(function TranslationTip() {
   if (tipClosed.value !== false) return null
   return (

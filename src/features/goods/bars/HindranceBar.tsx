@@ -11,13 +11,13 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 interface HindranceBarProps {
   hindrance: Hindrance
   page: GoodsDetailPageState
-  /** What happens before the page leads to similar goods, such as closing a sheet over it. */
+  /** Runs before the page leads to similar goods, such as to close a sheet above the page. */
   onLeave?: () => void
 }
 
-/** Stands in for the buttons that buy: says why they are missing, and leads on where there is a way. */
+/** Takes the place of the buttons that buy the goods: says why it can't be bought, and what the user can do about that. */
 export const HindranceBar = observer(function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
-  /** The user may come back with what was missing. */
+  /** Opens the page where the user gets what he lacks, such as more balance, and reads the goods again when he comes back. */
   const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
   switch (hindrance.kind) {
     case 'reason':
@@ -57,13 +57,13 @@ export const HindranceBar = observer(function HindranceBar({ hindrance, page, on
   }
 })
 
-/** Further down the page, or where nothing is recommended there, by a search. */
+/** Scrolls to the similar goods further down on the page. If there are none, it searches for some. */
 function leadToSimilar(page: GoodsDetailPageState) {
   const { recommended } = page.more
   void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
 }
 
-/** Why there is nothing to tap. */
+/** Says why the goods can't be bought. */
 export const Reason = ({ children }: { children: ReactNode }) => (
   <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
     {children}

@@ -17,13 +17,13 @@ type Step = 'asked' | 'promising' | 'searching' | 'telling' | 'showing'
 interface FreightAnswerProps {
   question: string
   estimate: Loaded<FreightEstimate>
-  /** The site of the goods that is asked about. */
+  /** The site of the goods whose freight is estimated. */
   siteId?: string
   scene?: UserActionScene
   onFinished?: () => void
 }
 
-/** A question of the user's, and what the assistant finds out, one thing after another. */
+/** A question of the user's about the freight, and the assistant's answer, which appears step by step. */
 export const FreightAnswer = observer(function FreightAnswer({
   question,
   estimate,

@@ -8,7 +8,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 
 const merged = 20
 
-/** How a similar goods went home, and what that cost. */
+/** An order with a similar goods: how it travelled home, and what that cost. */
 export function FreightOrderCard({ order, scene }: { order: FreightOrder; scene?: UserActionScene }) {
   const { pimg, pname, site_id, order_shipping_fee_jp, shipping_way, use_logistics_day } = order
   const { order_type, order_weight, total_order_weight } = order

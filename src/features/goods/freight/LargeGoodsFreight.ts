@@ -9,18 +9,18 @@ const sides = ['length', 'width', 'height'] as const
 type Side = (typeof sides)[number]
 type Measure = 'weight' | 'volume' | Side
 
-/** Estimates what a large goods costs on its way home, by what the user knows of its weight and size. */
+/** Estimates the freight of a large goods from the weight and size that the user types. */
 export class LargeGoodsFreight {
-  /** As typed: kilograms, and centimetres for the sides. */
+  /** What the user has typed: kilograms, and centimetres for the sides. */
   readonly measures: Record<Measure, string> = observable({ weight: '', volume: '', length: '', width: '', height: '' })
   region?: RegionSelection
-  /** In yen. */
+  /** The estimated freight in yen. */
   price = '0'
   private readonly fee = new NewestAnswer()
   private readonly volumeWeight = new NewestAnswer()
   private timer?: ReturnType<typeof setTimeout>
 
-  /** Without an order's number the goods isn't bought yet. */
+  /** Without an order's number, the estimate is for a goods that isn't bought yet. */
   constructor(private readonly order_sn = '') {
     makeState(this)
   }
@@ -45,7 +45,7 @@ export class LargeGoodsFreight {
     this.soon(this.estimate)
   }
 
-  /** Waits until the user stops typing. */
+  /** Waits with a request until the user stops typing. */
   private soon(ask: () => unknown) {
     clearTimeout(this.timer)
     this.timer = setTimeout(ask, 500)

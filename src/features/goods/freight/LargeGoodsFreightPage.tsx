@@ -10,7 +10,7 @@ import { LargeGoodsView } from '../LargeGoodsView'
 import type { LargeGoodsFreightArgs } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
 
-/** Asks before a goods is bought. */
+/** Tells the user what the freight of a large goods may cost, before he buys it. */
 export default observer(function LargeGoodsFreightPage({ goods, close }: Opened<LargeGoodsFreightArgs, boolean>) {
   return (
     <Page ground="bg-ground">

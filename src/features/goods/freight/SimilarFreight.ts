@@ -6,11 +6,11 @@ import { userActionSceneName } from '~/stores/statistics'
 import { Loaded } from '~/ui/state/Loaded'
 import type { SimilarFreightArgs } from '../openers'
 
-/** A goods, and what others paid to have similar ones sent home. */
+/** What other users paid to have goods sent home that are like this one. */
 export class SimilarFreight {
   goods?: GoodsModel
   readonly quick: Loaded<FreightEstimate>
-  /** Leaves out what is only a little alike, and is asked for when the user wants it. */
+  /** The estimate without goods that are only a little alike. It is asked for when the user wants it. */
   precise?: Loaded<FreightEstimate>
 
   constructor(private readonly opening: SimilarFreightArgs) {
@@ -23,7 +23,7 @@ export class SimilarFreight {
     this.precise = this.ask(1)
   }
 
-  /** Orders only know the id of their goods, which is read first then. */
+  /** Asks for an estimate. If the page was opened from an order, only the goods' id is known, so the goods is read first. */
   private ask(ai_fast_filter: 0 | 1) {
     return new Loaded(async () => {
       const goods = this.goods ?? (await this.readGoods())

@@ -16,7 +16,7 @@ import type { SimilarFreightArgs } from '../openers'
 import { FreightAnswer } from './FreightAnswer'
 import { SimilarFreight } from './SimilarFreight'
 
-/** Tells in a chat what others paid to have similar goods sent home. */
+/** Tells the user in a chat what others paid to have similar goods sent home. */
 export default observer(function SimilarFreightEstimatePage({ close: _, layer, ...opening }: Opened<SimilarFreightArgs>) {
   const freight = usePageState(() => new SimilarFreight(opening))
   const { goods, quick, precise } = freight
@@ -54,7 +54,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
   )
 })
 
-/** Keeps the end of a growing talk in view, until the user scrolls. Answers how to begin again. */
+/** Scrolls along with a growing chat, until the user scrolls by himself. Answers a function that begins this again. */
 function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLElement | null>) {
   const isFollowing = useRef(true)
   useEffect(() => {

@@ -11,7 +11,7 @@ export interface OtherConditionArgs {
   scene?: UserActionScene
 }
 
-/** Offers of one article in other conditions. */
+/** Offers of the same article in other conditions. */
 export default observer(function OtherConditionSheet({ offers, scene, close }: Opened<OtherConditionArgs>) {
   return (
     <>

@@ -13,34 +13,34 @@ import { writeUserLog } from '~/device/userLog'
 import { userActionSceneName } from '~/stores/statistics'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
-/** These list the same goods in several conditions. */
+/** These sites sell the same goods in several conditions. */
 const sitesWithConditions = [siteIds.surugaya, siteIds.site20]
 
-/** Who else sells the goods of a page, and in which other conditions it is to be had. */
+/** The other sellers of the goods, and the other conditions in which it is sold. */
 export class OtherOffers {
-  /** Nothing until the answer is there, for goods that have any. */
+  /** The other sellers. There are none until the answer comes, or if the goods has just one seller. */
   shops?: RelShopSeller[]
   conditions?: PriceListOffer[]
-  /** What the shops say, each text with its Chinese. Comes once the page shows that. */
+  /** What the sellers write, by the Japanese text, with its Chinese translation. It is loaded when the page shows translations. */
   words = new Map<string, string>()
   private readonly stops: (() => void)[]
 
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
     this.stops = [
-      // The quick answer for a goods may not say yet that others sell it.
+      // The first reply for a goods may not say yet that it has other sellers.
       reaction(() => page.goods?.async_fetch?.multi_seller && this.readPid, this.loadShops, { fireImmediately: true }),
       reaction(() => this.hasConditions && this.readPid, this.loadConditions, { fireImmediately: true }),
       reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),
     ]
   }
 
-  /** The Chinese words while the page shows them. */
+  /** The translations, while the page shows them. */
   get shownWords() {
     return this.page.translation.isShown ? this.words : undefined
   }
 
-  /** Their rows keep their places, so that nothing moves when they come. */
+  /** Whether the other sellers are loading. The page keeps room for them, so that nothing moves when they come. */
   get awaitsShops() {
     return !this.shops && this.page.goods?.async_fetch?.multi_seller
   }
@@ -49,7 +49,10 @@ export class OtherOffers {
     return !this.conditions && this.hasConditions
   }
 
-  /** The goods whose offers are due. Missing while it is read again, so that its offers are asked for again after that. */
+  /**
+   * The id of the goods whose offers should be loaded. It is missing while the goods is read again, so that
+   * the offers are, too, after that.
+   */
   private get readPid() {
     return !this.page.loading.isLoading && this.page.pid
   }
@@ -94,7 +97,7 @@ export class OtherOffers {
     return { pay_src: userActionSceneName(this.page.scene) }
   }
 
-  /** What comes for goods that have left the page is dropped, and what fails changes nothing. */
+  /** Loads one kind of offers. An answer for a goods that no longer shows is dropped, and a failure changes nothing. */
   private async ask<T>(request: () => Promise<T>, take: (answer: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     try {

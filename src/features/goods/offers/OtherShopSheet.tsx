@@ -9,7 +9,7 @@ export interface OtherShopArgs extends Pick<ShopOfferProps, 'words' | 'scene'> {
   site_id: string
 }
 
-/** Offers of one article by other sellers. */
+/** Offers of the same article by other sellers. */
 export default observer(function OtherShopSheet({ sellers, site_id, words, scene, close }: Opened<OtherShopArgs>) {
   return (
     <>

@@ -6,21 +6,21 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 
 export interface RelatedSellerGoodsArgs {
-  /** The article, and the offer that the user comes from, if any. */
+  /** The id of the article, or that of the offer from which the user comes. */
   origin_pid?: string
   pid?: string
   site_id?: string
   scene?: UserActionScene
 }
 
-/** One goods with all who sell it, in Japanese or in Chinese. */
+/** An article with all its sellers, in Japanese or translated. */
 export class RelatedSellerGoods {
-  /** `null`, if the site doesn't tell. */
+  /** The article, or `null` if the site tells nothing about it. */
   readonly found: Loaded<RelShopGoods | null>
   isTranslated = false
-  /** The picture that shows. */
+  /** The place of the picture that shows. */
   picture = 0
-  /** Each Japanese text with its Chinese. */
+  /** The translation of each Japanese text. */
   private translation = new Map<string, string>()
 
   constructor(readonly args: RelatedSellerGoodsArgs) {
@@ -28,7 +28,7 @@ export class RelatedSellerGoods {
     makeState(this)
   }
 
-  /** The Chinese words while they show. */
+  /** The translations, while the page shows them. */
   get words() {
     return this.isTranslated ? this.translation : undefined
   }
@@ -42,7 +42,7 @@ export class RelatedSellerGoods {
     this.picture = picture
   }
 
-  /** An empty translation is asked for again. */
+  /** Turns the translation on or off. If the last one came back empty, it is asked for again. */
   translate() {
     this.isTranslated = !this.isTranslated
     if (this.isTranslated && !this.translation.size) void this.loadTranslation()

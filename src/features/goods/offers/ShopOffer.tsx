@@ -11,7 +11,7 @@ import { TipTag } from '~/ui/text/tags/TipTag'
 
 export interface ShopOfferProps {
   offer: RelShopSeller
-  /** What the shop says, each text with its Chinese, while that shows. */
+  /** The translation of each text that the shop has written, while the page shows translations. */
   words?: Map<string, string>
   siteId?: string
   scene?: UserActionScene
@@ -19,7 +19,7 @@ export interface ShopOfferProps {
 
 const kinds: Partial<Record<string, string>> = { '1': '二手', '2': '新品' }
 
-/** One article's offer by another seller or branch. A tap opens it. */
+/** An offer of the article by another seller or branch. A tap opens it. */
 export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
   const { type, price, shop_name, origin_price, goods_condition, free_shipping_desc, free_shipping_tag, action } = offer
   const inChinese = (text: string) => words?.get(text) || text

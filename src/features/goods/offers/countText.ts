@@ -1,4 +1,4 @@
-/** How many offers there are, and of which kind: "1" is used, "2" new. */
+/** Says how many offers there are of which condition: type "1" is used, "2" is new. */
 export function countText(offers: { type: string }[]) {
   const countOf = (type: string) => offers.filter((offer) => offer.type === type).length
   const used = countOf('1')

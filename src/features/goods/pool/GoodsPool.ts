@@ -10,7 +10,7 @@ import { Paged } from '~/ui/list/paging/Paged'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { type GoodsPoolArgs, openGoodsDetailPage } from '../openers'
 
-/** Goods that editors have put together, as far as they fit what the user looks for. */
+/** The goods that the service's editors have chosen for a collection, filtered and searched by the user. */
 export class GoodsPool {
   readonly input = new SearchInputHolder()
   keyword = ''
@@ -53,7 +53,7 @@ export class GoodsPool {
     void (link ? openActionLink(link, { scene, goods }) : openGoodsDetailPage({ pid, site_id, scene, known: goods }))
   }
 
-  /** Opens the same goods in the service's mini-program, with the user as who invites there. */
+  /** Shares the service's mini-program, opened at the same goods, as an invitation by the user. */
   share() {
     const { source_id = '', page_id = '' } = this.opening
     const { sentUserId } = userStore

@@ -22,10 +22,10 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import type { GoodsPoolArgs } from '../openers'
 import { GoodsPool } from './GoodsPool'
 
-/** Cards about some goods, and below them the goods themselves. */
+/** A collection of goods, below the cards that editors have put above it. */
 export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Opened<GoodsPoolArgs>) {
   const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
-  // A card page without an id is the home page, which doesn't belong here.
+  // Without an id, a card page would be the home page, so there are no cards then.
   const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))
   const { goods } = pool
   useEffect(() => onBlocked(goods.remove), [goods])
@@ -67,7 +67,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Open
   )
 })
 
-/** Stays in sight. */
+/** The search field, which stays at the top while the goods scroll. */
 const Search = observer(function Search({ pool }: { pool: GoodsPool }) {
   return (
     <div className="sticky top-0 z-3 bg-white">

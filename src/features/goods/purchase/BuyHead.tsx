@@ -12,7 +12,7 @@ interface BuyHeadProps {
   onClose: () => void
 }
 
-/** Heads the sheets in which a goods is bought at its fixed price, or for less. */
+/** The head of the sheets in which the user buys a goods or asks for a lower price. */
 export const BuyHead = ({ name, goods, tags = goods.tags_v2, onClose }: BuyHeadProps) => (
   <GoodsSheetHead
     name={name}

@@ -10,20 +10,20 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { mayBuy } from './quantity'
 import type { VariantOption } from './VariantOptions'
 
-/** What the panel was confirmed with. */
+/** What the user has chosen when he confirms the panel. */
 export interface ChosenVariant {
   goods: GoodsModel
   quantity: number
   services?: ServiceChoice
 }
 
-/** Settles which variant of a goods is bought, how many pieces of it, and with which services. The page follows the choice. */
+/** Lets the user choose a variant of the goods, the number of pieces and the services. The page below shows the chosen variant. */
 export class BuyPanel {
   quantity: number
   services?: ServiceChoice
-  /** The place of the chosen option, under the key of each group. */
+  /** The place of the chosen option in each group, by the group's key. */
   private readonly chosen: Map<string, string>
-  /** The names that the page began with. It shows another variant untranslated at first. */
+  /** The names of the options when the panel opened. Another variant is shown untranslated at first, but these names stay. */
   private readonly firstNames?: GoodsSpuInfo
 
   constructor(
@@ -41,12 +41,12 @@ export class BuyPanel {
     makeState(this)
   }
 
-  /** The variant that the price is for: the one that the page shows, with all that it learns of it meanwhile. */
+  /** The variant whose price the panel shows. It is the page's, so it also gets what the page learns about it later. */
   get goods(): GoodsModel {
     return this.page.goods ?? this.first
   }
 
-  /** All variants have the same. Some sites tell it late. */
+  /** The options, which are the same for all variants. On some sites they come later than the goods. */
   private get spu(): GoodsSpuInfo | undefined {
     return this.goods.spu_info ?? this.first.spu_info
   }
@@ -55,12 +55,12 @@ export class BuyPanel {
     return [...(this.spu?.labels.keys() ?? [])]
   }
 
-  /** The groups that leave something to choose. */
+  /** The groups that have options, such as colour and size. */
   private get choices() {
     return this.keys.filter((key) => this.spu?.values.has(key))
   }
 
-  /** Titles and names as the page shows them, translated or not. */
+  /** The groups with their options, translated if the page is. */
   get groups() {
     const { description, spuInfo } = this.page.translation
     const shown = description ? spuInfo : this.firstNames
@@ -85,18 +85,18 @@ export class BuyPanel {
     })
   }
 
-  /** The variant that the choice names, once something is chosen in every group. */
+  /** The variant with the chosen options, once the user has chosen one in every group. */
   get match(): GoodsSpuItem | undefined {
     if (!this.choices.every((key) => this.chosen.has(key))) return undefined
     return this.spu?.goods_list.find((item) => this.choices.every((key) => item.options.get(key) === this.chosen.get(key)))
   }
 
-  /** The chosen variant, as long as the panel shows another one. */
+  /** The chosen variant, if the panel shows another one because this one isn't loaded. */
   private get missing() {
     return this.match?.pid === this.goods.pid ? undefined : this.match
   }
 
-  /** The chosen variant is the one that the panel shows. One that couldn't be loaded isn't. Without groups there is nothing to choose. */
+  /** Whether the panel shows the variant that the user has chosen. If a goods has no options, there is nothing to choose. */
   get canConfirm() {
     return !this.keys.length || this.match?.pid === this.goods.pid
   }
@@ -105,7 +105,7 @@ export class BuyPanel {
     return this.canConfirm ? hindranceWithShipping(this.goods, this.page.parts.shippingFee) : undefined
   }
 
-  /** A second tap takes the choice back, or tries again to load what it names. */
+  /** Chooses an option. A second tap takes it back or, if its variant could not be loaded, tries that again. */
   async choose(key: string, place: number) {
     if (this.chosen.get(key) !== String(place)) this.chosen.set(key, String(place))
     else if (!this.missing) this.chosen.delete(key)
@@ -129,7 +129,7 @@ export class BuyPanel {
     if (services) this.setServices(services)
   }
 
-  /** What is to be bought, or nothing if it can't be: the user hears why. */
+  /** Answers what the user wants to buy, or nothing if he can't: a toast says why. */
   confirm(): ChosenVariant | undefined {
     const { goods, quantity, services } = this
     const most = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)

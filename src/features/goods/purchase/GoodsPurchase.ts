@@ -17,20 +17,20 @@ import { PurchaseRoad } from './PurchaseRoad'
 
 const freightCollectNotice = toldOnce(SharedPreferenceKey.freightCollectNotice)
 
-/** The ways to buy the goods of a page. Each begins with who buys, and ends in the cart or hands over to the checkout. */
+/** All ways to buy the goods of a page: each lets the user sign in first, and leads to the cart or the checkout. */
 export class GoodsPurchase {
-  /** While one way is on its way to its first sheet, a tap on the button of another doesn't open a second one over it. */
+  /** Begins one way to buy. Until its first sheet opens, taps on the buttons of the others do nothing, so that no second sheet opens. */
   private readonly start = oneAtATime((way: () => Promise<void>) => way())
 
   constructor(private readonly page: GoodsDetailPageState) {}
 
-  /** What a tap on the chosen variant begins, too. */
+  /** Buys the goods at once or puts it into the cart, as fits the goods. */
   buy = () => (this.page.goods && isBoughtAtOnce(this.page.goods) ? this.buyNow() : this.addToCart())
 
   addToCart = () => this.start(this.walkToCart)
   buyNow = () => this.start(this.walkToCheckout)
   bid = () => this.start(() => this.openAuction('bidding'))
-  /** For the price at which the auction ends at once. */
+  /** Buys an auctioned goods at once, at its buy-now price. */
   buyAtOwnPrice = () => this.start(() => this.openAuction('buyNowPrice'))
   bargain = () => this.start(this.openBargain)
 
@@ -50,7 +50,7 @@ export class GoodsPurchase {
     if (!road) return
     haveAtHand(loadCheckoutPage)
     if (!(await road.walk())) return
-    // Statistics count whoever wants to buy, also if the freight of a large goods puts him off.
+    // Statistics count everybody who wants to buy, even if the freight of a large goods then puts him off.
     this.report('buy_now', road)
     if (!(await road.seeLargeFreight())) return
     const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = road.goods
@@ -95,15 +95,14 @@ export class GoodsPurchase {
     if (await openAuctionBidSheet({ mode, goods, scene, settleServices, shippingFee })) this.catchUp()
   }
 
-  /** The user may have bought the last piece, or somebody else has. */
+  /** Reads the goods again, since the user may have bought the last piece. */
   private catchUp() {
     this.page.loading.catchUp()
   }
 
   /**
-   * Begins a purchase. After a sign-in it goes on with the goods as the new user sees it, if he can buy it. The panel of variants opens
-   * also for one that can't be bought: it says why, and has the others. So does the sheet for asking a seller for less, which then only
-   * asks.
+   * Begins a purchase: lets the user sign in, and waits for the goods as it is for him. Answers nothing if he can't buy it. Two sheets open
+   * even then: the panel of variants, since another one may be on sale, and the one that asks the seller for a lower price.
    */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
@@ -118,7 +117,7 @@ export class GoodsPurchase {
     return !hindranceWithShipping(goods, this.page.parts.shippingFee)
   }
 
-  /** Members who pay the freight on delivery read once what that means, in place of their first purchase. */
+  /** Some members pay the freight on delivery. Explains that once to each of them, instead of beginning his first purchase. */
   private mustExplainFreight() {
     const { goods } = this.page
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}

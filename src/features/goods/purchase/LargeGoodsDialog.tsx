@@ -16,7 +16,7 @@ export interface LargeGoodsArgs {
 const answers = { 1: 'large', 2: 'unLarge', 3: 'unknown' } as const
 export type LargeGoodsAnswer = (typeof answers)[keyof typeof answers]
 
-/** Keeps the answer on the market before it closes, so that nobody is asked again. */
+/** Asks whether the goods is large, and sends the answer to the back end before it closes, so that the user isn't asked again. */
 export default observer(function LargeGoodsDialog({ question, pid, purpose, close }: Opened<LargeGoodsArgs, LargeGoodsAnswer>) {
   const [choice, setChoice] = useState<number>()
   const confirm = async () => {

@@ -16,23 +16,23 @@ import { askAboutConfusableWords } from './explanations'
 import { mayBuy } from './quantity'
 
 const abroad = 2
-/** The answer by which a goods is large. */
+/** The value of `user_large_choice` after the user has said that the goods is large. */
 const saidLarge = 1
 
-/** Takes one step after another, and answers whether all of them led on. */
+/** Runs one step after another until one answers `false`. Answers whether there was none. */
 async function take(steps: (() => boolean | Promise<boolean>)[]) {
   for (const step of steps) if (!(await step())) return false
   return true
 }
 
 /**
- * One attempt to buy a goods, and what has been settled on it so far. Every step may end the attempt by answering false; what was
- * settled is not asked again.
+ * One attempt to buy a goods: the questions that the user answers before the checkout or the cart, and his answers. Every step can end
+ * the attempt by answering `false`.
  */
 export class PurchaseRoad {
   quantity: number
   services?: ServiceChoice
-  /** Whether the goods is too large for the usual way home, once the user has judged it. */
+  /** The user has just said that the goods is too large for the usual ways home. */
   private isLarge = false
   private bundle?: boolean
   private hasVariants = false
@@ -47,12 +47,12 @@ export class PurchaseRoad {
     this.quantity = purpose === 'add_cart' ? Math.min(least, others?.per_add_count || 1) : least
   }
 
-  /** Whether the road begins with the panel of variants. Bids and offers are made for the goods that the page shows. */
+  /** Whether the attempt begins with the panel of variants. Bids and offers to the seller are for the variant that the page shows. */
   get asksForVariant() {
     return ['add_cart', 'buy_now'].includes(this.purpose) && Boolean(this.goods.spu_info?.goods_list.length)
   }
 
-  /** Walks from the choice of a variant to the last question. Answers whether the goods may be bought now. */
+  /** Asks the user everything from the variant to the size of the goods. Answers whether he can buy it now. */
   walk() {
     return take([
       this.chooseVariant,
@@ -65,8 +65,8 @@ export class PurchaseRoad {
   }
 
   /**
-   * For bids and offers, whose own sheets ask for everything else. `chosen` are services that were chosen there. Each attempt asks anew:
-   * nobody pays for services of an earlier one.
+   * Settles services and size for a bid or an offer to the seller, whose own sheets ask everything else. `chosen` are services that the
+   * user chose there. Each attempt asks anew, so that nobody pays for services of an earlier one.
    */
   settleServices: SettleServices = async ({ goods, chosen, bundle }) => {
     this.goods = goods
@@ -95,7 +95,10 @@ export class PurchaseRoad {
       confirmText: '继续加购',
     })
 
-  /** Asks whether the seller's questions may stay open. A user who goes to answer them begins the purchase anew. */
+  /**
+   * If the user hasn't answered the seller's questions, asks whether he wants to. If so, this purchase ends,
+   * and he begins it anew after that.
+   */
   private remindOfSellerOptions = async () => {
     const { sellerOptions } = this.page
     await withLoading(() => sellerOptions.reading)
@@ -135,7 +138,7 @@ export class PurchaseRoad {
     return true
   }
 
-  /** Asks once whether the goods is large. For such goods the warehouse takes photos for free, and does nothing else. */
+  /** Asks once whether the goods is large. For large goods the warehouse does no services, except for free photos. */
   private askAboutSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
     if (user_large_choice === saidLarge) this.services = noServices
@@ -143,17 +146,18 @@ export class PurchaseRoad {
     const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
     if (!answer) return false
     this.isLarge = answer === 'large'
-    // Whoever turns back at the freight is asked again, so that nobody buys a large goods without having accepted it.
+    // If the user doesn't accept the freight, he is asked about the size again next time: nobody shall buy a large goods
+    // without having accepted its freight.
     if (this.isLarge && !(await this.accepts(this.goods))) return false
     const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: saidLarge }) }
     this.page.loading.change(pid, known)
     return true
   }
 
-  /** Goods known to be large show what they cost on the way, unless the user has just seen it. The cart does without. */
+  /** Shows the freight of a goods that is known to be large, unless the user has just accepted it. */
   seeLargeFreight = async () => !this.goods.is_large || this.isLarge || this.accepts(this.goods)
 
-  /** The page says that services are called off, and so they are. */
+  /** Asks the user to accept the freight of a large goods. That page says that its services are cancelled, so they are. */
   private async accepts(goods: GoodsModel) {
     const isAccepted = (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
     if (isAccepted) this.services = noServices
@@ -161,7 +165,7 @@ export class PurchaseRoad {
   }
 }
 
-/** What the service gives away with the goods, or else recommends. */
+/** The services that are free with this goods, or else those that the back end recommends. */
 function proposedServices({ give_service_pic_full, user_recommend_service }: GoodsModel): ServiceValues | undefined {
   const gift = give_service_pic_full?.free_service
   if (gift) return servicesIn(gift)

@@ -1,12 +1,12 @@
 import { Choice } from '~/ui/input/choices/Choice'
 
-/** One option, such as a colour. */
+/** An option of a goods' variants, such as a colour. */
 export interface VariantOption {
   text: string
   isChosen: boolean
-  /** The option is in stock together with what is chosen in the other groups. */
+  /** There is a variant in stock with this option and those that the user has chosen in the other groups. */
   isAvailable: boolean
-  /** How a colour looks. */
+  /** The colour that the option stands for, in CSS. */
   swatch?: string
 }
 
@@ -17,7 +17,7 @@ interface VariantOptionsProps {
   onChoose: (place: number) => unknown
 }
 
-/** The options of which a variant has one: its colours, or its sizes. */
+/** One group of options of a goods, such as its colours or its sizes. */
 export const VariantOptions = ({ title, isColour, options, onChoose }: VariantOptionsProps) => (
   <section className="mb-18">
     <h3 className="font-semibold text-16">

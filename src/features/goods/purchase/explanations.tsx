@@ -2,17 +2,17 @@ import type { GoodsFeeRowLabel } from '~/api/goods/fees'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'
 
-/** What draws HTML comes with the first goods that needs it. */
+/** Loads the code that draws HTML, together with the text that needs it. */
 async function readable(html: string) {
   const { HtmlContentView } = await import('~/ui/text/html/HtmlContentView')
   return <HtmlContentView html={html} className="max-h-400 overflow-y-auto whitespace-normal" />
 }
 
-/** Says what a goods may be taken for. Answers whether the user buys it all the same. */
+/** Warns the user of what the goods can be mistaken for. Answers whether he buys it all the same. */
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers, backCloses: false })
 
-/** Says what there is to know about a fee. `title` heads what has no title of its own. */
+/** Explains a fee in a dialog. `title` is for explanations that have none. */
 export const explainFee = async (
   { dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>,
   title = '提示',

@@ -1,7 +1,7 @@
 import type { GoodsModel } from '~/api/goods'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Whether that many pieces may be bought. If not, the user hears why. */
+/** Whether the user may buy so many pieces. If not, a toast says why. */
 export function mayBuy({ rest_buy_count, max_sell_count, others }: GoodsModel, count: number) {
   const left = rest_buy_count ?? 0
   const step = others?.per_add_count ?? 0

@@ -3,10 +3,10 @@ import { postGetThirdGoodsAskList, type SiteRemark } from '~/api/goods/remarks'
 import { makeState } from '~/device/makeState'
 import { Paged } from '~/ui/list/paging/Paged'
 
-/** What was asked of a goods' seller, and the answers. */
+/** The questions that buyers have asked the goods' seller, with the answers. */
 export class GoodsQuestions {
   readonly list: Paged<SiteRemark>
-  /** The user may ask, too. */
+  /** Whether the user can ask the seller something, too. */
   canAsk = false
   isTranslated = false
   private asksAnew = false
@@ -20,7 +20,7 @@ export class GoodsQuestions {
     this.isTranslated = !this.isTranslated
   }
 
-  /** Has the site looked at again, in place of what the back end remembers of it. */
+  /** Has the back end read the questions from the goods' site again, instead of answering those that it has stored. */
   refresh() {
     this.asksAnew = true
     return this.list.refresh()

@@ -16,11 +16,11 @@ import { openLeaveMessageSheet } from '../openers'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
 import { GoodsQuestions } from './GoodsQuestions'
 
-/** All that was asked of a goods' seller. */
+/** All questions that buyers have asked the goods' seller. */
 export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: string }>) {
   const questions = usePageState(() => new GoodsQuestions(pid))
   const { list, isTranslated, canAsk } = questions
-  // Most sellers can be asked, so the bar stands there from the start.
+  // The bar for asking stands there while the page is loading, since most sellers can be asked.
   const isWaiting = !list.hasLoaded && !list.failure
   useTranslated(list.items, isTranslated)
   const draw = useCallback(

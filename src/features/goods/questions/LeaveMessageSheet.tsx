@@ -14,7 +14,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { yenText } from '~/ui/text/price/amounts'
 import { SellerMessage } from './SellerMessage'
 
-/** Asks the seller of a goods something, in Japanese. */
+/** Sends a message to the seller of a goods: a Japanese text that the user completes. */
 export default observer(function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }>) {
   const [message] = useState(() => new SellerMessage(pid, close))
   return (
@@ -75,7 +75,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
   )
 })
 
-/** What the seller will read, and what it means. */
+/** The message as the seller will get it, with its translation. */
 const Preview = observer(function Preview({ message: { template, filled } }: MessageProps) {
   return (
     <section>

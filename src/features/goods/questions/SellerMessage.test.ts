@@ -66,7 +66,7 @@ test('nothing is paid without a yes, and a refusal keeps what was written', asyn
   expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
 })
 
-/** The market does what it is asked, and its answer is lost; with `isDead` so is what is asked right after. */
+/** The marketplace sends the message, but its answer is lost. With `isDead`, the answer to the next request is lost, too. */
 function loseAnswer(isDead: boolean) {
   const reach = fetch
   let isLost = false

@@ -13,16 +13,16 @@ import { digitsIn, yenText } from '~/ui/text/price/amounts'
 const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
 
 interface Attempts {
-  /** The message whose answer was lost, and how many of its kind had gone out before. */
+  /** A message whose answer was lost, and how many messages of its kind had been sent before it. */
   unheard?: { words: string; before: number }
 }
 
-/** A message to the seller of a goods: one of the back end's texts, with numbers that the user fills in. Each costs a fee. */
+/** A message to the seller of a goods: one of the back end's texts, with numbers that the user fills in. Each message costs a fee. */
 export class SellerMessage {
   readonly config: Loaded<GoodsAskConfig>
-  /** The place of the chosen text. */
+  /** The place of the text that the user has chosen. */
   chosen?: number
-  /** What stands in each field. */
+  /** What the user has typed, by the field's name. */
   readonly values = observable.map<string, string>()
   constructor(
     private readonly pid: string,
@@ -40,7 +40,7 @@ export class SellerMessage {
     return this.template?.input_rows.flat().filter(({ key }) => key) ?? []
   }
 
-  /** Outlasts the sheet: whoever closes it after a lost answer, and writes the same again, doesn't pay twice either. */
+  /** Stays when the sheet closes: a user who lost an answer, closes the sheet and writes the same again shall not pay twice. */
   private get attempts() {
     return draftOf(`message about ${this.pid}`, (): Attempts => ({}))
   }
@@ -54,7 +54,7 @@ export class SellerMessage {
     this.values.set(key, digitsIn(text))
   }
 
-  /** A text with the values in the places of their names. */
+  /** Puts the user's values into a text, in place of their names. */
   filled(text = '') {
     return text.replace(/\[(\w+)\]/g, (_, name) => this.values.get(name) ?? '')
   }
@@ -85,7 +85,10 @@ export class SellerMessage {
     return ''
   }
 
-  /** Answers whether the message has gone out. If an answer was lost, the back end's list tells: nobody pays twice for the same words. */
+  /**
+   * Sends the message, and answers whether that worked. If an answer was lost, the list of sent messages tells whether the message arrived,
+   * so that nobody pays twice for it.
+   */
   private async send(type: string) {
     const words = JSON.stringify([type, ...this.values])
     const { attempts } = this

@@ -7,7 +7,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 
-/** How buyers on the goods' site rated it. */
+/** How many buyers on the goods' site gave it how many stars. */
 export default observer(function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRating }>) {
   const { average_star: score = 0 } = mark
   return (

@@ -22,7 +22,7 @@ const sources = [
   { value: 'outer', label: '原站评价' },
 ] as const
 
-/** What buyers say of a goods: those of the app, and those of its own site. */
+/** What buyers say of a goods: the app's own posts, and the reviews of the goods' site. */
 export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: Opened<GoodsReviewArgs>) {
   const reviews = usePageState(() => new GoodsReviews(opening))
   const { source, inner, outer } = reviews
@@ -74,7 +74,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   )
 })
 
-/** Reviews are counted when they come. Their number then moves none of the other filters. */
+/** Keeps room for the number of reviews, which comes later, so that the other filters don't move then. */
 const RoomForCount = ({ children }: { children: string }) => (
   <span className="inline-block min-w-[3.5em] text-center">{children}</span>
 )

@@ -10,7 +10,7 @@ import { GoodsReviews } from './GoodsReviews'
 
 beforeEach(() => useStandInBackEnd())
 
-/** Of the seller with the fewest reviews. */
+/** A goods on this site, of the seller with the fewest reviews. */
 const goodsAt = (siteId: string) =>
   onSale.filter((goods) => goods.siteId === siteId).sort((a, b) => a.seller.goodRatings - b.seller.goodRatings)[0]
 const pidAt = (siteId: string) => goodsAt(siteId)?.pid ?? ''
@@ -25,7 +25,7 @@ async function opened(opening: Omit<GoodsReviewArgs, 'pid'>) {
 test.each([
   ['3', '3', '3'],
   ['9', undefined, '1'],
-  // On site 8 the number 1 stands for reviews with pictures.
+  // On ZOZOTOWN (8), the value 1 stands for reviews with pictures.
   ['8', '1', '0'],
 ])('on site %s, who wants the reviews %s begins with %s', async (site_id, filter, expected) => {
   const { reviews } = await opened({ site_id, source: 'outer', filter })

@@ -10,7 +10,7 @@ import { countsReviews, type ReviewFilter, type ReviewSource, reviewFilter } fro
 /** Reviews of one kind, in a list for each value of their filter. */
 export class ReviewTab<Item extends { id: string }> {
   readonly lists: PagedChoice<Item>
-  /** How many there are for the values that were chosen so far. */
+  /** How many reviews there are, for each filter value that the user has chosen so far. */
   private readonly counts = observable.map<string, number>()
 
   constructor(
@@ -24,12 +24,12 @@ export class ReviewTab<Item extends { id: string }> {
     this.lists = new PagedChoice(start?.value ?? '', open)
   }
 
-  /** A tap on the chosen value leaves its list as it is. */
+  /** Chooses a filter value. A tap on the chosen one leaves its list as it is. */
   choose = (value: string) => {
     if (value !== this.lists.value) this.lists.choose(value)
   }
 
-  /** With their numbers, where those are known. */
+  /** The filter values, each with its number of reviews if that is known. */
   get options() {
     return this.filter.options.map(({ value, label }) => {
       const count = this.counts.get(value)
@@ -38,7 +38,7 @@ export class ReviewTab<Item extends { id: string }> {
   }
 }
 
-/** What buyers say of a goods, in the app and on its site. Each kind is read when it first shows. */
+/** What buyers say of a goods: the app's own posts, and the reviews of its site. Each kind is loaded when it first shows. */
 export class GoodsReviews {
   source: ReviewSource = 'inner'
   isTranslated = false
@@ -50,7 +50,7 @@ export class GoodsReviews {
     this.show(opening.source ?? 'inner')
   }
 
-  /** Shows one kind of reviews. If there were none, or they could not be read, they are asked for again. */
+  /** Shows one kind of reviews. If the last request brought none, or failed, they are asked for again. */
   show(source: ReviewSource) {
     this.source = source
     const list = this[source]?.lists.list

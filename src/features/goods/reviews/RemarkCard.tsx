@@ -15,11 +15,11 @@ interface RemarkCardProps {
   /** Marks the text as a question or an answer. */
   isQuestion?: boolean
   isTranslated?: boolean
-  /** Cuts the title after one line, and the text after two. */
+  /** Shows only one line of the title, and two of the text. */
   isShort?: boolean
 }
 
-/** Something said of the goods on its own site. */
+/** A remark, question or answer about the goods from its own site. */
 export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isTranslated, isShort }: RemarkCardProps) {
   const { avatar, nickname, score, time, images } = remark
   const words = (text: string) => (isTranslated && goodsNames.inChinese(text)) || text
@@ -43,7 +43,7 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
   )
 })
 
-/** Its card, blanked, stands for those that are on their way. */
+/** A sample of a remark, for the skeleton. */
 export const sampleRemark = siteRemark({
   avatar: noPicture,
   nickname: '买家昵称',
@@ -52,21 +52,21 @@ export const sampleRemark = siteRemark({
   content: '两行文字那么长的评价，说一说商品怎么样，发货快不快，包装好不好。',
 })
 
-/** Stands for what is on its way. */
+/** The skeleton of remarks. */
 export const RemarkBones = ({ count = 2 }: { count?: number }) => (
   <Bones count={count}>
     <RemarkCard remark={sampleRemark} isShort />
   </Bones>
 )
 
-/** On some sites sellers speak, too. */
+/** Says whether the buyer or the seller has written a remark, on sites where both do. */
 const Role = ({ of: { site_id, from }, isQuestion }: { of: SiteRemark; isQuestion?: boolean }) => {
   if (site_id !== siteIds.mercari && (isQuestion || site_id !== siteIds.rakuma)) return null
   if (from === 2) return <Tag>买家</Tag>
   return <Tag className={isQuestion ? 'bg-yellow!' : ''}>卖家</Tag>
 }
 
-/** Has all that is said in a list put into Chinese while that is wished. */
+/** Translates all remarks of a list, if the user wishes that. */
 export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean) {
   useEffect(() => {
     if (!isWished) return
@@ -75,7 +75,7 @@ export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean)
   }, [remarks, isWished])
 }
 
-/** Puts what is said on a site into Chinese, or back. */
+/** The button that translates the remarks, or shows them in Japanese again. */
 export const TranslationTool = ({ isOn, onClick }: { isOn: boolean; onClick: () => void }) => (
   <FloatingTool name="翻译" art={`assets/trans_${isOn ? 'cn2jp' : 'jp2cn'}.png`} isOn={isOn} onClick={onClick} />
 )

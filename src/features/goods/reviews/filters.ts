@@ -10,7 +10,7 @@ interface ReviewOption {
 }
 
 export interface ReviewFilter {
-  /** As requests carry it. */
+  /** The name of the filter in requests. */
   name: 'type' | 'fame' | 'image_flag'
   options: ReviewOption[]
 }
@@ -30,11 +30,11 @@ const siteFilters: Record<string, ReviewFilter> = {
   [siteIds.site19]: { name: 'fame', options: [all, good, fair, bad] },
 }
 
-/** What the reviews of a site can be chosen by. */
+/** The filter for the reviews of a site. */
 export function reviewFilter(source: ReviewSource, siteId: string): ReviewFilter {
   if (source === 'outer') return siteFilters[siteId] ?? { name: 'image_flag', options: [all, withPictures] }
   return { name: 'type', options: siteId === siteIds.magi || siteId === siteIds.cosme ? [all] : [all, withPictures] }
 }
 
-/** Whether the site counts its reviews by filter. */
+/** Whether the back end counts the site's reviews for each filter value. */
 export const countsReviews = (siteId: string) => siteId !== siteIds.yahooAuctions && siteId !== siteIds.site19

@@ -3,15 +3,15 @@ import type { GoodsShippingFee } from '~/api/goods/fees'
 import { siteIds } from '~/api/sellers/siteIds'
 import { hasAuctionEnded } from './auctions'
 
-/** Why a goods cannot be bought, and what there is to do about it. */
+/** Why the user can't buy a goods, and what he can do about it. */
 export type Hindrance =
-  /** Only the words. */
+  /** The user can do nothing, and only reads why. */
   | { kind: 'reason'; text: string }
-  /** The member's level is too low, or the balance. */
+  /** The member's level or balance is too low. */
   | { kind: 'level' | 'balance'; needed: number }
-  /** The goods is gone, and the page leads to similar ones. */
+  /** The goods is gone, so the page leads to similar ones. */
   | { kind: 'similar'; text: string }
-  /** The site still has to say for how much. */
+  /** The site hasn't said its price yet. */
   | { kind: 'price' }
 
 const reason = (text: string): Hindrance => ({ kind: 'reason', text })
@@ -25,22 +25,22 @@ const wantsMore = ({ user_info }: GoodsModel): Hindrance | undefined => {
   return user_balance < min_balance ? { kind: 'balance', needed: min_balance } : undefined
 }
 
-/** Whether the goods is only for members of some level and balance, and the user is one of them. */
+/** Whether only some members may buy the goods, and the user's level and balance suffice. */
 export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(goods) && !wantsMore(goods)
 
-/** Whether it is bought at once, without the cart. */
+/** Whether the user buys the goods at once, without the cart. */
 export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === 1 || meetsCategoryCheckLevel(goods)
 
-/** Articles that were only traded before, and capsule toys, are not for sale here. */
+/** Whether the service buys the goods. It doesn't buy capsule toys, nor articles of which only past sales are known. */
 export const isForSale = ({ others }: GoodsModel) => others?.goods_type !== '2' && others?.gashapon_mode !== 1
 
 export const isAuction = ({ others }: GoodsModel) => others?.goods_type === '3'
 
-/** The site still has to say what companies pay: no price shows until then. */
+/** Whether the goods has a price for companies, which the site still has to say. No price shows until then. */
 export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
   others?.fetch_one_more && others.api_price_type.toUpperCase() === 'BUSINESS'
 
-/** What keeps the user from buying the goods, by what is known of it. Nothing, if it can be bought. */
+/** Why the user can't buy the goods, by what is known of it now; nothing if he can. */
 export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
   const { cat_check, shop, others, site_id } = goods
   if ((cat_check?.status ?? 0) > 0) {
@@ -65,7 +65,7 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
 /** Whether the shop has no way to send the goods. */
 export const isStranded = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
 
-/** Why a goods can't be bought, also considering how its shop ships it. */
+/** Why the user can't buy the goods, with the ways in which its shop can send it taken into account. */
 export function hindranceWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): Hindrance | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
   const known = hindranceOf(goods)

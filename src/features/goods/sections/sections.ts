@@ -10,7 +10,7 @@ export interface SectionProps {
   page: GoodsDetailPageState
 }
 
-/** Each folder beside this file draws one section: the default export of its `index.tsx`. It observes what it reads. */
+/** The sections of the goods page. The default export of `index.tsx` in each folder beside this file draws one. Each is an observer. */
 const files = import.meta.glob<FunctionComponent<SectionProps>>('./*/index.tsx', { eager: true, import: 'default' })
 
 type Condition = (goods: GoodsModel, page: GoodsDetailPageState) => unknown
@@ -21,7 +21,7 @@ function section(name: string, isDue: Condition = () => true) {
 }
 export type GoodsSection = ReturnType<typeof section>[number]
 
-/** An article that has been traded before: it shows what it went for, and what is on sale of it. */
+/** The page is about an article of which only past sales are known. It shows their prices, and the offers on sale now. */
 const isTraded: Condition = ({ others }) => others?.goods_type === '2'
 const isOnSite =
   (...names: (keyof typeof siteIds)[]): Condition =>
@@ -36,14 +36,14 @@ const not =
   (goods, page) =>
     !condition(goods, page)
 
-/** Its facts take the place of the fees, and are told there only. */
+/** The page stands for several offers of an article. It shows the article's facts in place of the fees. */
 const standsForSeveral: Condition = (_, { opening }) => opening.isLowestPrice
 
 const isPlain = not(isTraded)
 const isLive = isOnSite('live')
 const isAuctionSite = isOnSite('yahooAuctions')
 
-/** The first sheet, from the pictures down: what it is and what it costs. */
+/** The first section of the page, below the pictures: what the goods is and what it costs. */
 export const firstSections = [
   section('colours', ({ ext_info }) => ext_info?.others?.goods_colors.length),
   section('title'),
@@ -58,10 +58,10 @@ export const firstSections = [
   section('sizes', isOnSite('snkrdunk')),
 ].flat()
 
-/** Begins on the first screen, too: what comes on top of the price. */
+/** What the user pays beside the price. It also begins on the first screen. */
 export const costSections = [section('baseInfo', standsForSeveral), section('fees', not(standsForSeveral))].flat()
 
-/** The sheets under it, which follow once the first screen stands. */
+/** The sections below, which are drawn once the first screen stands. */
 export const furtherSections = [
   section('sunshine', ({ sunshine_enable }) => sunshine_enable),
   section('adverts', ({ bottom_ad }) => bottom_ad.length),
@@ -101,5 +101,5 @@ export const furtherSections = [
   ),
 ].flat()
 
-/** What floats over the lower right corner, for developers only. */
+/** A button that floats over the lower right corner, only for developers. */
 export const floatingSections = section('timings')

@@ -7,16 +7,16 @@ import { arrivalOf } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 const end = 'EOF'
-/** A fact comes as `<!--3:-->name:value`. */
+/** The AI host sends each fact as `<!--3:-->name:value`. */
 const fact = /<!--\d+:-->(.*?):(.*)/
 
-/** What a goods' seller wrote, in Chinese. The AI host sends it piece by piece. */
+/** The translation of a seller's texts, which the AI host sends piece by piece. */
 export class AiTranslation {
-  /** In HTML. */
+  /** The translated description, in HTML. */
   detail = ''
   baseInfoText = ''
   readonly baseInfo = observable.map<string, string>()
-  /** The connection broke before all was said. */
+  /** The connection broke before the translation was complete. */
   hasFailed = false
   private ended = 0
   private socket?: Socket
@@ -31,7 +31,7 @@ export class AiTranslation {
     return this.ended === 2
   }
 
-  /** The host has ended, and said nothing of one part or of both. */
+  /** Whether the host has ended without a translation of the description or of the facts. */
   get lacksWords() {
     return this.isComplete && !(this.detail && this.baseInfoText)
   }

@@ -19,64 +19,73 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
 
-/** The flags of `async_fetch` by which a reply says that it lacks the remarks or the questions of the goods' site. */
+/** The flags in `async_fetch` that say that reviews or questions from the goods' site aren't in this reply. */
 const flags = { comments: 'comment_third', questions: 'ask_third' } as const
 
-/** Whether the seller is in Japan has to be asked for. */
+/** The value of `in_jp` while it isn't known whether the seller is in Japan. */
 const unknown = 3
 
-/** Another listing may suit better: which one has to be asked for. */
+/** Whether there is a listing that may suit the user better, but the reply doesn't say which. */
 const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
 
-/** Whether buyers have said something of the goods, here or on its site. */
+/** Whether there are reviews of the goods, in the app or on its site. */
 const hasWords = (comment: GoodsModel['comment']) =>
   Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
 
-/** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
+/**
+ * Parts of a goods that the back end leaves out of its first reply, since they take longer. The page asks for each of them,
+ * and does without those that fail.
+ */
 export class DeferredGoodsParts {
   seller?: SellerInfo
-  /** What the shop last said that it takes for sending these goods. */
+  /** The shop's last answer to what it charges for sending the goods. */
   private toldFee?: GoodsShippingFee
-  /** What is on its way and has its place on the page kept. Lists from the goods' site may take long. */
+  /** The parts that are loading, and for which the page keeps room. Lists from the goods' site may take long. */
   readonly awaited = observable.set<AwaitedPart>()
-  /** The goods whose seller may be asked for a lower price, by their ids: variants of one goods are asked for side by side. */
+  /** The ids of the goods whose seller can be asked for a lower price. Variants of one goods are asked about at the same time. */
   private readonly negotiable = observable.set<string>()
-  /** The goods whose parts these are. */
+  /** The id of the goods to which these parts belong. */
   private pid = ''
 
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
   }
 
-  /** What the shop takes for the goods that shows. Nothing for another colour of it until that has been asked for, too. */
+  /**
+   * What the shop charges for sending the goods on the page. If the page has changed to another variant, nothing until the
+   * shop has answered for that one.
+   */
   get shippingFee() {
     return this.pid === this.page.goods?.pid ? this.toldFee : undefined
   }
 
-  /** Whether the seller may be asked for a lower price. */
+  /** Whether the user can ask the seller for a lower price. */
   get supportsCheaper() {
     return this.negotiable.has(this.page.goods?.pid ?? '')
   }
 
-  /** Whether remarks or questions may still come. The page asks for them only once the goods is complete; until then its flags tell. */
+  /** Whether reviews or questions may still come. Before the page has asked for them, the goods' own flags tell. */
   awaits(part: keyof typeof flags) {
     const { pid, async_fetch } = this.page.goods ?? {}
     return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
   }
 
-  /** Asks along with the goods whether its seller bargains, so that the button for it stands with the others. */
+  /**
+   * Finds out whether the seller bargains. It does so while the goods is loading, so that the button for it
+   * appears together with the others.
+   */
   async askWhetherNegotiable(pid: string) {
-    // The goods itself is asked for first, and shows.
+    // Lets the request for the goods itself go first.
     await idle()
     const isNegotiable = await goodsCheckGoodsSupportCheaper({ pid }).catch(() => false)
     runInAction(() => (isNegotiable ? this.negotiable.add(pid) : this.negotiable.delete(pid)))
   }
 
-  /** A newer reply for the goods that shows, with what came late for the last one. It stays until it comes again. */
+  /** Adds to a newer reply for the same goods the parts that came late for the last one. They stay until they have been loaded again. */
   withLateParts(goods: GoodsModel): GoodsModel {
     const { goods: last } = this.page
     const { async_fetch: has, comment } = goods
-    // An empty list doesn't say that there are no questions while they are still to be asked for.
+    // While the questions still have to be asked for, an empty list doesn't mean that there are none.
     const ask_third = has?.ask_third && !goods.ask_third?.list.length ? undefined : goods.ask_third
     if (last?.pid !== goods.pid) return { ...goods, ask_third }
     const withWords = {
@@ -98,7 +107,7 @@ export class DeferredGoodsParts {
     }
   }
 
-  /** Another colour of the same seller's goods keeps the seller. */
+  /** Asks for all parts that the reply for a goods lacks. If the new goods has the same seller as the last one, the seller stays. */
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
     const isNew = this.pid !== pid
@@ -129,7 +138,7 @@ export class DeferredGoodsParts {
         () => goodsGetToAnother({ pid }),
         (to_another) => this.changeFetched({ to_another }),
       )
-    // What was said of a goods stays on its page when the goods is read again.
+    // If the page has reviews already, they aren't asked for again when the goods is read anew.
     const shownComment = () => this.page.goods?.comment
     if (has.comment_third && (isNew || !hasWords(shownComment())))
       this.fetch(
@@ -148,7 +157,7 @@ export class DeferredGoodsParts {
         () => goodsGetShopInJp({ pid }),
         (found) => change({ shop_in_jp: found }),
       )
-    // Until the newest answer is there, the page says what the reply itself does.
+    // Until the shop answers, the page shows the freight that the reply itself has.
     this.toldFee = undefined
     if (has.store_shipping_fee) {
       change({ shipping_fee_jp: '' })
@@ -174,7 +183,9 @@ export class DeferredGoodsParts {
     if (async_fetch) this.page.loading.change(this.pid, { async_fetch: { ...async_fetch, ...changes } })
   }
 
-  /** An answer for a goods that has gone lands nowhere, and a part that fails stays away. */
+  /**
+   * Loads one part. If the page shows another goods by then, the answer is dropped; if the request fails, the page does without the part.
+   */
   private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
     if (awaited) this.awaited.add(awaited)

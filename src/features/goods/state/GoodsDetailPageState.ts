@@ -19,15 +19,15 @@ export interface GoodsDetailArgs {
   pid: string
   site_id?: string
   scene?: UserActionScene
-  /** Whether the page may give way to the same goods of other sellers; it may when left out. */
+  /** Whether the page may show another seller's offer if this goods is gone. It may unless told otherwise. */
   canSwitchGoods?: boolean
-  /** The goods was opened as the cheapest of several: the page says so, and shows the article's facts in place of the fees. */
+  /** The goods was opened as the cheapest of several offers. The page says so, and shows the article's facts in place of the fees. */
   isLowestPrice?: boolean
-  /** What the place that it was opened from knows already. */
+  /** What the list or card from which the goods was opened knows of it. */
   known?: Partial<GoodsListItem>
 }
 
-/** What the page of a goods knows, each subject in a part of its own. Its sections read them. */
+/** All that a goods page knows, with a class for each subject. The page's sections read these. */
 export class GoodsDetailPageState {
   readonly places = new PagePlaces()
   readonly timings = new GoodsTimings()
@@ -39,7 +39,7 @@ export class GoodsDetailPageState {
   readonly favourite: GoodsFavourite
   readonly purchase = new GoodsPurchase(this)
   readonly loading: GoodsLoading
-  /** Notices that the user closed, by their words. */
+  /** The texts of the notices that the user has closed. */
   private readonly closedNotices = observable.set<string>()
   private hasSeenSuggestion = false
 
@@ -56,17 +56,20 @@ export class GoodsDetailPageState {
     void this.loading.open()
   }
 
-  /** The goods that shows. */
+  /** The goods that the page shows. */
   get goods(): GoodsModel | undefined {
     return this.loading.goods
   }
 
-  /** The id of the goods that shows, or of the one that is on its way. */
+  /** The id of the goods that shows, or of the one that is loading. */
   get pid() {
     return this.goods?.pid ?? this.opening.pid
   }
 
-  /** The picture that a list has just shown, as long as the goods' first one is the same: not another colour, nor one that was withheld. */
+  /**
+   * The picture by which a list has shown this goods. It only counts while the goods' first picture is the same one: not for another
+   * variant, and not if that picture was taken out as risky.
+   */
   get knownPicture() {
     const { goods, opening, pictures } = this
     const isFirst = goods?.pid === opening.pid && pictures.shown[0] === goods.all_image_list[0]
@@ -77,7 +80,7 @@ export class GoodsDetailPageState {
     return this.opening.scene ?? {}
   }
 
-  /** Another goods shows, or more is known of the same. */
+  /** Called when the page shows another goods, or a newer reply for the same one. */
   shown(goods: GoodsModel) {
     this.hasSeenSuggestion = false
     this.pictures.show(goods)
@@ -85,7 +88,7 @@ export class GoodsDetailPageState {
     this.sellerOptions.show(goods)
   }
 
-  /** All is known that one request can tell. The rest comes by ways of its own. */
+  /** Called when the reply for the goods is complete. The parts that it lacks are loaded now. */
   settled(goods: GoodsModel) {
     this.parts.load(goods)
     this.more.load(goods)
@@ -103,7 +106,7 @@ export class GoodsDetailPageState {
     this.closedNotices.add(words)
   }
 
-  /** The goods is sold out while another variant isn't. The page suggests that once, and again when it has been read anew. */
+  /** Whether to suggest another variant, since this one is sold out. The page does so once, and again after it has been read anew. */
   get suggestsVariants() {
     const { stock, spu_info, no_stock_suggest_pid } = this.goods ?? {}
     return stock === 0 && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && !this.hasSeenSuggestion

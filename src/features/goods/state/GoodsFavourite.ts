@@ -8,7 +8,7 @@ import { withLoading } from '~/ui/feedback/feedback'
 import { isAuction } from '../rules/buying'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
-/** The goods and its shop as favourites of the user. */
+/** Whether the goods and its shop are the user's favourites. */
 export class GoodsFavourite {
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
@@ -23,7 +23,10 @@ export class GoodsFavourite {
     return seller !== undefined && followedSellers.has(seller)
   }
 
-  /** Keeps the goods as a favourite, or drops it. After a sign-in it first reads whether it is the new user's favourite already. */
+  /**
+   * Adds the goods to the favourites, or removes it. If the user has just signed in, this first finds out
+   * whether it is his favourite already.
+   */
   async toggleGoods() {
     const wasKept = this.isGoodsKept
     if (!(await ensureLoggedInAsync())) return

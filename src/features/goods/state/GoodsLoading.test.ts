@@ -160,7 +160,7 @@ test('remarks of the site are not asked for again while the page shows posts', a
   expect(tellNothing).toHaveBeenCalledOnce()
 })
 
-/** From now on the goods' replies lack these parts. */
+/** Leaves these parts out of all further replies for the goods. */
 const leaveOut = (...names: string[]) =>
   changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, ...Object.fromEntries(names.map((name) => [name, null])) }))
 

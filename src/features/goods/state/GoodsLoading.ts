@@ -15,8 +15,8 @@ import { hasAuctionEnded } from '../rules/auctions'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 /**
- * `goodsBusy`: try again. `shield`: withheld, until somebody applies for it. `shield18`: withheld for good. `unSupport`: the service
- * doesn't buy such goods.
+ * `goodsBusy`: the site is busy, so the user can try again. `shield`: the goods is withheld until the user applies for it. `shield18`: it
+ * is withheld for good. `unSupport`: the service doesn't buy it.
  */
 export type GoodsUnavailableReason = 'goodsBusy' | 'shield' | 'shield18' | 'unSupport'
 
@@ -24,7 +24,7 @@ export interface GoodsUnavailableInfo {
   reason: GoodsUnavailableReason
   pid: string
   message: string
-  /** The goods' page on its own site. */
+  /** The address of the goods on its own site. */
   originUrl: string
 }
 
@@ -38,40 +38,39 @@ const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
   3117: 'unSupport',
 }
 const { siteIsBusy, soldByOthers } = goodsRefusals
-/** Refusals that leave on the page what the service knew of the goods: unlike the others, they don't forbid to show it. */
+/** After these refusals the page goes on showing what the service knows of the goods. The others forbid that. */
 const sparing = [soldByOthers, 3117]
 
-/** A site that is slow to ask. What the service knows already shows meanwhile. */
+/** This site takes long to answer, so the page first shows what the service knows of the goods. */
 const slowSite = siteIds.amazon
 const mostAttempts = 3
 
 interface Asking {
-  /** Asks the goods' own site for everything; the service's own knowledge comes quicker. */
+  /** Asks for a complete reply, with what only the goods' own site knows. That takes longer. */
   complete?: boolean
-  /** Has the site asked again, whatever the service remembers. */
+  /** Has the back end ask the site again, instead of answering what it has stored. */
   refresh?: boolean
   attempt?: number
-  /** A complete answer is on its way, too. */
+  /** This request only brings a quick first reply: another one for the complete reply is running. */
   isForerunner?: boolean
 }
 
 /**
- * Brings the goods onto the page. Every new request makes the answers to older ones void, so that nothing shows that nobody asked for
- * last.
+ * Loads the goods of a page. A new request makes the answers to all older ones void, so that the page always shows what was asked for last.
  */
 export class GoodsLoading {
   goods?: GoodsModel
   unavailable?: GoodsUnavailableInfo
-  /** Something was asked for and hasn't been answered. */
+  /** Whether a request is running whose answer will change the page. */
   isLoading = true
-  /** The last request brought less than there is to know, and nobody asks any more. */
+  /** The last reply wasn't complete, and no further request will be sent. */
   hasGivenUp = false
-  /** What shows is what the service knows; the goods' own site hasn't told its part. */
+  /** The page only shows what the service knows: the goods' own site hasn't answered. */
   private isPreview = false
   private newest = 0
-  /** The request that has a complete answer. */
+  /** The number of the request that got a complete reply. */
   private completed = 0
-  /** The goods whose further parts were asked for. */
+  /** The id of the goods for which the parts that its reply lacked were asked for. */
   private settled = ''
   private stopFollowing = () => {}
   private isOver = false
@@ -80,14 +79,17 @@ export class GoodsLoading {
     makeState(this)
   }
 
-  /** The first load. Who has to sign in before looking at goods is asked once, and leaves the page by declining. */
+  /**
+   * Loads the goods for the first time. If only signed-in users may see goods, the user is asked to sign in, and
+   * the page closes if he declines.
+   */
   async open() {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
     const { pid, site_id } = this.page.opening
     if (this.isOver) return
     const request = this.begin(pid)
     const stops = [
-      // Prices, favourites and restrictions are the user's own.
+      // Reads the goods again for another user, since prices, favourites and restrictions differ.
       reaction(
         () => userStore.currentUserId,
         () => void this.load(),
@@ -110,45 +112,42 @@ export class GoodsLoading {
     return Boolean(auction && !hasAuctionEnded(auction))
   }
 
-  /** Loads the goods again, in its place: what shows stays until the answer comes. */
+  /** Loads the goods again. The old one stays on the page until the answer comes. */
   load(asking: Asking = {}) {
     return this.ask(this.begin(this.page.pid), this.page.pid, { complete: true, ...asking })
   }
 
-  /** Reads the goods again after something that may have changed it, unless an answer is on its way already. */
+  /** Reads the goods again after something that may have changed it, unless a request is running already. */
   catchUp() {
     if (!this.isLoading) void this.load()
   }
 
-  /** Asks the goods' own site for today's price. */
+  /** Has the back end ask the goods' own site for today's price. */
   refresh() {
     this.page.timings.reset()
     return this.load({ refresh: true })
   }
 
-  /** After a failure, which stays until there is more to say. */
+  /** Loads the goods again after a failure. The failure stays on the page until the answer comes. */
   retry() {
     this.page.timings.reset()
     return this.load()
   }
 
-  /** Puts another goods into the place of this one, such as another colour of it. Answers it, or nothing if it isn't to be had. */
+  /** Shows another goods on this page, such as another variant. Answers it, or nothing if it could not be loaded. */
   async switchTo(pid: string) {
     await this.ask(this.begin(pid), pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
-  /**
-   * Waits for the goods that is on its way, and for the colours and sizes to choose from. Answers the goods that shows then, if any.
-   * Nobody who has left the page meanwhile wants it.
-   */
+  /** Waits until the goods and its options are loaded. Answers the goods, or nothing if it can't be had or the user has left the page. */
   async ready() {
     await when(() => !this.isLoading)
     await when(() => this.isOver || !this.page.parts.awaited.has('options'))
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 
-  /** Something has become known of the goods that shows, or was changed by the user. */
+  /** Changes the record of the goods, if the page still shows it. */
   change(pid: string, changes: Partial<GoodsModel>) {
     if (this.goods?.pid === pid) this.goods = { ...this.goods, ...changes }
   }
@@ -176,7 +175,7 @@ export class GoodsLoading {
       )
       if (!this.counts(request) || (this.completed === request && !complete)) return
       measured(reply._debug)
-      // A reply that names no goods is about the one that was asked for.
+      // A reply without an id is about the goods that was asked for.
       const goods = { ...reply, pid: reply.pid || pid }
       this.show(goods)
       this.isPreview = !complete
@@ -191,7 +190,7 @@ export class GoodsLoading {
     }
   }
 
-  /** Has the rest brought that no request for a goods tells. */
+  /** Has the page load the parts that the goods' reply lacks. */
   private settle(goods: GoodsModel, isPartial: boolean) {
     this.hasGivenUp = isPartial
     this.settled = goods.pid
@@ -232,16 +231,16 @@ export class GoodsLoading {
       return void openActionLink(action, { scene, extra: { can_another: 0 } })
     }
     const reason = isSpared ? undefined : refusals[code]
-    // After a refusal, a late answer to an earlier request must not show the goods after all.
+    // After a refusal, a late reply to an earlier request must not show the goods after all.
     if (reason) this.completed = request
     const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
     const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
-    // Keeps the goods on the screen when only another colour of it can't be had, or nobody could say today's price.
+    // Keeps the goods on the page if only another variant could not be loaded, or today's price could not be found out.
     if (this.goods && (this.goods.pid !== pid || !isGone)) {
       if (this.settled !== this.goods.pid) this.settle(this.goods, true)
       return void showToastMessage(message)
     }
-    // A refusal without words is told in those of its reason.
+    // If the back end refuses without a sentence of its own, the page says what fits the reason.
     const words = reason && message === refusedInSilence ? '' : message
     this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(told?.origin_purl) }
   }

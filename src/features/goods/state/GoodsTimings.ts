@@ -2,15 +2,15 @@ import { observable } from 'mobx'
 import { stopwatch } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 
-/** How long the page waited for what, for developers. */
+/** How long the page waited for its requests and pictures, for developers. */
 export class GoodsTimings {
-  /** Which request of a load came last; 0 before any. */
+  /** How many requests were sent to load the goods; 0 before the first. */
   attempt = 0
-  /** In seconds, one for each request. */
+  /** How long each request took, in seconds. */
   readonly requests = observable.array<number>()
-  /** What was measured of each look at the pictures. */
+  /** What was measured at each check of the pictures. */
   readonly pictures = observable.array<string[]>([], { deep: false })
-  /** What the back end tells of its own work. */
+  /** What the back end says about its own work, for each reply. */
   readonly replies = observable.array<unknown>([], { deep: false })
 
   constructor() {

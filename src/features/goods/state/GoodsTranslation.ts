@@ -11,31 +11,31 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { missReload } from '~/ui/state/reloads'
 import { AiTranslation } from './AiTranslation'
 
-/** The goods in Chinese, as far as it has been translated, and whether the page shows that. */
+/** The translation of the goods, and whether the page shows it. */
 export class GoodsTranslation {
   isShown = false
-  /** The goods of what is there or on its way. */
+  /** The id of the goods that was translated, or is being translated. */
   private pid = ''
-  /** What the site says of the goods: facts, fees, options, sizes. */
+  /** The translation of what the goods' site says: facts, fees, options, sizes. */
   private translated?: GoodsDescription
-  /** The translation has been asked for, whether or not it is there. */
+  /** Whether `translated` was asked for. */
   private isAsked = false
   private readonly answer = new NewestAnswer()
-  /** The long texts, which arrive word by word. */
+  /** The translation of the long texts, which arrives word by word. */
   private written?: AiTranslation
-  /** What they said before somebody asked for them anew. */
+  /** The last translation of the long texts. It shows until a newer one is complete. */
   private writtenBefore?: AiTranslation
 
   constructor(private readonly read: () => GoodsModel | undefined) {
     makeState(this)
   }
 
-  /** The one that the page shows, with all that came late. */
+  /** The goods on the page, with all parts that were loaded later. */
   private get goods() {
     return this.read()
   }
 
-  /** The translated parts while they show. Sections fall back on the goods' own where there are none. */
+  /** The translation, while the page shows it. Sections show the original text of what it lacks. */
   get description() {
     return this.isShown ? this.translated : undefined
   }
@@ -44,30 +44,30 @@ export class GoodsTranslation {
     return this.isShown ? this.readable : undefined
   }
 
-  /** Older words stay until all newer ones are there, so that nothing moves meanwhile. */
+  /** The translation of the long texts that shows. An older one stays until the newer one is complete, so that nothing moves meanwhile. */
   private get readable() {
     return this.written?.isComplete ? this.written : (this.writtenBefore ?? this.written)
   }
 
-  /** More words are on their way. */
+  /** Whether the long texts are still being translated. */
   get isWriting() {
     return Boolean(this.written && !this.written.isComplete && !this.written.hasFailed)
   }
 
-  /** The name that the page is headed with. */
+  /** The name of the goods at the top of the page. */
   get title() {
     const { goods } = this
     return goods ? (this.isShown && goodsNames.inChinese(goods.pname)) || nameOf(goods) : ''
   }
 
-  /** The names of the options as they show. */
+  /** The options with their names as the page shows them. */
   get spuInfo(): GoodsSpuInfo | undefined {
     const own = this.goods?.spu_info
     const { spu_info } = this.description ?? {}
     return spu_info?.labels.size ? { ...spu_info, goods_list: own?.goods_list ?? [] } : own
   }
 
-  /** Another goods begins untranslated, unless the user wants it otherwise. */
+  /** Begins anew for another goods. It is shown untranslated, unless the user's settings say otherwise. */
   show({ pid }: GoodsModel) {
     if (pid === this.pid) return this.renewDescription()
     this.pid = pid
@@ -75,7 +75,7 @@ export class GoodsTranslation {
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
   }
 
-  /** What is there or on its way is not asked for again. What failed or came back without words is. */
+  /** Shows or hides the translation. It is only asked for if that hasn't been done yet, failed, or brought no words. */
   toggle() {
     this.isShown = !this.isShown
     if (!this.isShown || !this.goods) return
@@ -84,7 +84,7 @@ export class GoodsTranslation {
     if (!this.written || this.written.hasFailed || this.written.lacksWords) this.write()
   }
 
-  /** Has the long texts translated once more, by somebody who may know better. */
+  /** Has the long texts translated once more, when the user isn't content. */
   writeAnew() {
     this.write(true)
   }
@@ -111,8 +111,8 @@ export class GoodsTranslation {
   }
 
   /**
-   * Fees may have changed since the goods was last read, so the page tells them as the goods does until they are translated anew. The other
-   * words stay until then, so that nothing moves.
+   * Has a goods translated again that was read anew, since its fees may have changed. Until then the fees show untranslated. All other
+   * words stay, so that nothing moves.
    */
   private renewDescription() {
     this.answer.drop()

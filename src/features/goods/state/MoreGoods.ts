@@ -10,23 +10,23 @@ import type { Paged } from '~/ui/list/paging/Paged'
 
 const withoutRecommendations = [siteIds.live, siteIds.own, siteIds.site5]
 
-/** Other goods that the page shows further down. */
+/** Other goods, which the page shows further down. */
 export class MoreGoods {
-  /** Missing until it is known. */
+  /** Related goods. They are missing until they are loaded. */
   related?: RelatedGoods[]
-  /** 大家都在买. */
+  /** The endless list 大家都在买: what other users buy. */
   recommended?: Paged<RecommendGoodsItem>
-  /** How the names of colours look. */
+  /** The colour that each colour's name stands for. */
   colours?: GoodsColorOptions
   private pid = ''
-  /** Nobody could say which goods are related. */
+  /** The related goods could not be loaded. */
   private lacksRelated = false
 
   constructor() {
     makeState(this)
   }
 
-  /** Asks once for each goods, since what is read further down must not move. What failed is asked for again. */
+  /** Loads these lists once for each goods, since they must not move while the user reads them. If that failed, it tries again. */
   load(goods: GoodsModel) {
     const { pid, site_id, spu_info, async_fetch } = goods
     const isNew = pid !== this.pid
@@ -48,7 +48,7 @@ export class MoreGoods {
     if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 
-  /** Takes out of the strip what the user doesn't want to see any more. */
+  /** Removes related goods that the user has blocked. */
   hide(isBlocked: (goods: RelatedGoods) => boolean) {
     this.related = this.related?.filter((goods) => !isBlocked(goods))
   }

@@ -5,17 +5,17 @@ import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 const mostTries = 6
 const way = 300
 
-/** What the page leads to or explains to newcomers. Sections hand the `ref` to the element that stands for it. */
+/** Places on the page to which it can scroll, or which a guide explains. Sections put the `ref` on the element in question. */
 export class PagePlaces {
   readonly share = createRef<HTMLDivElement>()
   readonly translate = createRef<HTMLDivElement>()
   readonly customerService = createRef<HTMLDivElement>()
   readonly bargain = createRef<HTMLDivElement>()
   readonly shippingFee = createRef<HTMLDivElement>()
-  /** 大家都在买. */
+  /** The list 大家都在买. */
   readonly recommended = createRef<HTMLDivElement>()
 
-  /** Scrolls until the place stands under the bar, also when it is still to be drawn, or what lies above it grows on the way. */
+  /** Scrolls until a place stands under the title bar, even if it isn't drawn yet, or if content above it grows meanwhile. */
   async leadTo(name: 'recommended') {
     for (let tries = 0; tries < mostTries; tries++) {
       const place = this[name].current

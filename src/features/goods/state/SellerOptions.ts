@@ -6,27 +6,27 @@ import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user/user'
 
-/** Several where the seller lets the buyer choose several. */
+/** An answer to a seller's question, or several if the question allows that. */
 type SellerOptionAnswer = string | string[]
 type Answers = Record<string, SellerOptionAnswer>
 
-/** What the seller wants to know of the buyer, and what the user noted for it. The phone keeps the notes of each goods. */
+/** What the seller wants to know of the buyer, and the user's answers. The phone keeps these for each goods. */
 export class SellerOptions {
-  /** None, if the seller asks nothing. */
+  /** The seller's questions. */
   options: GoodsOptionField[] = []
-  /** Under the label of each option. */
+  /** The user's answers, by the label of the question. */
   private noted: Answers = {}
   private pid = ''
-  /** The user whose notes of earlier visits were read. Nobody, before the goods has told what its seller asks. */
+  /** The user whose earlier answers were read. There is none until the goods' reply has the questions. */
   private reader?: string
-  /** Settles once the notes of an earlier visit are here. */
+  /** Resolves once the user's earlier answers are read. */
   reading = Promise.resolve()
 
   constructor() {
     makeState(this)
   }
 
-  /** The answers to what is asked now; a seller may have changed the questions. */
+  /** The answers to the present questions: the seller may have changed them since. */
   get answers(): Answers {
     return Object.fromEntries(
       this.options.flatMap(({ label }) => (Object.hasOwn(this.noted, label) ? [[label, this.noted[label] ?? '']] : [])),
@@ -37,14 +37,14 @@ export class SellerOptions {
     return Object.keys(this.answers).length
   }
 
-  /** As orders and the cart take them. */
+  /** The answers as text, for orders and the cart. */
   get asText() {
     return this.answerCount ? JSON.stringify(this.answers) : undefined
   }
 
   /**
-   * Another colour of the goods starts with the notes that were made for the last one. Whoever signs in on the page finds the notes of his
-   * earlier visits beside what he has just noted.
+   * Takes the questions of a goods. If it is another variant, the answers given for the last one stay. If the user has just signed in, his
+   * earlier answers join those that he has just given.
    */
   show({ pid, ext_info }: GoodsModel) {
     if (pid !== this.pid) this.reader = undefined
@@ -74,7 +74,7 @@ export class SellerOptions {
     return [this.answers[label] ?? []].flat()
   }
 
-  /** Counts for purchases from this page at once, and is remembered with `save`. No text, or an empty one, takes the answer back. */
+  /** Notes an answer, which counts at once for purchases from this page; `save` keeps it on the phone. An empty text removes the answer. */
   note({ label, input_type }: GoodsOptionField, texts: string[]) {
     console.debug(`Save memosheet '${label}' with '${texts}'`)
     const given = texts.filter(Boolean)
@@ -88,7 +88,7 @@ export class SellerOptions {
   }
 }
 
-/** The database comes with the first goods that needs it. */
+/** Loads the phone's database with the answers, whose code comes with the first goods that needs it. */
 const loadMemos = async () => (await import('~/stores/search/goodsMemos')).goodsMemos
 
 const answersOf = (noted: Record<string, unknown>): Answers =>

@@ -10,7 +10,7 @@ interface GoodsUnavailablePartProps {
   unavailable: GoodsUnavailableInfo
 }
 
-/** Takes the place of the goods. Whoever asks customer service about it finds its number here. */
+/** Stands in for a goods that can't be shown. The user can copy its number here, for customer service. */
 export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePartProps) {
   const { reason, message, pid, originUrl } = unavailable
   return (
@@ -28,7 +28,7 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
   )
 }
 
-/** What customer service asks for, to be copied as it stands. */
+/** The details that customer service asks for. The user can copy them. */
 const Information = ({ text }: { text: string }) => (
   <div className="mx-auto mt-12 max-w-300 rounded-12 bg-ink/4 px-12 pt-12">
     <p className="line-clamp-2 whitespace-pre-line break-all">{text}</p>

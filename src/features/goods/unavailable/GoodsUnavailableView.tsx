@@ -9,14 +9,14 @@ import type { GoodsUnavailableReason } from '../state/GoodsLoading'
 interface GoodsUnavailableViewProps {
   reason?: GoodsUnavailableReason
   message?: string
-  /** Tries again, or asks for the goods to be released: what the reason calls for. */
+  /** Loads the goods again, or applies for its release, depending on the reason. */
   onAct: () => unknown
   onBack: () => unknown
-  /** Stands under the view. */
+  /** Further content below the view. */
   children?: ReactNode
 }
 
-/** Says why a goods doesn't show, and what can be done about it. */
+/** Says why a goods can't be shown, and what the user can do about it. */
 export function GoodsUnavailableView({ reason = 'goodsBusy', message, onAct, onBack, children }: GoodsUnavailableViewProps) {
   switch (reason) {
     case 'goodsBusy':
@@ -51,12 +51,12 @@ export function GoodsUnavailableView({ reason = 'goodsBusy', message, onAct, onB
 interface SensitiveGoodsNoticeProps {
   message?: string
   onBack: () => unknown
-  /** `false`, where nobody can have it released. */
+  /** Applies for the goods' release; `false` if nobody can. */
   onApply: (() => unknown) | false
   children?: ReactNode
 }
 
-/** Only some users may apply. Which ones may come later than the goods' refusal. */
+/** Says that a goods is withheld. Only some users may apply for it; whether this one may is sometimes known only later. */
 const SensitiveGoodsNotice = observer(function SensitiveGoodsNotice(props: SensitiveGoodsNoticeProps) {
   const { message, onBack, onApply, children } = props
   const mayApply = onApply && (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1

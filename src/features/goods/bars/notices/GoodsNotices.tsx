@@ -7,7 +7,10 @@ import type { SectionProps } from '../../sections/sections'
 
 const strip = 2
 
-/** What to mind about this goods, each on a line of its own above the buttons of the bar. When it is sold out and comes in other kinds, those come first. */
+/**
+ * Notices about the goods, one on each line above the buttons of the lower bar. If the goods is sold out and there are
+ * other variants, those come first.
+ */
 export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {
   if (page.suggestsVariants) return <OtherKinds goods={goods} page={page} />
   return page.riskNotices.map((notice, place) =>

@@ -21,9 +21,9 @@ test('leads from the suggested variant to another one, past those that do not ex
   expect(chosenAfter('colour', 1)).toBe('red-s')
   expect(chosenAfter('size', 1)).toBe('red-m')
   expect(chosenAfter('colour', 1)).toBe('blue-m')
-  // A second tap takes the choice back.
+  // A second tap takes the colour back.
   expect(chosenAfter('colour', 1)).toBe('red-m')
-  // Nobody knows which size the one in blue has that comes first.
+  // The size of the first blue variant isn't known, so it can't be suggested.
   suggestion.choose('size', 1)
   expect(chosenAfter('colour', 1)).toBe('blue-m')
 })

@@ -3,10 +3,13 @@ import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
 import { jsonToIntOrNone } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
 
-/** Leads from a sold-out goods to another kind of it. Names of options are chosen, beginning with those of the suggested one. */
+/**
+ * Suggests another variant of a goods that is sold out. At first the options of the suggested variant are chosen,
+ * and the user can choose others.
+ */
 export class VariantSuggestion {
   private readonly chosen: Map<string, string>
-  /** The kinds of which all options are known. */
+  /** The variants of which all options are known. */
   private readonly known: GoodsSpuItem[]
 
   constructor(
@@ -35,12 +38,12 @@ export class VariantSuggestion {
     }))
   }
 
-  /** The first that has all that is chosen. */
+  /** The first variant with all chosen options. */
   get match(): GoodsSpuItem | undefined {
     return this.itemsLike(this.chosen)[0]
   }
 
-  /** A second tap takes the choice back. */
+  /** Chooses an option. A second tap on it takes that back. */
   choose(key: string, place: number) {
     const name = this.spu.values.get(key)?.[place]
     if (name === undefined || !this.isAvailable(key, name)) return

@@ -16,13 +16,16 @@ const looks = {
 const lookFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : left > 5 * minute ? 'soon' : 'last')
 
 interface AuctionClockProps {
-  /** Missing where the site tells nothing of the auction. */
+  /** The auction. It is missing if the site tells nothing about it. */
   auction?: GoodsAuctionInfo
-  /** The goods whose bids can be read. */
+  /** The id of the goods, if the user can read its bids. */
   pid?: string
 }
 
-/** How long one can still bid, and how many did. It warms up in the last hour, and glows in the last five minutes. */
+/**
+ * How much time is left in an auction, and how many bids there are. The colour gets warmer in the last hour, and
+ * again in the last five minutes.
+ */
 export const AuctionClock = observer(function AuctionClock({ auction, pid }: AuctionClockProps) {
   const { end_time, auction_end_time, auction_count } = auction ?? {}
   const end = auction_end_time || end_time

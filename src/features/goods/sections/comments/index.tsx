@@ -12,7 +12,7 @@ import type { SectionProps } from '../sections'
 /** Sites on which a buyer judges the seller rather than the goods. */
 const sitesOfSellers = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
 
-/** The newest of what buyers say, in the app or on the goods' site. */
+/** The newest posts about the goods in the app, or the newest reviews on its site. */
 export default function Comments({ goods, page }: SectionProps) {
   const [source, setSource] = useState<ReviewSource>('outer')
   const { pid, site_id, comment } = goods
@@ -23,7 +23,7 @@ export default function Comments({ goods, page }: SectionProps) {
   const isAwaited = !count.outer && page.parts.awaits('comments')
   if (!isFilled && !isAwaited) return null
   const other = source === 'inner' ? 'outer' : 'inner'
-  // An empty source gives way to the other, which then stays chosen when remarks arrive for the first one.
+  // If one source has no reviews, the other one is chosen. It stays chosen when reviews arrive for the first.
   if (!count[source] && count[other]) setSource(other)
   const total = (source === 'inner' ? posts : remarks)?.total
   const choice = (value: ReviewSource, label: string) => (

@@ -12,12 +12,12 @@ import type { GoodsTranslation } from '../../state/GoodsTranslation'
 import type { SectionProps } from '../sections'
 import { type DescriptionTexts, plainDescription } from './descriptionText'
 
-/** Their facts stand in a sheet of their own. */
+/** On these sites the facts stand in a section of their own. */
 const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
-/** Their own facts are sentences, which only the translation takes apart into names and values. */
+/** On these sites the facts are sentences. Only the translation splits them into names and values. */
 const factsInSentences = [siteIds.mandarake, siteIds.site98]
 
-/** The words of the seller, and the facts of the site. */
+/** The seller's description, and the facts from the goods' site. */
 export const Introduction = observer(function Introduction({ goods, page }: SectionProps) {
   const { translation, opening } = page
   const texts = textsOf(goods, translation)
@@ -54,12 +54,15 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
   )
 })
 
-/** A translation grows with every few words: what one does meanwhile goes first. */
+/** Draws the description. Its translation grows every few words, so it is drawn with low priority: the user's taps come first. */
 const Detail = ({ html }: { html: string }) => (
   <MarkedText html={useDeferredValue(html)} className="full-of-pictures select-text text-14 leading-22" />
 )
 
-/** The translation as far as it has come. Until its first words, the service's other one or else the site's own words stand there. */
+/**
+ * The texts in the language that the page shows. Until the first words of the translation arrive, the site's own texts or
+ * an older translation stand in.
+ */
 function textsOf(
   { ext_info }: SectionProps['goods'],
   { ai, description }: SectionProps['page']['translation'],
@@ -73,7 +76,7 @@ function textsOf(
   }
 }
 
-/** The facts of a goods that the page hasn't shown beside the fees already. */
+/** The facts of the goods that the page doesn't show beside the fees already. */
 function untold(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
   if (!(baseInfo instanceof Map)) return baseInfo
   const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')

@@ -10,7 +10,7 @@ export interface SizeDescriptionArgs {
   siteId: string
 }
 
-/** How the sizes of a goods were measured. */
+/** Explains how the sizes of a goods were measured. */
 export default observer(function SizeDescriptionPage({ description, siteId }: Opened<SizeDescriptionArgs>) {
   const { name, imgs = [], notes = [], text } = description ?? {}
   return (

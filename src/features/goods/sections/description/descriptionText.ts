@@ -1,7 +1,7 @@
 import type { DOMNode, Element, Text } from 'html-react-parser'
 import type { GoodsDescription, GoodsDescriptionOthers, GoodsExtDetail } from '~/api/goods/description'
 
-/** What the seller or the site says of a goods: as it was written, or translated. */
+/** The seller's description and the site's facts about a goods, in Japanese or translated. */
 export interface DescriptionTexts {
   baseInfo: GoodsExtDetail['base_info']
   /** Pieces of HTML. */
@@ -11,7 +11,7 @@ export interface DescriptionTexts {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
-/** What comes along with the goods, in HTML. */
+/** The site's additional information about the goods, in HTML. */
 export function specialInfoHtml(
   of: Pick<GoodsDescriptionOthers | GoodsDescription, 'special_info' | 'special_list'> | undefined,
 ) {
@@ -32,7 +32,7 @@ const wordsOf = (nodes: DOMNode[], withoutLinks: boolean): string[] =>
     return isSkipped ? [] : wordsOf(children as DOMNode[], withoutLinks)
   })
 
-/** The description without marks, to be pasted elsewhere. */
+/** The description without HTML tags, for copying. */
 export async function plainDescription({ baseInfo, detail, isTranslated }: DescriptionTexts) {
   const { htmlToDOM } = await import('html-react-parser')
   const plain = (html = '', withoutLinks = false) =>

@@ -13,7 +13,7 @@ interface FactGroupProps {
   onOpen: (isOpen: boolean) => void
 }
 
-/** What the site says of the goods itself. The most important facts show first, the rest at a tap. */
+/** Facts about the goods from its site. The most important ones show first, the rest after a tap. */
 export function FactGroup({ group, context, isOpen, onOpen }: FactGroupProps) {
   const { title, list, default_show_count: count } = group
   const folds = count > 0 && count < list.length

@@ -19,10 +19,10 @@ interface FeeBillProps {
   page: GoodsDetailPageState
 }
 
-/** Says itself when the prices were asked for. */
+/** The label of the row that says when the prices were asked for. */
 const priceTime = '价格更新时间'
 
-/** All costs, in the order in which they fall due. */
+/** All costs of the goods, in the order in which the user pays them. */
 export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeBillProps) {
   const { goods, fee } = context
   const due = isPayable(goods, fee) ? groups.find(isFeeOrLegacyGroup) : undefined
@@ -49,7 +49,7 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
   )
 })
 
-/** From when the prices are, with a way to today's, and what else there is to mind. */
+/** Says when the prices were asked for, with a button that asks for today's, and what else the user should know about them. */
 const PriceNews = observer(function PriceNews({ goods: { mtime, notice }, page }: SectionProps) {
   return (
     <>

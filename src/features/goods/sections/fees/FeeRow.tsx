@@ -19,7 +19,7 @@ interface FeeRowProps {
 
 const isFree = (value: string) => /^(免|约?0(日元|人民币))/.test(value)
 
-/** One cost: what it is, how much, and what there is to explain or to work out about it. */
+/** One cost of the goods, with its amount, an explanation, and tools that estimate it. */
 export function FeeRow({ row, group, context }: FeeRowProps) {
   const label = row.key?.text ?? ''
   if (isSum(row)) return <Sum label={label} value={valueOfRow(row, group, context)} />
@@ -35,7 +35,7 @@ export function FeeRow({ row, group, context }: FeeRowProps) {
   )
 }
 
-/** What stands under a row: tools to work it out, and the small print. */
+/** What stands below a cost: tools that estimate it, and the small print. */
 export const FeeNotes = ({ row, context }: Pick<FeeRowProps, 'row' | 'context'>) => (
   <>
     {row.key?.text === '国际运费' && <FreightTools {...context} />}
@@ -52,7 +52,10 @@ const Sum = (row: { label: string; value: string }) => (
   </p>
 )
 
-/** Words or an amount, and its explanation. Where there are several ways through Japan, a tap on the row shows what each costs. */
+/**
+ * The amount of a cost, or words, with an explanation. If the goods can travel through Japan in several ways,
+ * a tap shows the price of each.
+ */
 export function FeeValue({ row, group, context }: FeeRowProps) {
   const { key, val } = row
   const value = valueOfRow(row, group, context)
@@ -106,7 +109,7 @@ const Tool = ({ icon, onClick, children }: { icon: ReactNode; onClick: () => unk
   </button>
 )
 
-/** The small print of a row, which may have an explanation at either end. */
+/** The small print of a cost. Its words at the left and at the right may each have an explanation. */
 const Tip = ({ tip: { key, val }, context }: { tip: GoodsFeeRow; context: FeeContext }) => (
   <div className="flex justify-between gap-12 font-normal text-12 text-slate leading-18">
     <span>

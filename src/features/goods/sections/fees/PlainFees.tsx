@@ -13,7 +13,7 @@ import { isHighValue } from './feeRows'
 
 const explainPrices = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/price` })
 
-/** The costs of a goods for which the back end made no list, read from its record. */
+/** The costs of a goods for which the back end has sent no list. They are taken from the goods' record. */
 export function PlainFees({ goods, page }: SectionProps) {
   const { others, service_fee_jp, express_price, shipping_fee_jp, presale_time, pre_arrive_time } = goods
   const shipping = jsonToIntOrNone(shipping_fee_jp) ?? -1
@@ -55,7 +55,7 @@ const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === sit
 const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
   site_id === siteIds.rakuten ? !others?.super_available : site_id !== siteIds.surugaya
 
-/** What customs may ask for on the way that suits the goods. */
+/** The duty that the customs may charge for the goods. */
 function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
   const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info ?? {}
   if (!express_type) return null

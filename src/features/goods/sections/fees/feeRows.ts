@@ -6,38 +6,38 @@ import { yenText } from '~/ui/text/price/amounts'
 import { hindranceWithShipping, isBusinessPriceGoods, isStranded } from '../../rules/buying'
 import { isFeeOrLegacyGroup, isWayThroughJapan } from '../../rules/fees'
 
-/** What the rows of a goods are read with. */
+/** What the rows need to know beside their own data. */
 export interface FeeContext {
   goods: GoodsModel
   scene: UserActionScene
   fee?: GoodsShippingFee
-  /** The shop is still being asked for it: what it was the last time would mislead. */
+  /** The shop is being asked for its freight. Until it answers, no amount shows, since the last one may be wrong. */
   awaitsFee?: boolean
-  /** Facts about the goods in Chinese, under their labels. */
+  /** The translated facts about the goods, by their labels. */
   facts?: Map<string, string>
 }
 
-/** What was traded before is only looked at, and nothing is due for an auction before it is won. */
+/** Whether the user has nothing to pay now: for an article of which only past sales are known, and for an auction that he hasn't won. */
 const isOnlyDueLater = ({ others }: GoodsModel) => others?.goods_type === '2' || others?.goods_type === '3'
 
-/** Whether the user could pay for the goods now. */
+/** Whether the user could buy the goods now. */
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
   !isOnlyDueLater(goods) && !hindranceWithShipping(goods, fee)
 
-/** Ends a list of costs. */
+/** Whether a row is the sum at the end of a list of costs. */
 export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
 
-/** On auctions the seller may offer several ways through Japan. */
+/** The ways in which the seller can send an auctioned goods to the warehouse. */
 export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
   return goods.site_id === siteIds.yahooAuctions && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
 }
 
 const isDuty = ({ key }: GoodsFeeRow) => key?.text === '翔澜通专线推测关税'
-/** Whether a cost goes up and down with the price of the goods. */
+/** Whether a cost depends on the price of the goods. */
 const followsPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
   isDuty(row) || (isFeeOrLegacyGroup(group) && !isWayThroughJapan(row))
 
-/** What a row says. The app knows some of it better than the reply. */
+/** The text of a row's value. For some rows the app knows a newer one than the goods' record. */
 export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
   if (isBusinessPriceGoods(context.goods) && followsPrice(row, group)) return '-'
   if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
@@ -57,13 +57,13 @@ const tariffTip: GoodsFeeRow = {
   val: { text: '包裹总关税低于50人民币时免征', text_v2: '', dialog_title: '', dialog_content: '', more: undefined },
 }
 
-/** The small print under a row. */
+/** The small print below a row. */
 export function tipsOfRow(row: GoodsFeeRow) {
   if (row.key?.tips.length) return row.key.tips
   return isDuty(row) ? [tariffTip] : []
 }
 
-/** The list within a reply to which a path such as `others.steps` leads, if it does. */
+/** Finds the list in a record to which a path such as `others.steps` leads. Answers an empty list if there is none. */
 export function listAt(reply: unknown, path: string): unknown[] {
   const found = path
     .split('.')
@@ -71,7 +71,7 @@ export function listAt(reply: unknown, path: string): unknown[] {
   return Array.isArray(found) ? found : []
 }
 
-/** Goods of these sites from this price on can hardly be cancelled or returned. */
+/** Whether the goods is so expensive that on its site it can hardly be cancelled or returned. */
 export function isHighValue({ site_id, is_new, final_price_jp }: Pick<GoodsModel, 'site_id' | 'is_new' | 'final_price_jp'>) {
   return (
     (site_id === siteIds.mercari || (site_id === siteIds.surugaya && !is_new)) &&

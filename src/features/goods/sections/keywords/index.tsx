@@ -2,7 +2,7 @@ import { openActionLink } from '~/navigation/links'
 import { Head, Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
-/** What else one may search for. */
+/** Words that the user can search for, too. */
 export default function Keywords({ goods: { others } }: SectionProps) {
   return (
     <Section>

@@ -3,7 +3,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
-/** Who made the goods and what it belongs to, each a way to more of the same. */
+/** The maker of the goods and the series that it belongs to. A tap on one shows more goods of the same. */
 export default ({ goods, page: { scene } }: SectionProps) => (
   <Section className="px-15 py-10">
     {goods.ext_info?.others?.maker_info.map(({ label, value }, line) => (

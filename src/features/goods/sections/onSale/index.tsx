@@ -5,7 +5,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** What can be had now of an article. */
+/** The offers of an article that are on sale now. */
 export default function OnSale({ goods: { ext_info } }: SectionProps) {
   const items = ext_info?.others?.items ?? []
   if (!items.length) return null

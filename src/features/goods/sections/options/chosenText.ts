@@ -1,6 +1,6 @@
 import type { GoodsSpuInfo } from '~/api/goods/spu'
 
-/** Names the options of the variant that shows. */
+/** The names of the options of the variant that the page shows. */
 export function chosenText({ labels, values, goods_list }: GoodsSpuInfo, pid: string) {
   const own = goods_list.find((item) => item.pid === pid)
   if (!own) return '请选择'

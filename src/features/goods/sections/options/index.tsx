@@ -7,7 +7,7 @@ import { isForSale } from '../../rules/buying'
 import type { SectionProps } from '../sections'
 import { chosenText } from './chosenText'
 
-/** Which variant of the goods shows, and where and how else it is to be had. */
+/** The variant that the page shows, with ways to other variants, sellers and conditions. */
 export default function Options({ goods, page }: SectionProps) {
   const { pid, site_id } = goods
   const others = usePageState(() => new OtherOffers(page))

@@ -6,7 +6,9 @@ import { Button } from '~/ui/input/Button'
 import type { SectionProps } from '../sections'
 import { findSimilar } from './findSimilar'
 
-/** Stands beside the price, and leads to what may suit better: another listing, the bundle that the goods is part of, or similar goods. */
+/**
+ * A button beside the price that leads to what may suit the user better: another listing, a set with this goods in it, or similar goods.
+ */
 export const SideButton = observer(function SideButton({ goods, page }: SectionProps) {
   const { to_another } = goods.async_fetch ?? {}
   const bundle = goods.others?.suit_rel?.suit_action

@@ -58,7 +58,7 @@ function Deal({ goods: { discount, others, final_origin_price_jp } }: Pick<Secti
   )
 }
 
-/** How long the price of an activity holds. */
+/** Counts down how long the price of an activity is valid. */
 const ActivityEnd = observer(function ActivityEnd({ activity }: { activity: SectionProps['goods']['velmo_activity'] }) {
   const start = momentOf(activity?.start)
   const end = momentOf(activity?.end)

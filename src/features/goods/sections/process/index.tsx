@@ -3,7 +3,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 import { wayOf } from './ways'
 
-/** What happens between the purchase and the user's door. */
+/** The steps from the purchase to the user's door. */
 export default function Process({ goods, page: { scene } }: SectionProps) {
   const { title, steps, guide } = wayOf(goods)
   return (

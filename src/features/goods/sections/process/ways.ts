@@ -15,7 +15,7 @@ type Step = [picture: string, name: string]
 interface Way {
   title: string
   steps: Step[]
-  /** Has a page that explains it at length. */
+  /** The link of a page that explains the step at length. */
   guide?: string
 }
 
@@ -42,7 +42,7 @@ const waysOfSites: Partial<Record<string, Way>> = {
   [siteIds.mapleHouse]: mapleHouse,
 }
 
-/** How the goods gets from its site to the user. */
+/** The steps by which a goods travels from its site to the user. */
 export function wayOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): Way {
   if (site_id === siteIds.mercari && others?.goods_type === '3') return auction
   return waysOfSites[site_id] ?? purchase

@@ -6,7 +6,7 @@ import { Stars } from '~/ui/text/tags/Stars'
 import { openBuyerRatingSheet, openGoodsReviewPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The stars that the goods got on its site, where that gives any. */
+/** The stars that buyers on the goods' site gave it, if that site has any. */
 export default function Rating({ goods: { pid, site_id, ext_info } }: SectionProps) {
   const mark = ext_info?.user_mark
   if (mark?.average_star === undefined) return null

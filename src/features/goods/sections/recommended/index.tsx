@@ -1,7 +1,7 @@
 import { OthersBought } from '~/features/recommended/OthersBought'
 import type { SectionProps } from '../sections'
 
-/** What others buy, without an end. */
+/** An endless list of goods that other users buy. */
 export default function Recommended({ page }: SectionProps) {
   const { recommended } = page.more
   return (

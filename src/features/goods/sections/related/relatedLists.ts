@@ -4,7 +4,7 @@ import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 interface RelatedList {
   title: string
-  /** Missing until they are known. */
+  /** The related goods. They are missing until they are loaded. */
   goods?: RelatedGoods[]
 }
 
@@ -18,7 +18,10 @@ function titleFor({ site_id, buy_model }: Pick<GoodsModel, 'site_id' | 'buy_mode
   return site_id === siteIds.booth ? '店铺上新商品' : seenToo
 }
 
-/** The goods that belong together, under a title each. One site tells two kinds apart, and is told which one was opened. */
+/**
+ * The related goods in lists with a title each. On one site there are two lists, and the back end is told from
+ * which one the user opens a goods.
+ */
 export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, all?: RelatedGoods[]): RelatedList[] {
   const kind = (pos: string, pay_src: string) =>
     all

@@ -1,2 +1,2 @@
-/** Goods whose fees come without facts have these after the shop. */
+/** If the goods' fees come without facts about it, these stand here, below the seller. */
 export { default } from '../baseInfo'

@@ -15,7 +15,7 @@ export interface SellerOptionChoice {
   inChinese: (text: string) => string
 }
 
-/** The answers that a seller offers. A second tap takes one back, so that none can be chosen, too. */
+/** Lets the user choose among the answers that a seller offers. A second tap takes an answer back, so that he can also choose none. */
 export default observer(function SellerOptionChoiceSheet({
   title,
   choices,

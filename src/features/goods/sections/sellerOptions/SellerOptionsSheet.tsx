@@ -19,7 +19,7 @@ import type { SellerOptions } from '../../state/SellerOptions'
 
 const kinds = ['select', 'multi_select', 'text']
 
-/** What the seller asks is translated where it can be. Without that it can still be answered, once earlier answers are here. */
+/** Loads the translation of the seller's questions, and the user's earlier answers. If there is no translation, he can still answer. */
 const loadWords = (pid: string, { reading }: SellerOptions) =>
   new Loaded(async () => {
     const words = await translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>())
@@ -27,7 +27,7 @@ const loadWords = (pid: string, { reading }: SellerOptions) =>
     return words
   })
 
-/** Has the user note what the seller wants to know. */
+/** Asks the user what the seller wants to know of the buyer. */
 export default observer(function SellerOptionsSheet({
   sellerOptions,
   pid,
@@ -106,5 +106,5 @@ const Question = observer(function Question({ option, sellerOptions, inChinese }
   )
 })
 
-/** Writes one answer as it is, and several each in brackets. */
+/** Writes several answers in brackets, and a single one as it is. */
 const answersText = (answers: string[]) => (answers.length > 1 ? answers.map((answer) => `【${answer}】`).join() : answers[0])

@@ -2,7 +2,7 @@ import { Entry, Panel } from '~/ui/layout/Section'
 import { openSellerOptionsSheet } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** How much the seller wants to know of the buyer, and how much of it is noted. */
+/** How many questions the seller has for the buyer, and how many the user has answered. */
 export default function SellerOptionsRow({ page: { sellerOptions, pid } }: SectionProps) {
   const { options, answerCount } = sellerOptions
   if (!options.length) return null

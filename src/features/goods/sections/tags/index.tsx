@@ -8,7 +8,7 @@ import { TagChip } from '~/ui/text/tags/TagChip'
 import { goodsServiceTagItems } from '../../rules/tags'
 import type { SectionProps } from '../sections'
 
-/** What the service says of the goods in a word, and how many people like it on its own site. */
+/** The service's tags of the goods, and how many people like it on its own site. */
 export default function Tags({ goods }: SectionProps) {
   const tags = goodsServiceTagItems(goods)
   if (!tags.length) return null
@@ -24,7 +24,7 @@ export default function Tags({ goods }: SectionProps) {
   )
 }
 
-/** A tap explains the number, the next tap anywhere puts the explanation away. */
+/** How many people like the goods. A tap explains the number; the next tap anywhere closes the explanation. */
 const Likes = observer(function Likes({ siteId, count }: { siteId: string; count?: number }) {
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)

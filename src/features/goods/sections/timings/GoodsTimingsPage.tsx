@@ -3,7 +3,7 @@ import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 
-/** What the back end tells of its own work, reply by reply. */
+/** What the back end says about its own work, for each reply. */
 export default observer(function GoodsTimingsPage({ replies }: Opened<{ replies: unknown[] }>) {
   return (
     <Page>

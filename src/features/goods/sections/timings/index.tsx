@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { openGoodsTimingsPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** How long the page waited for what. Only developers have it shown. */
+/** How long the page waited for its requests and pictures, for developers. */
 export default ({ goods, page: { timings, pictures } }: SectionProps) => (
   <>
     <button onClick={() => openGoodsTimingsPage({ replies: [...timings.replies] })}>

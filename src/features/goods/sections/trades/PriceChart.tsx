@@ -8,7 +8,7 @@ import { logCurve, namedDays, priceCurve, priceRange } from './priceCurve'
 
 interface Touched {
   left: number
-  /** How far the words stand to the left of the point, so that they end with the chart. */
+  /** How far the words at the touched point are moved to the left, so that they stay within the chart. */
   shift: number
   top: number
   day: number
@@ -19,7 +19,7 @@ const height = 200
 const halfOfWords = 52
 const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: false } }
 
-/** How the price has moved. A touched day tells its price. */
+/** A curve of the article's past prices. Touching a day shows its price. */
 export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
   const place = useRef<HTMLDivElement>(null)
   const chart = useRef<UPlot>(null)
@@ -70,7 +70,7 @@ const ReadOut = ({ left, top, shift, day, price }: Touched) => (
   </div>
 )
 
-/** The day of the curve that is nearest to a place on the screen. */
+/** The day of the curve that is nearest to the finger. */
 function pointAt(chart: UPlot, clientX: number): Touched | undefined {
   const { over, data } = chart
   const place = chart.posToIdx(clientX - over.getBoundingClientRect().left)

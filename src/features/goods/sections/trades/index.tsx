@@ -16,7 +16,7 @@ const views = [
   { value: 'history', label: '交易历史' },
 ]
 
-/** What the article went for before. Sites tell that in odd ways, and the page goes on without what can't be drawn. */
+/** The article's past sales. Some sites send data that can't be drawn; the page then goes on without this section. */
 export default (props: SectionProps) => (
   <CrashGuard instead={null}>
     <Trades {...props} />
@@ -59,7 +59,7 @@ const Summary = ({ prices }: { prices: number[] }) => (
 
 const row = 'grid grid-cols-[1fr_auto_1fr] items-center gap-12 py-8 text-13 [&>:last-child]:text-right'
 
-/** The latest first. */
+/** The past sales, the latest first. */
 const History = ({ trades }: { trades: GoodsTradeRecord[] }) => (
   <div className="divide-y divide-fog">
     <p className={`${row} text-slate`}>

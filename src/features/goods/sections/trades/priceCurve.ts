@@ -3,7 +3,7 @@ import type { GoodsTradeRecord } from '~/api/goods/description'
 
 const day = 86_400
 
-/** From a difference of prices to the step that its axis is rounded to. */
+/** For each range of prices, the step to which the ends of the axis are rounded. */
 const steps: [difference: number, step: number][] = [
   [50, 5],
   [500, 10],
@@ -12,7 +12,7 @@ const steps: [difference: number, step: number][] = [
   [500_000, 10_000],
 ]
 
-/** Where the axis of prices begins and ends. One price alone stands in the middle. */
+/** The ends of the axis of prices. If there is only one price, it stands in the middle. */
 export function priceRange(lowest: number, highest: number): [low: number, high: number] {
   if (lowest === highest) {
     let unit = 1
@@ -24,7 +24,7 @@ export function priceRange(lowest: number, highest: number): [low: number, high:
   return [Math.floor(lowest / step) * step, Math.ceil(highest / step) * step]
 }
 
-/** The lowest price of each day on which the goods was sold, by the start of the day in seconds since 1970. */
+/** The lowest price on each day with a sale, by the start of that day in seconds since 1970. */
 export function priceCurve(trades: GoodsTradeRecord[]) {
   const lowest = new Map<number, number>()
   for (const { completed_at, price } of trades) {
@@ -37,7 +37,7 @@ export function priceCurve(trades: GoodsTradeRecord[]) {
   return { days: points.map(([start]) => start), prices: points.map(([, price]) => price) }
 }
 
-/** Says in the log what the chart is drawn from. Its lines name places on a grid of 4 steps upwards, and one for each named day but the first. */
+/** Logs the chart's data, with the place of each point on a grid that has four steps upwards, and one for each named day but the first. */
 export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, high]: [low: number, high: number]) {
   const dates = days.map((start) => dayjs(start * 1000).format('YYYY-MM-DD'))
   const lowest = `{${dates.map((date, place) => `${date}: ${prices[place]}`).join(', ')}}`
@@ -54,7 +54,7 @@ export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, 
   }
 }
 
-/** The days that are named under the curve: three to six, whole days apart. */
+/** The three to six days that are named under the curve. They are whole days apart. */
 export function namedDays(days: number[]) {
   const [first = 0] = days
   const last = days.at(-1) ?? first

@@ -9,10 +9,12 @@ import { RiskyPictures } from './riskyPictures'
 /** Sites whose pictures the service has checked itself. */
 const trustedSites = [siteIds.own, siteIds.mapleHouse]
 
-/** The back end marks a goods with 1 or 2 when its pictures have to be looked at. */
+/** Whether the back end wants the goods' pictures to be checked: it marks them with 1 or 2. */
 const asksForCheck = (mark: number) => mark === 1 || mark === 2
 
-/** What the addresses of one picture have in common: hosts differ, and on site 2 also what follows the first dot, such as its size. */
+/**
+ * The part that all addresses of one picture have in common. Hosts differ; on Amazon, so does what follows the first dot, such as the size.
+ */
 export function imageCheckUrlKey(address: string, siteId: string) {
   const base = 'https://picture'
   if (!URL.canParse(address, base)) return ''
@@ -21,26 +23,26 @@ export function imageCheckUrlKey(address: string, siteId: string) {
   return siteId === siteIds.amazon ? (key.split('.')[0] ?? '') : key
 }
 
-/** Asks a picture host of site 2 for the largest size that it has. */
+/** Changes the address of an Amazon picture, so that it comes in the largest size. */
 export const enlargeAmazonImageUrl = (address: string) =>
   address
     .replace(/_SX\d+?_/g, '_AC_UL1242_')
-    // Runs by itself, since the two marks often share the line between them: `_SX342_SY445_`.
+    // This has a step of its own, since the two marks often share the line between them: `_SX342_SY445_`.
     .replace(/_SY\d+?_/g, '_AC_UL1242_')
     .replace(/_AC_UL\d+?_/g, '_AC_UL1242_')
     .replace(/_AC_UF\d+?,\d+?_/g, '_AC_UF1242,1242_')
 
-/** The pictures of the goods, and the one that shows. Those that were judged risky are taken out. */
+/** The pictures of the goods, without those that were judged risky, and the place of the one that shows. */
 export class GoodsPictures {
   private pid = ''
   private risky: readonly string[] = []
   private readonly censor = new RiskyPictures()
   index = 0
-  /** The pictures that show will stay. */
+  /** Whether the pictures have been checked, so that all that show will stay. */
   isChecked = false
-  /** Somebody looks at them, or has. What the service knows of a goods at once may not say that they want it. */
+  /** Whether the check of these pictures has begun. A first reply for the goods may not ask for it yet. */
   private isAsked = false
-  /** Counts the checks: only what the newest one finds applies. */
+  /** Counts the checks, since only the result of the newest one counts. */
   private turn = 0
 
   constructor(
@@ -54,19 +56,19 @@ export class GoodsPictures {
     return this.read()
   }
 
-  /** Some lists name no address at a place. There is nothing to see then. */
+  /** The places of the pictures that can be shown. Some goods have no address at some places, which are left out. */
   private get places() {
     const { all_image_list = [], site_id = '' } = this.goods ?? {}
     const keys = new Set(this.risky.map((address) => imageCheckUrlKey(address, site_id)))
     return all_image_list.flatMap((address, place) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [place] : []))
   }
 
-  /** None, if all were judged risky. */
+  /** The addresses of the pictures. There are none if all were judged risky. */
   get shown() {
     return this.places.map((place) => this.goods?.all_image_list[place] ?? '')
   }
 
-  /** The pictures for the whole screen. */
+  /** The addresses of the pictures in the size for the full screen. */
   get enlarged() {
     return this.places.map(
       (place) => this.goods?.big_image_list[place] || enlargeAmazonImageUrl(this.goods?.all_image_list[place] ?? ''),

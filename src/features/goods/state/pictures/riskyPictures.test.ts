@@ -4,7 +4,7 @@ import { aiSettings } from '~/api/road/sockets'
 import { useStandInBackEnd } from '~backend/testing'
 import { RiskyPictures } from './riskyPictures'
 
-/** A host that says these things of any goods, and hangs up. Answers what it hears. */
+/** A host that sends these verdicts for any goods, and hangs up. Answers the list of what it was asked. */
 function hostSaying(...verdicts: object[]) {
   const heard: string[][] = []
   const listeners = new Map<string, (text: string) => void>()

@@ -16,18 +16,18 @@ const answers = new PhoneValue(
       record({
         pid: jsonToString,
         riskImages: jsonToStringList,
-        /** How many seconds the host took. */
+        /** How many seconds the check took. */
         consumeTime: jsonToDouble,
       }),
     ),
   ),
 )
 
-/** Asks which pictures of a goods may not be shown. The phone keeps the answers for the last goods that it asked about. */
+/** Finds out which pictures of a goods may not be shown. The phone remembers the answers for the latest goods. */
 export class RiskyPictures {
   private readonly line = new AiSocket('/censor')
 
-  /** Their addresses. */
+  /** The addresses of the goods' risky pictures. */
   async of(pid: string, level: 1 | 2): Promise<string[]> {
     const known = answers.value.find((answer) => answer.pid === pid)
     if (known) return known.riskImages
@@ -45,7 +45,7 @@ export class RiskyPictures {
       const consumeTime = Math.round(performance.now() - start) / 1000
       answers.keep([...answers.value, { pid, riskImages, consumeTime }].slice(-mostKept))
     } catch (error) {
-      // Pictures that couldn't be checked show as they are, and are checked at the next visit.
+      // If the check fails, all pictures show. They are checked again at the next visit.
       writeUserLog('[GoodsDetail] check image', error)
     }
     return riskImages
