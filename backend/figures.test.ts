@@ -20,7 +20,7 @@ import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
 import { feeShareOf } from './people/rewards/membership.ts'
 import { signInMember, useStandInBackEnd } from './testing.ts'
 
-/** A shopper who reads a figure on two pages reads the same one. */
+/** These tests compare the figures that several pages show of the same thing. */
 let market: ReturnType<typeof useStandInBackEnd>
 let orders: Orders
 beforeEach(async () => {
@@ -43,7 +43,7 @@ test('the card of an order and its page tell the same freight and the same weigh
     const order = await api.orderGetDetailV2(card)
     const parcel = order.parcel_info
     if (!parcel) {
-      // What was packed before its payment has been weighed once more.
+      // A parcel that was packed before its payment was weighed once more, and may have another weight.
       if (!order.isPrePackageCompleted) expect(Number(order.goods_weight), card.order_sn).toBe(Number(card.goods_weight))
       continue
     }

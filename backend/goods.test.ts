@@ -44,7 +44,7 @@ test.each(['3', '23'])('on site %s, the second strip of a goods page shows none 
   const { similar_products: second } = await recommendGetItemToItemGoods({ pid, page: 0 })
   expect(first.length).toBeGreaterThan(3)
   expect(second.filter((item) => first.some((other) => other.pid === item.pid))).toEqual([])
-  // On site 23 the first strip is called 店铺上新商品, and shows new goods of the same shop.
+  // On site 23 the first list is called 店铺上新商品 and shows new goods of the same shop.
   if (siteId === '23') expect(first.every((item) => findGoods(item.pid)?.seller === seller)).toBe(true)
 })
 

@@ -6,7 +6,7 @@ import { respond } from './answer.ts'
 import { type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
 
-/** Answers what the app asks of its hosts, and leaves the rest to the server of the app's own files. */
+/** Answers requests to the hosts of the service. All others are for the app's own files, and go on to the server. */
 export async function serve(req: IncomingMessage, res: ServerResponse, next: () => void) {
   const { pathname, searchParams } = new URL(req.url ?? '/', 'http://localhost')
   const picture = pathname.match(/^\/picture\/([\w-]+)\.\w+$/)?.[1]
@@ -41,7 +41,7 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   res.writeHead(status, Object.fromEntries(headers)).end(isPacked ? gzipSync(body) : body)
 }
 
-/** Outlives the browser's window. An empty value ends it. */
+/** Makes a cookie that stays when the browser's window is closed. An empty value deletes it. */
 const cookie = (name: string, value: string) => `${name}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
 
 function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {

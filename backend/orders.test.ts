@@ -102,7 +102,7 @@ test('a large goods waits for its buyer, and is paid back after a day without an
 
 const yen = (text: unknown) => Number(`${text}`.replaceAll(/[^\d-]/g, ''))
 
-/** What the page of an order and those of its parts list, each beside the total that stands there. */
+/** Adds up the amounts that an order's page and its sub-pages list, each beside the total that the page shows. */
 async function sums({ order_sn }: { order_sn: string }): Promise<[listed: number, total: number][]> {
   const order = await api.orderGetDetailV2({ order_sn })
   const charges = [
@@ -140,7 +140,7 @@ test('goods that share a parcel keep no box of their own', async () => {
   const asked = { order_sn: merged?.order_sn ?? '', order_goods_id: line?.order_goods_id ?? '', vas_options }
   await expect(valueAddServiceOrderCheck({ ...asked, use_balance_deduct: false })).rejects.toThrow('不能保留原箱')
 
-  // Buys a service for the merged order. Once the merge is undone, one of its orders has it.
+  // The shopper buys a service for the merged order. When the merge is undone, the service goes to one of the orders.
   balanceOf(market.shoppers.get(phone) as Shopper).add(20_000, '余额充值')
   const stronger = { ...asked, vas_options: JSON.stringify(serviceOptions({ ...noServices, packaging_type: 10 })) }
   await payPayValueAddServicePic({ ...stronger, use_balance_deduct: 1, pay_id: '1' })

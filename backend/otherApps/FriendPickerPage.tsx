@@ -15,7 +15,7 @@ const friends = [
   { name: '日淘同好群', colour: 'bg-[#c3a5f0]' },
 ]
 
-/** What a card tells the page that it leads to. */
+/** The parameters of the page to which a card leads. */
 const toldBy = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1])
 
 /** Stands for the app that sends a card to a friend. */
@@ -28,7 +28,7 @@ export default observer(function FriendPickerPage({
     showToastMessage(`已发送给${name}`)
     close('done')
   }
-  /** The payment that the card asks the friend for, or the user to whom a friend's visit counts. */
+  /** The payment that the card asks the friend to make. A card that invites him to the app has none. */
   const trade = toldBy(card).get('trade')
   const isInvitation = Boolean(toldBy(card).get('inviter_id'))
   const letFriendPay = (out_trade_id: string) =>

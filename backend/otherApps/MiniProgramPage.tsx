@@ -6,7 +6,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
 import type { Outcome } from './openers'
 
-/** What the service's own pages there are about, by how their paths begin. */
+/** What the pages of the service's own mini-program are about, by how their paths begin. */
 const subjects = {
   '/pages/activity/pomel-market': '积分商城',
   '/pages/activity': '活动',
@@ -17,7 +17,7 @@ const subjects = {
   'pages/goods': '商品',
 }
 
-/** Mini-programs that belong to somebody else. */
+/** The names of mini-programs that belong to others. */
 const foreign = { [buildSettings.customsProgram.id]: '掌上海关', [buildSettings.postProgram]: '日本邮政查询' }
 
 /** Stands for a mini-program, which lives in WeChat. */

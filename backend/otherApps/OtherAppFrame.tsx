@@ -11,7 +11,7 @@ const looks = {
 
 interface OtherAppFrameProps {
   app: keyof typeof looks
-  /** The way back that phones offer at the top. */
+  /** Called when the user taps the way back to this app, which phones show at the top of another one. */
   onReturn: () => void
   /** What the demonstration can do beside the usual. */
   footer?: ReactNode
@@ -38,7 +38,7 @@ export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrame
   </Page>
 )
 
-/** A quiet word in the footer that ends the visit in another way. */
+/** A small button in the footer that ends the visit in an unusual way. */
 export const OtherEnding = ({ onClick, children }: { onClick: () => void; children: ReactNode }) => (
   <button className="h-40 text-slate underline underline-offset-4 active:opacity-60" onClick={onClick}>
     {children}

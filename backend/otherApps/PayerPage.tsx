@@ -46,7 +46,7 @@ export default observer(function PayerPage(payer: PayerProps) {
   )
 })
 
-/** The money is on its way, and the app that asked for it hears nothing. */
+/** Pays, but doesn't tell the app that has asked for the payment. */
 async function payInSilence({ out_trade_id, close }: PayerProps) {
   await withLoading(() => payerPay({ out_trade_id }))
   close('silent')

@@ -3,16 +3,16 @@ import type { ServiceGoods } from '~/device/plugins'
 import type { ProfileEntry } from '~/features/otherApps/customerService'
 import { page, risingPage } from '~/navigation/opener'
 
-/** How a visit to another app ended. Of some the app never hears. */
+/** How the user's visit to another app has ended. After a `silent` one the app is told nothing. */
 export type Outcome = 'done' | 'cancelled' | 'failed' | 'silent'
 
-/** What a friend gets to see. */
+/** A card that the user sends to a friend. */
 export interface SharedCard {
   title: string
   description?: string
   /** The address of a picture. */
   picture?: string
-  /** Where a tap on it leads: a page of the mini-program, or an address. */
+  /** The page that a tap on the card opens: one of the mini-program, or a web address. */
   target: string
 }
 
@@ -23,6 +23,6 @@ export const showFriendPicker = risingPage<{ app: 'wechat' | 'qq'; card: SharedC
 export const showMiniProgram = risingPage<{ id: string; path: string; type: number }, Outcome>(() => import('./MiniProgramPage'))
 export const showChat = page<{ profile: ProfileEntry[]; goods?: ServiceGoods }>(() => import('./chat/ChatPage'))
 
-/** The user is in another app for as long as the panel that `open` shows. */
+/** Opens a panel that stands for another app. Until it closes, the app behaves as if the user had left it. */
 export const visit = (open: () => Promise<Outcome | undefined>): Promise<Outcome> =>
   foreground.leaveFor(async () => (await open()) ?? 'cancelled')

@@ -4,6 +4,6 @@ import { get, nothing, postQuietly } from '../../src/api/road/request'
 const bill = required(record({ title: jsonToString, amount: filled(jsonToString) }))
 export type Bill = RecordOf<typeof bill>
 
-/** What a payment app asks its own provider, which tells the marketplace of each payment. */
+/** Operations that payment apps use to read a bill and to report its payment. */
 export const payerGetBill = get<{ out_trade_id: string }, Bill>('/Payer/getBill', bill)
 export const payerPay = postQuietly<{ out_trade_id: string }, void>('/Payer/pay', nothing)

@@ -3,7 +3,7 @@ import { showFriendPicker, visit } from './openers'
 
 let tell: (answer: object) => void = () => {}
 
-/** Stands for QQ, which answers once it was asked, and tells later how that ended. */
+/** Stands for QQ, which answers each call at once and reports later how the visit has ended. */
 export const qq: QQPlugin = {
   setIsPermissionGranted: async () => {},
   registerApp: async () => {},

@@ -5,7 +5,7 @@ import type { UpgradePlugin } from '~/device/plugins'
 let isPaused = false
 let hear: Parameters<UpgradePlugin['addListener']>[1] = () => {}
 
-/** Counts a package in as if the phone fetched it. A browser can't install that, so the service's page opens in the end. */
+/** Pretends to download a new version of the app. A browser can't install it, so the service's page opens in the end. */
 export const upgrade: UpgradePlugin = {
   async addListener(_, listener) {
     hear = listener

@@ -1,7 +1,10 @@
 import type { CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
 import { type Outcome, showFriendPicker, showMiniProgram, showPayer, visit } from './openers'
 
-/** Ends a call as the user has ended the visit, with the number that WeChat gives as a reason. Of a silent one nobody ever hears. */
+/**
+ * Settles a call to WeChat as the user has ended the visit. A failure has the number that WeChat gives for its reason. A
+ * silent visit never settles the call.
+ */
 function end(outcome: Outcome, failure: string) {
   if (outcome === 'silent') return new Promise<never>(() => {})
   if (outcome === 'cancelled') throw Object.assign(new Error('User cancelled'), { code: '-2' })
@@ -22,7 +25,7 @@ export const weChat: Partial<CapacitorWechatPlugin> = {
       '分享失败，请稍后重试',
     )
   },
-  /** The marketplace names the trade in the number that it gives to WeChat. */
+  /** The number that the marketplace gives to WeChat contains the number of the payment. */
   async sendPaymentRequest({ prepayId }) {
     await end(await visit(() => showPayer({ app: 'wechat', out_trade_id: prepayId.replace(/^wx/, '') })), 'WeChat error (-1)')
   },

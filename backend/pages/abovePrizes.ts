@@ -1,7 +1,7 @@
 import { paragraph } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** Stands above a shopper's prizes. */
+/** The cards above a shopper's prizes. */
 const page: MakePage = () => ({
   title: '我的奖品',
   cards: [paragraph('奖品寄出后，点开奖品可以查看物流单号', { font_size: 26 })],

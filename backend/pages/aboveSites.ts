@@ -1,7 +1,7 @@
 import { cardPages } from '../../src/api/content/cardPages.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** What the sites tab tells above the sites. */
+/** The cards above the list of sites. */
 const page: MakePage = () => ({
   title: '站点',
   cards: [

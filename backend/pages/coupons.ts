@@ -3,7 +3,7 @@ import { heading, pairs, sheet } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** All coupons that can be had today: at any time, and in rounds. */
+/** The page of all coupons that shoppers can get today, at any time or in rounds. */
 const coupons: MakePage = () => ({
   title: '领券中心',
   cards: [

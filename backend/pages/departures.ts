@@ -9,13 +9,13 @@ const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '�
 /** Ships leave once a week, planes every other day. */
 const departures = { ship: [2], plane: [1, 3, 5] }
 
-/** The next days on which something leaves, from tomorrow on: what is packed today is at the airport then. */
+/** The next days of departure. They begin tomorrow, since a parcel that is packed today reaches the airport then. */
 function nextDepartures(days: number[]) {
   const coming = Array.from({ length: 14 }, (_, day) => dayjs(now()).add(day + 1, 'day'))
   return coming.filter((day) => days.includes(day.day())).slice(0, 3)
 }
 
-/** When each line leaves Tokyo next. */
+/** Tells when the next ship or plane of each line leaves. */
 const flights: MakePage = () => ({
   title: '航班表',
   cards: [

@@ -5,7 +5,7 @@ import { article } from './parts/article.ts'
 
 const steps = levels.map(({ level, name, value }) => `V${level} ${name}：${value.toLocaleString('en')}点`)
 
-/** Each privilege, and what it is worth from which level on. */
+/** The text about each privilege, and what it is worth at which level. */
 const privileges = privilegeGroups.map(({ title, privileges }) => [
   title,
   privileges
@@ -28,6 +28,6 @@ export default article(
     ...Object.fromEntries(privileges),
     还价次数: `每天可以向卖家还价${mostADay}次，用掉的次数24小时后恢复，与等级无关。每件商品只能还价一次。`,
   },
-  // The help on bargains gets the fixed number that the app's bargain sheet opens.
+  // This heading has the fixed number by which the app's sheet for bargains opens it.
   { 还价次数: '13609' },
 )

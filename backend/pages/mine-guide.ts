@@ -2,7 +2,7 @@ import { marketLink, prizesLink } from '../people/activities/prizes.ts'
 import { heading, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** Ends the user's own tab with what newcomers look for. */
+/** The help for newcomers at the end of the user's own tab. */
 const mineGuide: MakePage = () => ({
   title: '我的',
   cards: [

@@ -71,7 +71,7 @@ const coupons: CardData = {
   },
 }
 
-/** Leads to the chapters. */
+/** Links to the chapters of this page. */
 const sections: CardData = {
   type: 'anchor',
   conf: { version: 'v2', fixed: 'sticky', bg_color: paper },

@@ -1,6 +1,6 @@
 import { article } from './parts/article.ts'
 
-/** What counts of what was told of an order elsewhere. */
+/** Which posts on other platforms are rewarded. */
 export default article('站外晒单怎么参加', {
   积分规则:
     '微博、小红书、哔哩哔哩、贴吧和其他平台都可以。审核通过得50积分，每笔订单可得一次；站内晒单已经得过积分的订单，不再重复发放。',

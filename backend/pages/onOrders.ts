@@ -1,7 +1,7 @@
 import { shippingBanner } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** Stands on every order, between its goods and what was paid for them. */
+/** The cards on the page of each order, between its goods and its bill. */
 const onOrders: MakePage = () => ({
   title: '订单',
   cards: [shippingBanner],

@@ -13,7 +13,7 @@ const insurances = servicesOfKind('insurance_type')
   .map(({ title, price, about }) => `${title}（${inYen(price)}）：${about}`)
   .join('\n')
 
-/** What the service does, and what it leaves to the buyer. Links begin at a chapter by its name. */
+/** Explains what the service does for the buyer, and what it doesn't. Links can lead to each chapter by its name. */
 const service: MakePage = () => ({
   title: '服务说明',
   cards: [

@@ -9,14 +9,14 @@ const reviewTime = 2 * minute
 interface Application {
   /** The goods or the keyword. */
   about: Goods | string
-  /** Who asked, if that is known. */
+  /** The shopper who has applied. He is missing if nobody was signed in. */
   shopper?: Shopper
   dueAt: number
 }
 
 const nameOf = (about: Goods | string) => (typeof about === 'string' ? about : about.pid)
 
-/** What shoppers have asked the service to release. Goods are let go, and keywords that the law forbids are not. */
+/** Applications for goods and keywords that are withheld. Goods are always released, and so are keywords unless the law forbids them. */
 class Applications {
   private open: Application[] = []
   private readonly released = new Set<string>()
@@ -28,7 +28,7 @@ class Applications {
     this.open.push({ about, shopper, dueAt: now() + reviewTime })
   }
 
-  /** Decides what was due until now. */
+  /** Decides all applications that are due by now. */
   catchUp() {
     const due = this.open.filter(({ dueAt }) => dueAt <= now())
     if (!due.length) return

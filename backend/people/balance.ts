@@ -1,7 +1,7 @@
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 
-/** Why a balance changes. */
+/** The reasons for which a balance changes, in words that the shopper reads. */
 export const reasons = {
   charge: '余额充值',
   refund: '余额退款',

@@ -15,7 +15,7 @@ import { isNewcomer } from './standing.ts'
 export interface CartEntry extends Bought {
   id: number
   isTicked: boolean
-  /** Of one piece when it was put here, in yen. */
+  /** The price of one piece when the shopper put it into the cart, in yen. */
   priceThen: number
   /** Where the shopper found it. */
   source: string
@@ -33,12 +33,12 @@ export class Cart {
     return sum(this.entries.map(({ count }) => count))
   }
 
-  /** What would be ordered now. */
+  /** The goods in the cart that the shopper has ticked, and would order now. */
   get ticked() {
     return this.entries.filter(({ isTicked, goods }) => isTicked && !absenceOf(goods))
   }
 
-  /** Puts goods here, or more of what is here already. */
+  /** Puts goods into the cart, or adds pieces to those that are there already. */
   add(goods: Goods, count: number, { services, source }: { services?: ServiceValues; source?: string } = {}) {
     if (absenceOf(goods)) throw new Refusal(1, `商品${absenceOf(goods)}`)
     const held = this.entries.find((entry) => entry.goods.pid === goods.pid)
@@ -67,7 +67,7 @@ export class Cart {
     entry.count = count
   }
 
-  /** Refuses an id that is not here, or not any more. */
+  /** Finds an entry of the cart. Refuses an id that isn't there, or no longer. */
   find(id: number) {
     const found = this.entries.find((entry) => entry.id === id)
     if (!found) throw new Refusal(1, '该商品已不在购物袋中')
@@ -79,7 +79,7 @@ export class Cart {
   }
 }
 
-/** Members have been here before. Some of what they put here has become cheaper since, or is gone. */
+/** A shopper's cart. That of a member holds goods from before, some of which have become cheaper or are gone. */
 export const cartOf = remembered((shopper: Shopper) => {
   const cart = new Cart()
   if (isNewcomer(shopper)) return cart

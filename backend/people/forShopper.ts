@@ -12,7 +12,10 @@ import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
-/** Goods that a shopper comes back to, which may be gone by now, with the tags that tell what is new about them. */
+/**
+ * The record of a goods that a shopper has kept or visited before. It says if the goods is gone by now, and `news` are
+ * tags that tell what has changed.
+ */
 export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
   const tags = [...news, ...tagsOf(goods)]
   return {
@@ -25,7 +28,7 @@ export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent
   }
 }
 
-/** A seller, and what it is to who looks at it. */
+/** The record of a seller. It also says whether the visitor follows or blocks him. */
 export const sellerFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
   ...sellerRecord(seller),
   is_collect: isFavourite(seller, visitor),

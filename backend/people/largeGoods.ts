@@ -4,7 +4,7 @@ import { remembered, type Shopper } from '../market.ts'
 /** What a shopper said of goods that may be large, so that nobody is asked twice. */
 export const largeAnswers = remembered((_: Shopper) => new Map<string, number>())
 
-/** The answer by which a goods is large. */
+/** The answer that says that a goods is large. */
 const large = 1
 
 export const sayItIsLarge = (shopper: Shopper, { pid }: Goods) => void largeAnswers(shopper).set(pid, large)

@@ -6,7 +6,7 @@ interface Appointment {
   happen: () => void
 }
 
-/** The earliest first. */
+/** What is going to happen to each shopper, the earliest first. */
 const appointmentsOf = remembered((_: Shopper): Appointment[] => [])
 
 /** Lets something happen to a shopper in so many minutes. */
@@ -16,7 +16,7 @@ export function later(shopper: Shopper, minutes: number, happen: () => void) {
   appointments.sort((a, b) => a.dueAt - b.dueAt)
 }
 
-/** Lets happen what is due by now, and what comes of it, each at its own moment, however late the shopper looks. */
+/** Lets everything happen that is due by now, each thing at its own moment. That works even if the shopper comes back much later. */
 export function liveUntilNow(shopper: Shopper) {
   const appointments = appointmentsOf(shopper)
   while (appointments[0] && appointments[0].dueAt <= now()) {

@@ -8,7 +8,7 @@ export interface Entry {
   /** What the shopper reads: "充值". */
   reason: string
   at: number
-  /** The order that it belongs to. */
+  /** The number of the order that the amount belongs to. */
   orderSn?: string
 }
 

@@ -7,8 +7,8 @@ import { auctionFor } from './orders/bids.ts'
 import { ordersOf } from './orders/index.ts'
 
 /**
- * Lets a shopper look around the market as it is for him: no list shows the goods that he has blocked, or those of blocked sellers, and an
- * auction in which he has bid stands everywhere as his bid has left it.
+ * Runs `act` with the market as this shopper sees it: lists leave out goods and sellers that he has blocked, and an auction in
+ * which he has bid counts his bid.
  */
 export function lookingAround<Answer>(shopper: Shopper | undefined, act: () => Answer) {
   if (!shopper) return act()

@@ -10,11 +10,11 @@ import { tellOfGoods } from './messages/index.ts'
 import { isTooLow } from './orders/course.ts'
 import { askForPrice, payMessage } from './sellerMessages.ts'
 
-/** So many prices may be asked for within a day. */
+/** How many lower prices a shopper can ask for within a day. */
 export const mostADay = 5
 
 const shareOf = ({ price }: Goods, share: number) => Math.ceil((price * share) / 10) * 10
-/** The least that a seller may be asked to take. */
+/** The lowest price that a shopper can ask a seller for. */
 export const lowestOffer = (goods: Goods) => shareOf(goods, 0.8)
 export const proposedOffers = (goods: Goods) =>
   [0.95, 0.9, 0.85, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(goods, share)) }))
@@ -31,7 +31,7 @@ class Offers {
 
   priceFor = ({ pid }: Goods) => this.made.get(pid)?.price
 
-  /** Why the shopper can't ask for less now. */
+  /** Why the shopper can't ask for a lower price now. Answers an empty text where he can. */
   objectionTo(goods: Goods) {
     const asked = this.priceFor(goods)
     return asked ? `您已还价${inYen(asked)}，请等待卖家降价` : this.left > 0 ? '' : '今日还价次数已用完'

@@ -18,13 +18,13 @@ const greeting = {
   action: 'vo://mall/coupon_list',
 }
 
-/** Who comes back is greeted with a coupon, once. The first visit belongs to the goods. */
+/** The coupon with which a returning shopper is greeted, once. At the first visit nothing covers the goods. */
 function greetingFor({ startedAt, statistics }: Market) {
   const wasSeen = statistics.some(({ ns, ent }) => ns === 'popup' && ent === greeting.id)
   return now() - startedAt > minute && !wasSeen ? greeting : undefined
 }
 
-/** Who has been told of goods since they signed in here, and hasn't looked at them, is reminded. */
+/** Reminds a shopper of goods that his subscriptions have found since he signed in here, as long as he hasn't looked at them. */
 function newsFor(shopper: Shopper) {
   const { unseen } = subscriptionsOf(shopper)
   const [latest] = unseen

@@ -8,7 +8,7 @@ import type { CardData, MakePage } from '../../pages/parts/page.ts'
 const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'default', eager: true })
 const pageSize = 10
 
-/** The file of a page that the app leads to by itself has the page's name, every other one its id. */
+/** The file name of a page. Those that the app opens by itself are named by `cardPages`, all others by their id. */
 const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
 
 function pageOf(id = '', visitor?: Shopper) {
@@ -21,7 +21,7 @@ function pageOf(id = '', visitor?: Shopper) {
 const placed = (page_id: string, cards: CardData[]) =>
   cards.map((card, place) => ({ page_card_id: `${page_id}-${place + 1}`, ...card, page_id }))
 
-/** A page, or what one of its tabs shows. `ext_info` names the tab, or the last card that the reader has got. */
+/** Answers a page of cards, or the cards of one of its tabs. `ext_info` names the tab, or the last card that the app has already. */
 function answer({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {
   const { info, cards, tabs } = pageOf(page_id, visitor)
   const { page_id: place = '' } = fieldsIn(ext_info)

@@ -21,6 +21,6 @@ function keep(_: unknown, { files, market }: Call): Sent<UploadedFile> {
 export const upload: Family = {
   '/Upload/upload': keep,
   '/Express/uploadCustomsCertificate': keep,
-  /** For the search by picture, whose host answers in a text. */
+  /** An upload for the search by picture. The AI host answers it with a text. */
   '/upload': (fields, call) => JSON.stringify({ key: keep(fields, call).key }),
 }

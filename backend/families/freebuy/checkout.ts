@@ -21,7 +21,7 @@ function itemsFor(shopper: Shopper, ids: string[]) {
   return purchases.priced(ids.map((id) => purchases.wishes.find(id)))
 }
 
-/** What an application would come to as an order. A robot can't buy it, and nobody else buys it together with others. */
+/** What an application would cost as an order. Neither the buying robot nor a common purchase is on offer for it. */
 function preview(
   shopper: Shopper,
   fields: FieldsOf<typeof freePurchaseFreePurchasePreview>,
@@ -44,13 +44,13 @@ function preview(
   return { ...shown, goods_list: goods_list.map(withServices), need_verify: mustIdentify(shopper, { bought: items }) }
 }
 
-/** The text says that there are services for the goods, also before one is chosen. */
+/** Lists the chosen services of a goods, or says that it can have some. */
 const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
   const { value_add_text, ...services } = line.value_add_service ?? {}
   return { ...line, value_add_service: { ...services, value_add_text: value_add_text || '可选服务' } }
 }
 
-/** Applying for what is on the wish list. It is paid once it has been approved. */
+/** Sends goods of the wish list to the service. The shopper pays once it has agreed. */
 export const freePurchaseCheckout: Family = {
   '/FreePurchase/freePurchasePreview': (fields: FieldsOf<typeof freePurchaseFreePurchasePreview>, { user }) =>
     preview(user, fields),

@@ -43,7 +43,7 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> =>
   pay_src: source,
 })
 
-/** Puts what a shopper describes on the wish list. What the service sells itself is bought there. */
+/** Puts goods that a shopper has described on his wish list. Refuses those that the service sells itself. */
 function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApply>) {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)
@@ -52,7 +52,7 @@ function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApp
   return freePurchasesOf(shopper).wishes.put({ ...said, source: pay_src ?? '' }, cart_id)
 }
 
-/** What one piece costs beside its price. Both who buys for the first time and members of high levels pay less. */
+/** The service's fee for one piece. A shopper who has never bought anything like this pays less, and so do members of high levels. */
 function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }

@@ -109,7 +109,7 @@ function orderRecord(shopper: Shopper, application: Application): Sent<FreePurch
 
 const idsOf = (json?: string) => idsIn(json, '请选择商品')
 
-/** What waits to be applied for, and what became of the rest. */
+/** The wish list, and the applications that were made from it. */
 export const lists: Family = {
   '/FreePurchase/getList': (_, { user }) => wishList(user),
   '/FreePurchase/batchOperation': ({ ids, selected }: FieldsOf<typeof batchOperation>, { user }) =>

@@ -17,10 +17,10 @@ const alone = 10
 
 const small = onSale.filter(({ price }) => price < 5000)
 
-/** What the buyer of a goods told of it. */
+/** The post that the buyer of a goods has written about it, if there is one. */
 const postOn = (goods: Goods) => allPosts().find((post) => post.goods.includes(goods))
 
-/** What somebody bought, maybe with something else, as it went home. */
+/** The parcel in which a goods went home, alone or with others. */
 function parcelWith(goods: Goods, others: Goods[]) {
   const pieces = [goods, ...others].map((each) => ({
     ...pieceOf({ goods: each, count: 1, price: priceNow(each) }),
@@ -29,7 +29,10 @@ function parcelWith(goods: Goods, others: Goods[]) {
   return { ...cargoOf(pieces, others.length > 0), isMeasured: true }
 }
 
-/** How one goods went home: as its buyer says, if he has told of it. In a parcel with others it pays its share. */
+/**
+ * How a goods went home, and what that cost. It agrees with its buyer's post, if there is one. A goods that
+ * travelled with others pays its share.
+ */
 function journeyOf(goods: Goods): Sent<FreightOrder> {
   const chance = chanceOf(`journey ${goods.pid}`)
   const told = postOn(goods)
@@ -65,7 +68,7 @@ export const freightEstimates: Family = {
     const similar = similarGoods(goods, 40).filter(({ item, kind }) =>
       ai_fast_filter === '1' ? item === goods.item : kind === goods.kind,
     )
-    // Orders whose buyers tell of them say more.
+    // Goods with a post come first, since their posts tell more about the journey.
     const items = similar
       .toSorted((a, b) => Number(Boolean(postOn(b))) - Number(Boolean(postOn(a))))
       .slice(0, 4)

@@ -51,7 +51,7 @@ function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<Fi
   } satisfies Sent<RecommendFeedPage>
 }
 
-/** The first strip of a goods' page: what goes with it or, at BOOTH, what its shop has newly listed. */
+/** The first of the two lists of goods on a goods' page: goods of the same kind or, at BOOTH, new ones of the same shop. */
 const seenWith = (goods: Goods) =>
   goods.siteId === siteIds.booth
     ? onSaleBy(goods.seller.id)
@@ -60,7 +60,7 @@ const seenWith = (goods: Goods) =>
         .slice(0, 12)
     : similarGoods(goods, 12)
 
-/** What a goods is to a shopper, who may have kept it, or bid for it. */
+/** What the page of a goods says to this visitor: whether it is his favourite, and how his bid stands. */
 function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   if (!visitor) return { is_collect: false }
   return {
@@ -72,7 +72,7 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   }
 }
 
-/** Tells a shopper who finds a goods sold out that it waits for his own payment. */
+/** Tells a shopper that a goods is sold out only because it waits for his own payment. */
 function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
   const order = goods.stock ? undefined : ordersOf(visitor).unpaidWith(goods)
   if (!order) return undefined
@@ -95,7 +95,7 @@ function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined
   }
 }
 
-/** Amazon is slow to say what companies pay there. */
+/** Amazon answers slowly, so the page of its goods first shows what the service already knows. */
 const slowSite = siteIds.amazon
 
 export const goods: Family = {
@@ -186,10 +186,10 @@ export const goods: Family = {
     { visitor },
   ): Reply<typeof api.translateGetGoodsDetailZh> => translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
   '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions }),
-  /** The service that recommends goods answers without the envelope that others have. */
+  /** The host that recommends goods answers without the usual envelope. */
   '/api/i2i': ({ pid, page, pos }: FieldsOf<typeof api.recommendGetItemToItemGoods>) => {
     const found = goodsOrRefuse(pid)
-    // On the page of an order no other strip stands above.
+    // The page of an order shows only one list of recommended goods, so nothing is left out of it for another.
     const above = pos === 'order_detail' ? [] : seenWith(found)
     const similar = similarGoods(found, 120).filter((item) => !above.includes(item))
     const place = Number(page) || 0
@@ -198,7 +198,7 @@ export const goods: Family = {
   },
 }
 
-/** Lists who offered how much until now, the highest first. The visitor's own bid, and the one that bought the goods, have rows of their own. */
+/** Lists who has bid how much, the highest first. The visitor's own bid has a row of its own, and so has the bid that won. */
 function bidsAbout(goods: Goods, visitor?: Shopper): Reply<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { auction } = goods

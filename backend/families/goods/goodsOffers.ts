@@ -21,7 +21,10 @@ const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 
-/** All offers of the article of a goods. Who comes from the goods' own page sees the cheapest of each other shop. */
+/**
+ * All offers of an article. `isKnown` is true for a shopper who comes from the goods' own page: he sees only the
+ * cheapest offer of each other seller.
+ */
 function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
   const all = [goods, ...othersWith(goods)].sort((a, b) => priceNow(a) - priceNow(b))
   const offers = isKnown

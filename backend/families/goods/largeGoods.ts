@@ -2,7 +2,7 @@ import type * as api from '../../../src/api/goods/largeFreight.ts'
 import { findLine, type Line, linePrice } from '../../catalogue/freight/lines.ts'
 import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 
-/** In kilograms or centimetres. What nobody could send is refused. */
+/** Reads a weight in kilograms or a length in centimetres. Refuses one that no parcel can have. */
 function amountOf(text = '') {
   const amount = Number(text)
   if (!(amount >= 0 && amount < 10_000)) throw new Refusal(1, '请输入正确的数字')

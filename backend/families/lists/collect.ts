@@ -26,7 +26,10 @@ import type { Auction } from '../../people/lists/pastGoods.ts'
 import type { Kept } from '../../people/lists/shelf.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/** What the options of a type are called, and what each makes of a list that begins with the latest. */
+/**
+ * The options by which a list of favourites can be sorted or narrowed: the name of each, and what it does to the list,
+ * which comes with the latest first.
+ */
 type Filters<Thing> = Record<string, [name: string, apply: (list: Kept<Thing>[]) => Kept<Thing>[]]>
 
 const ordered =
@@ -46,7 +49,7 @@ const goodsFilters: Filters<Goods> = {
 }
 
 const isRunning = (kept: Kept<Auction>) => now() < endOfAuction(kept)
-/** The moment whose state a list shows, if it isn't now: an auction that is over stays as it ended. */
+/** The moment at which a list shows a favourite auction. One that is over stays as it was at its end. */
 const momentSeen = (kept: Kept<Auction>) => (isRunning(kept) ? undefined : endOfAuction(kept))
 const priceSeen = (kept: Kept<Auction>) => auctionSeen(kept.thing, momentSeen(kept)).price
 
@@ -57,7 +60,7 @@ const auctionFilters: Filters<Auction> = {
   price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
 }
 
-/** The fame that a seller's row shows: stars at two sites, elsewhere how many buyers were content. */
+/** The part of a seller's ratings that are good, as his row shows it. Two sites tell it in stars. */
 const fameOf = (seller: Seller) =>
   [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / ratingsOf(seller)
 
@@ -75,7 +78,7 @@ const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
 
 type ListFields = FieldsOf<ReturnType<typeof getList>>
 
-/** One page of what bears all words of the keyword. */
+/** One page of the favourites whose names contain all words of the keyword. */
 function found<Thing extends { name: string; nameZh: string }>(
   list: Kept<Thing>[],
   filters: Filters<Thing>,
@@ -125,7 +128,7 @@ const lists: Record<
 
 const unknownType = () => new Refusal(1, '暂时不能收藏，请更新应用后重试')
 
-/** What is kept already keeps its place. */
+/** Adds a favourite. One that is there already keeps its place in the list. */
 function keep(user: Shopper, type: string | undefined, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
   if (type === '2') {

@@ -30,7 +30,7 @@ const goodsRecord = ({ thing: goods, at }: Kept<BlockedGoods>): Sent<BlockedGood
   blocked_at: dayOf(at),
 })
 
-/** Cards know only the id of their seller. */
+/** The record of a blocked seller. The card on which the shopper blocked him may have known only his id, so the rest is looked up. */
 function sellerRecord({
   thing: { org_seller_id: id, name, avatar, site_id = '' },
   at,
@@ -47,7 +47,10 @@ function sellerRecord({
   }
 }
 
-/** The cursor says how many are left: nothing is skipped when some of the earlier ones are let in again meanwhile. */
+/**
+ * One page of what the shopper has blocked. `next_cursor` tells how many entries are left, so that none is skipped when he
+ * unblocks earlier ones meanwhile.
+ */
 function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof userSearchBlockBlockedGoods>) {
   const from = cursor ? all.length - Number(cursor) : 0
   const to = from + (Number(page_size) || 20)

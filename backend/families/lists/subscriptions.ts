@@ -17,7 +17,7 @@ import { type Family, type FieldsOf, listIn, objectIn, type Reply, type Sent } f
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
-/** Smaller ones come first. */
+/** How the found goods can be sorted. Those with smaller numbers come first. */
 const ranks: Record<FoundOrdering, (found: FoundGoods) => number> = {
   distribute_at: ({ at }) => at,
   create_at: ({ goods }) => goods.listedAt,

@@ -13,7 +13,7 @@ const isBid = (order: Order): order is BidOrder => order.bid !== undefined
 const endOf = ({ bid }: BidOrder) => bid.endsAt
 const wonAt = (order: BidOrder) => reachedAt(order, 'won') ?? reachedAt(order, 'paid') ?? 0
 
-/** By what a list can be sorted, the least first. */
+/** How bids can be sorted. Those with smaller numbers come first. */
 const sorting: Record<api.AuctionOrdering, (order: BidOrder) => number> = {
   left_time_asc: endOf,
   left_time_desc: (order) => -endOf(order),
@@ -48,7 +48,7 @@ export const auctions: Family = {
     if (order.stage === 'unpaid') orders.cancel(order)
     else orders.withdraw(order)
   },
-  /** The market always knows the price. */
+  /** There is nothing to look up, since the marketplace always knows the price. */
   '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) => void ordersOf(user).seen(order_sn),
   '/Auction/retryAuctionCreditSecond': ({ order_sn }: FieldsOf<typeof api.auctionRetryAuctionCreditSecond>, { user }) =>
     buyAtOnce(user, order_sn),

@@ -17,7 +17,7 @@ import { declaringFee, mergingFee } from '../../people/orders/shipping/freight.t
 import { offersFor } from '../shipping/making/offers.ts'
 import { orderRecord } from './records/detail.ts'
 
-/** One from the address book, or one that an order goes to already. Nothing for one that was deleted. */
+/** Finds an address in the shopper's address book, or one that an order goes to. Answers nothing for one that was deleted. */
 function addressNamed(shopper: Shopper, id?: string) {
   if (!id) return undefined
   const others = ordersOf(shopper).all.flatMap(({ address }) => address ?? [])
@@ -27,7 +27,7 @@ function addressNamed(shopper: Shopper, id?: string) {
 const canTravelAsTrade = (order: Order) =>
   order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filing.passed)
 
-/** The ways home for what is ticked. As long as that is nothing, none costs anything. */
+/** The lines that can take the ticked orders in one parcel. They have no price until an order is ticked. */
 function linesFor(shopper: Shopper, orders: Order[], consignee?: string): ReturnType<typeof offersFor> {
   const lines = offersFor(shopper, orders, {}, consignee)
   if (orders.length) return lines
@@ -69,13 +69,13 @@ export const merging: Family = {
       goods_weight: String(weightOfCargo(cargo).onScale),
       package_weight: String(boxWeight(cargo)),
       address,
-      // Why they can't go together is read before anybody tries.
+      // The list already says why the ticked orders can't be merged, before the shopper tries.
       review: { status: Number(!objection), reason: objection?.message },
       express_list: linesFor(user, chosen, address?.consignee),
     }
   },
 
-  /** Orders that go to different people are asked about first: the address that was chosen counts for all of them. */
+  /** Merges orders. If they go to different people, the shopper is asked first, since the chosen address then counts for all of them. */
   '/Order/combineOrder': (
     { order_sns, user_address_id, same_address }: FieldsOf<typeof api.combine> & { same_address?: string },
     { user },

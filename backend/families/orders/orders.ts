@@ -12,7 +12,7 @@ import { buyAtOnce } from './making/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
 import { changedAt, listItem } from './records/listItem.ts'
 
-/** By which time the list can be sorted. Each order shows that time. */
+/** The times by which the list of orders can be sorted. Each order in the list shows the chosen one. */
 const sorting = {
   created_desc: { label: '下单时间最近', timeOf: orderedAt, way: -1 },
   created_asc: { label: '下单时间最早', timeOf: orderedAt, way: 1 },
@@ -20,7 +20,7 @@ const sorting = {
 }
 const isSorting = (key: string): key is keyof typeof sorting => Object.hasOwn(sorting, key)
 
-/** Whether these words stand in its number, or in that or the names of anything in it. */
+/** Whether an order's number or the name of one of its goods contains these words. The orders that lie in it are searched, too. */
 const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
   sn.toLowerCase().includes(words) ||
   items.some(({ goods }) => [goods.name, goods.nameZh].some((name) => name.toLowerCase().includes(words))) ||

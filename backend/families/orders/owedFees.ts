@@ -12,7 +12,10 @@ const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
 })
 
 export const owedFees: Family = {
-  /** Orders that aren't one parcel yet are asked for together, joined by commas. */
+  /**
+   * Answers what is owed for the freight within Japan. `order_sn` may hold several numbers, joined by commas,
+   * while the orders aren't merged yet.
+   */
   '/Express/getExpressDiffPriceDetail': (
     { order_sn = '' }: FieldsOf<typeof api.expressGetExpressDiffPriceDetail>,
     { user },

@@ -23,7 +23,7 @@ const pageSize = 20
 /** Friends pay orders, not balances. */
 const waysToCharge = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
-/** What many learn too late. */
+/** What the balance can be used for. The page says so before the shopper charges it, since many would learn it too late. */
 const use = '余额可以抵扣手续费、日本国内运费、增值服务费和国际运费，不能支付商品价格。'
 
 const rules = `<ul>

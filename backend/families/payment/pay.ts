@@ -3,16 +3,16 @@ import type { Call } from '../../call.ts'
 import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
 
-/** Something that is to be paid. */
+/** Something that a shopper has to pay. */
 interface Due {
-  /** Of the payments of an order only the last can be made, and of those of its services and its way home, too. */
+  /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
   order_sn?: string
   kind?: PaymentKind
-  /** What the payment app shows. */
+  /** The words that the payment app shows. */
   title: string
-  /** In yuan. Where nothing is left to pay, it counts as paid at once. */
+  /** The amount in yuan. A payment of 0 counts as made at once. */
   amount: number
-  /** Runs once, when the money is there. */
+  /** Runs once, after the money has arrived. */
   onPaid: () => void
 }
 
@@ -34,7 +34,7 @@ export const payTypes = [
   { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: '/picture/pay-friend.svg', selected: false },
 ]
 
-/** Begins a payment, which takes the place of earlier ones for the same. The answer is for the payment app of `pay_id`. */
+/** Begins a payment, and cancels earlier ones for the same thing. Answers what the payment app of `pay_id` needs. */
 export function beginPayment(market: Market, pay_id: string | undefined, due: Due) {
   const payments = paymentsOf(market)
   const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
@@ -93,7 +93,7 @@ export const pay: Family = {
   '/Pay/cancelPayValueAddServicePic': cancel,
 }
 
-/** What the payment apps ask and tell, in the name of whoever holds the phone. */
+/** What payment apps ask of the marketplace, and tell it after the user has paid. */
 export const payer: Family = {
   '/Payer/getBill': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
     const { title, amount } = find(call, out_trade_id)

@@ -25,7 +25,7 @@ import { splitFee } from '../../people/orders/warehouse/splits.ts'
 import { reweighOffer } from '../aftersales/services.ts'
 import { beginPayment, payTypes } from './pay.ts'
 
-/** Says what is to be paid. It is asked once more when the money is there, and refuses what can't be done any more. */
+/** Works out the price of a service. This runs again when the money has arrived, and then refuses a service that is no longer possible. */
 type FindFee = () => Fee
 
 const byBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
@@ -48,7 +48,10 @@ interface PayChoice {
   usesBalance: boolean
 }
 
-/** The balance pays its part once the rest is there. Whatever it was spent on meanwhile makes the payment void. */
+/**
+ * Begins the payment of a service. The balance pays its part only after the rest has arrived. If the shopper has spent it on something
+ * else by then, the payment is void.
+ */
 function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
   const fee = find()
   const balance = usesBalance ? byBalance(shopper, fee) : 0
@@ -61,7 +64,7 @@ function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayCh
   return beginPayment(market, pay_id, { ...due, onPaid })
 }
 
-/** Services for goods that were ordered without them. What was paid for before stays, and takes nothing off the price. */
+/** The price of services for goods that were ordered without them. Services that the goods have already don't change it. */
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.item(order_goods_id)
   const wanted = withMore(item.services, readServices(objectIn(vas_options)))
@@ -89,7 +92,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
 }
 
-/** What else the service charges for, by the name of its scene. */
+/** The other services that can be paid, by the name of the scene under which the app asks for them. */
 const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
   discard: discardFee,
   split_order: splitFee,

@@ -14,7 +14,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { toldOf } from '../../people/posts/index.ts'
 import { platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
 
-/** What a post there looks like, and for some platforms what goes with the explanation. */
+/** For each platform an example of a good post, and for some a picture that explains what to do. */
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
   1: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('1f45c-brown-1f9e3-window-wide') },
   2: { example_img: photo('1f375-1f361-window-wide') },

@@ -20,7 +20,7 @@ import { ownPostRecord } from '../../people/posts/record.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/** Which remarks each value of the filter "fame" lets through. */
+/** The scores of remarks that belong to each value of the filter "fame". */
 const fames: Record<Fame, (score: number) => boolean> = {
   1: (score) => score >= 4,
   2: (score) => score === 3,
@@ -36,7 +36,7 @@ export const post: Family = {
       topics: withSigns,
       keywords: jsonToStringList(keywords),
       categories: jsonToStringList(categories),
-      // A single topic comes from a search and narrows it. A list of topics comes from another post, and any of them fits.
+      // A search sends its topic as a text, and a post has to have it. Another post sends its topics as a list, and one of them is enough.
       inAll: typeof topics === 'string',
       except: post_id,
     }

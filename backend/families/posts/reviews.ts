@@ -29,7 +29,7 @@ function refuseUnlessOpen(order: Order) {
   if (order.stage !== 'received' && !mayChange(post)) throw new Refusal(4106, '该订单不能晒单')
 }
 
-/** Photos that were sent to this market, or that the post has already. */
+/** Reads the pictures of a post. Only pictures that were uploaded to this market count, and those that the post has already. */
 async function picturesIn(json: string | undefined, market: Market, known: OwnPost['pictures'] = []) {
   const wanted = listIn(json).map((entry) => String((entry as { image?: unknown } | null)?.image ?? ''))
   return Promise.all(
@@ -83,7 +83,7 @@ export const comment: Family = {
     const wanted = listIn(pids)
     const goods = order.items.map((item) => item.goods).filter(({ pid }) => wanted.includes(pid))
     if (!goods.length) throw new Refusal(4835, '请至少选择一个商品')
-    // While the pictures were looked at, the same may have come by another window.
+    // While the pictures were being read, the same post may have arrived from another window.
     if (isAgain()) return
     refuseUnlessOpen(order)
     const post = write({ shopper: user, orders }, order, {

@@ -10,7 +10,7 @@ import { tell } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
 import { receiveSkin } from '../../people/rewards/skins.ts'
 
-/** What shoppers can be reminded of an hour before it ends, so many days from today. */
+/** Events that end so many days from today. A shopper can ask to be reminded an hour before the end. */
 const occasions = {
   newyear: {
     days: 2,

@@ -10,7 +10,7 @@ import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
 const over = '#6e6e6e'
 
-/** How much of it is left. */
+/** How many coupons of a pack are left. */
 function useOf({ coupons }: Pack): Sent<api.CouponPack> {
   const states = coupons.map(stateOf)
   if (states.includes('unused'))

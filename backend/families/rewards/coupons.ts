@@ -15,7 +15,7 @@ import { cardValueOf, couponRecord, couponType } from '../../people/rewards/coup
 import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
-/** As cards show it to whoever asks. */
+/** A coupon as cards show it to this visitor. */
 const cardRecord = (coupon: Coupon, { visitor }: Call): Sent<CardCouponItem> => ({
   coupon_id: coupon.id,
   max_receive_count: coupon.perShopper,

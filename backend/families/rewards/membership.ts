@@ -48,7 +48,7 @@ const privilegeRecords = (level: number) =>
     }),
   )
 
-/** Everything there is, in the colours of each band. */
+/** All privileges, in the colours of each band of levels. */
 const catalogue = [1, 2, 3, 4].map(
   (band): Sent<UserVipConfig['icon_group'][number]> => ({
     level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
@@ -61,10 +61,10 @@ const catalogue = [1, 2, 3, 4].map(
 
 const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
 
-/** The level at which each shopper was met. */
+/** The level that each shopper had when he first signed in here. */
 const firstLevel = remembered(reachedLevel)
 
-/** Congratulates whoever has risen since, once for each level, and not before its gift is there. */
+/** Congratulates a shopper who has reached a higher level, once for each level, and only after its gift has arrived. */
 export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   const level = reachedLevel(shopper)
   const id = `level-${level}-${shopper.uid}`
@@ -72,7 +72,7 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }
 }
 
-/** Newcomers see what the first level gets. */
+/** This month's coupons for a shopper's level. Newcomers see those of the first level. */
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
 
 const couponRecords = (shopper: Shopper) =>
@@ -134,7 +134,7 @@ export const vip: Family = {
     for (const id of idsIn(coupon_id, '请选择优惠券')) takeCoupon(user, id)
     return true
   },
-  /** 1 asks for orders that are bought first, 7 for searches that are subscribed to. */
+  /** Answers a privilege of the shopper's level: 1 for buying orders before others, 7 for subscriptions to new goods. */
   '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof userVipGetUserPrivilege>, { user }) => {
     const { level } = progressOf(user)
     if (privilege_type === '1') return { remaining_priority: turnsLeft(user), user_vip_level: level }

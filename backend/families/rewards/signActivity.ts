@@ -13,7 +13,7 @@ const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 /** The dates on which a shopper checked in. Members have done so for two days. */
 const visitsOf = remembered((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
 
-/** How many days in a row came before today. After a whole week it begins again, as it does after a missed day. */
+/** On how many days in a row a shopper has checked in before today. After a whole week or a missed day the count begins again. */
 function daysBefore(visits: Set<string>) {
   let days = 0
   while (visits.has(dateOf(days + 1))) days++

@@ -20,7 +20,7 @@ import { search as searchFor } from '../../people/search.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
 
-/** What the AI host was asked for, by the words that it made of it: later pages come with those. */
+/** The original words of searches, by their translation. The AI host gets the translated words with the request for each later page. */
 const translatedWords = remembered((_: Market) => new Map<string, string>())
 
 const aiSearch = record({
@@ -42,7 +42,7 @@ const popup = {
   action_dest_url: 'vo://mall/coupon_list',
 } satisfies Sent<SearchCouponPopup>
 
-/** One of the hot words brings a coupon along, for whoever can still take it. */
+/** A coupon that one of the hot words brings, if the shopper can still take it. */
 function popupFor(keyword?: string, visitor?: Shopper) {
   const coupon = findCoupon(popup.coupon_id)
   const canTake = coupon && taken(coupon, visitor) < coupon.perShopper && left(coupon) > 0
@@ -72,7 +72,7 @@ export const search: Family = {
     useragent: '',
   }),
   '/Search/getHotWords': ({ site_id = '' }: FieldsOf<typeof searchGetHotWords>) => wordsOf(site_id),
-  /** The main host leaves the sorting to the app, which has short names for a bar. */
+  /** The API names no ways to sort, so that the app uses its own, whose short names fit into a bar. */
   '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
 
   '/Search/getGoodsList': (
@@ -111,7 +111,7 @@ export const search: Family = {
   '/Search/getUserSearchConfig': ({ keyword }: FieldsOf<typeof searchGetUserSearchConfig>, { visitor }) => ({
     popup: popupFor(keyword, visitor),
   }),
-  /** The shop that is known for what was searched for, or else sells most of it. */
+  /** Answers a shop that is known for what the search has found, or else the one that sells most of it. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }: FieldsOf<typeof searchGetRecommendShop>, { visitor }) => {
     const found = searchGoods({ words: keyword, siteIds: [site_id] })
     const offers = new Map<Seller, number>()
@@ -120,7 +120,7 @@ export const search: Family = {
     const shop = shops.find(({ trade }) => trade && trade === found[0]?.kind.department.name) ?? shops[0]
     return { shop: shop && sellerFor(visitor, shop) }
   },
-  /** Names say what the goods is behind the praise and the label, and before sizes and numbers. */
+  /** Shortens the name of a goods to what the goods is: without praise, brand, sizes and numbers. */
   '/Search/getSimGoodsName': ({ name = '' }: FieldsOf<typeof searchGetSimGoodsName>): Reply<typeof searchGetSimGoodsName> =>
     notWhatItIs
       .reduce((text, mark) => text.replace(mark, ''), name)

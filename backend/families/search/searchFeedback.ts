@@ -4,7 +4,7 @@ import { type Family, type FieldsOf, listIn, Refusal, type Reply } from '../../f
 
 const answersIn = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
-/** Whether a question with options has one of them for an answer. */
+/** Whether a question was answered. Where it has options, the answer has to be one of them. */
 const isAnswered = ({ type, value, options = {} }: ReturnType<typeof answersIn>[number]) =>
   type === 'textarea' || Object.hasOwn(options, value)
 

@@ -18,7 +18,7 @@ interface Field {
   type: SearchFilterFieldType
   name: FilterName
   label: string
-  /** What only some kinds of field have. */
+  /** Further members that only some types of filter have. */
   [more: string]: unknown
 }
 
@@ -35,7 +35,7 @@ const brandOption = ({ id, name, nameZh }: ReturnType<typeof brandsOf>[number]) 
   value: id,
   label: nameZh === name ? name : `${name} ${nameZh}`,
   block: letterOf(name),
-  // The numbers stand for men, women and children, for whom the brand makes things.
+  // For whom the brand makes its clothes: men 1, women 2, children 3.
   tags: [1, 2, 3].filter((tag) => chanceOf(`${id} ${tag}`).next() < 0.6),
 })
 
@@ -99,10 +99,10 @@ function fieldsOf(siteId: string): Field[] {
   return fields.filter((field): field is Field => Boolean(field))
 }
 
-/** The first levels of a site's categories, with the names that older parts of the back end have for their fields. */
+/** The upper levels of a site's categories, with the field names that older operations use. */
 const plainCategories = (siteId: string) => categoriesOfSite(siteId).map(({ id, nameZh }) => ({ cat_id: id, cat_name: nameZh }))
 
-/** What the app makes the filters of three sites from. */
+/** What the back end sends for those three sites whose filters the app makes itself. */
 const makings: Record<string, object> = {
   2: {
     category_list: plainCategories('2'),
@@ -137,7 +137,7 @@ const rawBrands = (siteId: string) => [
   },
 ]
 
-/** The names are those of the filter sheet, so that both know of each other. */
+/** A filter that is set with one tap. It has the name that it has on the filter sheet, so that the sheet shows it as chosen. */
 type QuickFilter = [label: string, name: FilterName, value: string]
 const quickFilters = (siteId: string): QuickFilter[] => [
   // Only 雅虎日拍 has enough auctions for this filter.

@@ -47,7 +47,7 @@ const topGoods = (goods: Goods): Sent<ShopTopGoods> => {
   }
 }
 
-/** The shops of a site, each with those that sell most of the same. */
+/** The shops of a site, grouped by the category of which each sells the most. */
 function shopsByKind(siteId: string) {
   const kinds = new Map<string, ReturnType<typeof sellerRecord>[]>()
   for (const seller of sellersOf(siteId).filter(({ isBusiness }) => isBusiness)) {

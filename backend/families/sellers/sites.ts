@@ -29,7 +29,7 @@ const tile = (site: Site): Sent<DirectSiteTile> => ({
   action: `vo://mall/site?site_id=${site.id}`,
 })
 
-/** The last one joins a minute after the first look, so that there is news. */
+/** The workshops of this market. The last one joins a minute after the market has opened, so that the app has something new to show. */
 const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > minute ? workshops : workshops.slice(0, -1))
 
 const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<SiteEntry> => ({

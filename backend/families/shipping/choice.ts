@@ -25,7 +25,7 @@ const methods = [
   { type: 'pre_package', title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
 ]
 
-/** An order inside a parcel, with the goods that are left of it. Nothing where all were thrown away. */
+/** An order in a parcel, with the goods that are left of it. Answers nothing if all were thrown away. */
 function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
   const left = order.items.filter(countOf)
   if (!left.length) return []
@@ -45,8 +45,8 @@ const declaredGoods = (order: Order): Sent<api.DeclaredGoods> =>
     .map((item) => ({ goods_name_en: taxCategoryOf(item.goods, item.price).nameEn, buy_count: countOf(item), price: item.price }))
 
 /**
- * The lines, each packed as the shopper wants it. One that can't take the parcel like that says so and stays packed as before: nobody could
- * choose it any more to take that back.
+ * The lines for an order, each with the reinforcement that the shopper wants. If that makes a parcel impossible for a line, the line says
+ * so but keeps the earlier reinforcement. Otherwise the shopper could no longer choose the line, and so not undo this.
  */
 function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
   const choices = choicesFor(order)
@@ -67,7 +67,7 @@ export const choice: Family = {
   ): Reply<typeof api.expressGetOrderInfoByOrderSn> => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
-    // A parcel that is being measured or packed may be looked at: its lines say what the warehouse is doing.
+    // The shopper may look at the lines while the warehouse measures or packs the parcel. They say what it is doing.
     if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
     const { packed, address, children, hold } = order
     const options = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }

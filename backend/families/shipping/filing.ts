@@ -34,7 +34,7 @@ function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: 
   }
 }
 
-/** The goods that a request names, each with what the shopper would call it. */
+/** Reads which goods a request wants to have filed, each with the name that the shopper proposes. */
 const filedIn = listOf(record({ pid: jsonToString, advice_name: jsonToString }))
 
 const isPassed = (item: OrderItem, order: Order, line?: string) =>

@@ -14,7 +14,7 @@ import { chargeRowsOf, deductionRowsOf, row } from './making/charges.ts'
 import { departing, remindersFor } from './making/departing.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './making/pricing.ts'
 
-/** What a shopper changes about the means that pay the way home. The rest stays. */
+/** Notes which coupon and points the shopper wants to use for the freight. Whatever the request doesn't name stays as he chose it. */
 function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
@@ -26,12 +26,12 @@ function couponWords({ coupon, fitting, quote }: MeansOffered) {
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
 
-/** What a bill comes to, and what pays it: nobody pays otherwise than was shown. */
+/** The amounts of a freight bill that must not change between what the shopper has read and what he pays. */
 const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
 
 const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
 
-/** The bill of a way home, with all that can pay it. */
+/** The bill for the freight, with the coupons, points and balance that can pay a part of it. */
 function billRecord(departure: Departing, { user }: Call, offered: MeansOffered, usesBalance: boolean): Sent<api.FreightBill> {
   const { quote, coupon, fitting, others, canDeduct, points } = offered
   const { total, due } = quote
@@ -108,7 +108,9 @@ export const freight: Family = {
     const { order } = departure
     const { told } = choicesFor(order)
     chooseMeans(departure, fields)
-    /** Asked once more when the money is there: another window may have changed the parcel meanwhile, or what pays for it. */
+    /**
+     * Works out the price again when the money has arrived, since another window may have changed the parcel meanwhile, or used the coupon.
+     */
     const price = () => {
       const { quote, coupon } = priceWith(user, departing(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
       if (!told || shares.some((share) => told.quote[share] !== quote[share])) throw outdatedFreight()

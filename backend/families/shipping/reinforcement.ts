@@ -79,7 +79,7 @@ const materialRecord = ({ code, name, icon, about, price }: Material, count = 0)
 
 const typesIn = (text = '') => text.split(',').map(Number)
 
-/** What is to fill the box of a parcel that is packed like this. */
+/** The filling that the shopper has chosen for a parcel that is packed in this way. */
 const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
   choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
 
@@ -97,7 +97,7 @@ function materialsIn(json?: string) {
   return Object.fromEntries(named)
 }
 
-/** Why a line wouldn't take the parcel any more, packed and filled like that. */
+/** Why a line can't take the parcel any more if it is packed and filled in this way. */
 function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
   const way = findWay(code)
   return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).weight)

@@ -56,7 +56,7 @@ function tariffRecord(
 interface Travelling {
   declared: Declared[]
   line: Line
-  /** What the way home costs. */
+  /** The freight of the parcel, in yen. */
   freight: number
   isSettled?: boolean
 }
@@ -77,7 +77,7 @@ export const tariffs: Family = {
     if (!first) return []
     const declared = asked.flatMap(declaredGoods)
     const { parcel } = first
-    // The duty of a parcel that is paid for stays as it was paid.
+    // Once the shopper has paid for a parcel, its duty no longer changes.
     if (parcel && isDeclared(parcel.quote.way.line))
       return tariffsOf({
         declared,

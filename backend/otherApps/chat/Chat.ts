@@ -9,7 +9,7 @@ interface Message {
   goods?: ServiceGoods
 }
 
-/** A conversation with the robot that answers first. */
+/** The user's chat with customer service, where a robot answers. */
 export class Chat {
   messages: Message[] = []
   draft = ''
@@ -22,7 +22,7 @@ export class Chat {
     this.add({ isOwn: false, text: '您好，我是澄岫市集的客服小岫。请问有什么可以帮您？' })
   }
 
-  /** Whether the goods that the chat is about can still be shown to the other side. */
+  /** Whether the user can still send the goods that the chat is about. */
   get canSendGoods() {
     return this.goods !== undefined && !this.messages.some(({ goods }) => goods)
   }
@@ -48,7 +48,7 @@ export class Chat {
     this.messages = [...this.messages, { id: this.messages.length, ...message }]
   }
 
-  /** Who asks again before the answer is there gets one answer, to the last question. */
+  /** Answers the user's last message. If he writes another one before the answer comes, only that one is answered. */
   private answer(text: string) {
     clearTimeout(this.answering)
     this.isAnswering = true

@@ -21,7 +21,7 @@ type Told = Opened<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
 
 const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
   const chat = usePageState(() => new Chat(goods))
-  // On a phone the chat is an app of its own. A page that a notification opens over it is this app again.
+  // The chat counts as another app, as it is on a phone. A page that a notification opens over it belongs to this app again.
   useEffect(foreground.leave, [])
   return (
     <Page ground="bg-mist">
@@ -52,7 +52,7 @@ const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
 })
 export default ChatPage
 
-/** What the other side is told, for the user to see. */
+/** Shows the user what customer service learns about him. */
 const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
   <details className="group mx-15 mt-12 rounded-9 bg-white px-12 text-12 text-slate">
     <summary className="flex h-40 list-none items-center justify-between">

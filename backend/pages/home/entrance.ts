@@ -12,7 +12,7 @@ const heroes: Record<string, string> = {
   camera: searchFor('胶片相机'),
 }
 
-/** Banners by name, among them the one of the season. */
+/** A row of banners, chosen by their names. The name of the present season is one of them. */
 export function heroBanners(...names: string[]): CardData[] {
   const season = seasonNow()
   const links = { ...heroes, [season.name]: season.action }
@@ -54,7 +54,7 @@ export const news = (): CardData => ({
   ].map(([name, action]) => ({ name, action })),
 })
 
-/** Leads to the sections of the page, by the ids of their headings. */
+/** Links to the sections of the home page, by the ids of their headings. */
 export const sections: CardData = {
   type: 'anchor',
   conf: { version: 'v2', fixed: 'sticky', bg_color: '#ffffff' },

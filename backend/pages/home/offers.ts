@@ -9,7 +9,7 @@ import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 import { momentText } from '../parts/time.ts'
 
-/** Bargains of all departments, for as long as the clock above them runs: until the next coupons are given away. */
+/** Bargains from all departments. A clock above them counts to the next round of coupons, when they end. */
 export const flashSale = ({ pick }: Picker): CardData[] =>
   sheet(
     heading('限时抢购', { id: 'sale' }),
@@ -53,7 +53,7 @@ export const endingAuctions = ({ pick }: Picker): CardData[] =>
     list: pick(8, endsSoon),
   })
 
-/** On yellow, as all that waits for the user is. */
+/** Coupons for newcomers, on a yellow ground like everything that waits for the user. */
 export const newcomersCoupons: CardData[] = [
   {
     type: 'coupon_recommend',

@@ -6,7 +6,7 @@ import { seasonNow } from './season.ts'
 
 const inset = { padding_left: 30, padding_right: 30, padding_top: 0, padding_bottom: 0, row_gap: '16', column_gap: '16' }
 
-/** A corner of the shop that has a page of its own, with a taste of it. */
+/** Links to the page about tea, with some goods from there. */
 export const teaCorner = ({ named }: Picker): CardData[] =>
   sheet(
     space(15),
@@ -38,7 +38,7 @@ const halls = [
   { name: 'watch', action: searchFor('机械表') },
 ]
 
-/** Ways to a theme, first to that of the season. */
+/** Links to pages with a theme. That of the season comes first. */
 export const themeHalls = (): CardData[] =>
   sheet(heading('主题馆', { id: 'halls' }), {
     type: 'image_n',
@@ -71,7 +71,7 @@ const tastes: [page_id: string, name: string, department: string][] = [
   ['home-desk', '文具控', '文具'],
 ]
 
-/** Goods by taste: a few of each, behind tabs. The end of the page, for a tab takes the place of all that is below it. */
+/** Goods for different tastes, each behind a tab. This has to end the page, since a tab replaces everything below it. */
 export function byTaste({ pick }: Picker) {
   const shelves = Object.fromEntries(
     tastes.map(([page_id, , department]) => {
@@ -96,7 +96,7 @@ export function byTaste({ pick }: Picker) {
   return { cards, shelves }
 }
 
-/** One thing a day, and why. */
+/** A goods that the page recommends, with a line that says why. */
 export const thingOfTheDay = ({ named }: Picker): CardData[] =>
   sheet(heading('今日一物'), paragraph('上满发条，能走三十六个小时。', { font_size: 26 }), space(12), {
     type: 'goods_one',

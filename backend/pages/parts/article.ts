@@ -2,8 +2,8 @@ import { heading, paragraph, space } from './cards.ts'
 import type { MakePage } from './page.ts'
 
 /**
- * A page to read: headings, each with what stands under it. A link can begin at a heading by its name, or by one of the `ids` that the app
- * knows it by.
+ * Makes a page to read, from headings and the texts below them. A link can lead to a heading by its name, or by one of the
+ * `ids` that the app has for it.
  */
 export const article =
   (title: string, chapters: Record<string, string>, ids: Record<string, string> = {}): MakePage =>

@@ -5,14 +5,14 @@ export const photo = (name: string) => `/picture/${name}.webp`
 export const drawing = (name: string) => `/picture/${name}.svg`
 
 export const searchFor = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
-/** Finds on one site only. */
+/** The link to a search on a single site. */
 export const searchAt = (siteId: string, words: string) =>
   `vo://mall/search?site_id=${siteId}&keyword=${encodeURIComponent(words)}`
 export const cardPage = (id: string) => `vo://mall/card?page_id=${id}`
 export const web = (page: string) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test/${page}`)}`
 
 interface Heading {
-  /** Anchors find it by this. */
+  /** The id by which a link leads to this card. */
   id?: string
   action?: string
   action_name?: string
@@ -40,7 +40,7 @@ export const space = (height: number, bg_color = '#ffffff'): CardData => ({
   list: [],
 })
 
-/** Cards on one sheet: white, and round where the next begins. */
+/** Puts cards on a white sheet with round corners, which ends with some space. */
 export const sheet = (...cards: CardData[]): CardData[] => [...cards, space(15), space(8, '#f1f2f5')]
 
 export const picture = (name: string, action: string, scale: number): CardData => ({
@@ -73,7 +73,7 @@ export const bannerCard = (name: string, action: string): CardData => ({
   list: [{ img: drawing(`banner-${name}`), action, height: 294, item_scale: 690 / 294, item_radius: '24' }],
 })
 
-/** Invites to send home together what lies in the warehouse. */
+/** A banner that invites the user to send home the goods that he has in the warehouse. */
 export const shippingBanner: CardData = {
   type: 'image_n',
   conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 16, padding_bottom: 0 },

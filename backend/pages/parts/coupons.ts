@@ -2,7 +2,7 @@ import { rushRound } from '../../catalogue/prices/coupons.ts'
 import type { CardData } from './page.ts'
 import { momentText } from './time.ts'
 
-/** The rounds in which coupons are given away, from the one before this to two after it. */
+/** The rounds in which coupons are given away: the last one, the present one, and the next two. */
 const rushGroups = () =>
   [-1, 0, 1, 2].map(rushRound).map(({ from, until, coupons }, round) => ({
     group_start_time: momentText(from),
@@ -17,7 +17,7 @@ const rushGroups = () =>
 
 const box = { padding_left: 30, padding_right: 30, box_radius: 18, box_padding_top: 12 }
 
-/** Coupons to take: chosen by the page's editors, by the back end, and in rounds. */
+/** Cards with coupons of all three kinds: chosen by the page's editors, chosen by the back end, and given away in rounds. */
 export const couponCards = (): CardData[] => [
   {
     type: 'coupon_recommend',

@@ -2,14 +2,14 @@ import { type Goods, goods, isOnShow } from '../../catalogue/goods.ts'
 import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
 import { hasBranches } from '../../catalogue/search/foundRecord.ts'
 
-/** Goods as cards carry them. */
+/** The record of a goods for cards. */
 export const cardGoods = (item: Goods) => {
   const { discount, ...record } = goodsRecord(item, { inChinese: true })
   const action = hasBranches(item) ? branchesLink(item) : record.action
   return { ...record, action, discount: discount && String(Number.parseFloat(discount)) }
 }
 
-/** The first goods on sale that fit, of different products. */
+/** The first goods on sale for which `fits` is true. No two of them are the same article. */
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
   const shown = new Set<Goods['item']>()
   const found = goods.filter((item) => !shown.has(item.item) && fits(item) && isOnShow(item) && shown.add(item.item))
@@ -20,10 +20,10 @@ export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
 export const goodsOf = (department: string, count: number) =>
   goodsWhere(({ kind }) => kind.department.nameZh === department, count)
 
-/** An editor's choice: for each text the first goods whose Chinese name has it. */
+/** Finds for each text the first goods whose Chinese name contains it. */
 export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))
 
-/** Picks goods from the market so that no two on the page show the same thing. */
+/** Picks goods for one page, so that no two of them look alike. */
 export function picker() {
   const shown = new Set<string>()
   const pick = (count: number, fits: (item: Goods) => boolean) => {
@@ -37,7 +37,7 @@ export function picker() {
     }
     return picked.map(cardGoods)
   }
-  /** An editor's choice: for each text a goods that has it in its name. */
+  /** Finds for each text a goods whose name contains it. */
   const named = (...texts: string[]) => texts.flatMap((text) => pick(1, ({ nameZh }) => nameZh.includes(text)))
   return { pick, named }
 }

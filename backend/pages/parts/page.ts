@@ -1,6 +1,6 @@
 import type { Shopper } from '../../market.ts'
 
-/** One card as the back end's editors lay it out. Its `page_card_id` is its place on the page, unless it has one of its own. */
+/** A card as the editors of the back end have laid it out. Unless it has a `page_card_id`, its place on the page becomes its id. */
 export interface CardData {
   type: string
   page_card_id?: string
@@ -8,12 +8,15 @@ export interface CardData {
   list?: unknown
 }
 
-/** A page of cards. The file is called like the page in `cardPages`, or like its id, and `default` makes it anew for each request: prices and times move on. */
+/**
+ * A page of cards. Its file is named by `cardPages`, or by the page's id. `default` makes the page for each request anew,
+ * since prices and times change.
+ */
 interface PageData {
   title: string
   conf?: Record<string, unknown>
   cards: CardData[]
-  /** What the tabs of its `tabs` cards show, by the `page_id` of the tab. */
+  /** The cards behind the tabs of the page, by the `page_id` of each tab. */
   tabs?: Record<string, CardData[]>
 }
 

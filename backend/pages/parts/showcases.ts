@@ -2,7 +2,7 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { drawing, photo, searchAt } from './cards.ts'
 import type { CardData } from './page.ts'
 
-/** Pictures under the sign of a site, which lead to what it has of that: `showcaseOf(site)('相机', …)`. */
+/** Makes a card with pictures of a site's goods, which lead to a search on that site: `showcaseOf(site)('相机', …)`. */
 const showcaseOf =
   (site: string) =>
   (words: string, ...names: string[]) =>
@@ -13,10 +13,12 @@ const atAuctions = showcaseOf(yahooAuctions)
 const atMercari = showcaseOf(mercari)
 const atRakuten = showcaseOf(rakuten)
 
-/** These cards keep 9 free within their box. So their pictures are in line with those of other cards, at 15. */
+/**
+ * These cards have 9 pixels of space within themselves. The ground adds 6, so that their pictures begin at 15 like those of other cards.
+ */
 const ground = { bg_color: '#ffffff', padding_left: 12, padding_right: 12 }
 
-/** Four subjects that roll through their pictures. */
+/** A card with four subjects, each of which shows one picture after another. */
 export const dailyPicks: CardData = {
   type: 'rolling_recommend',
   conf: {
@@ -45,7 +47,7 @@ export const dailyPicks: CardData = {
   ],
 }
 
-/** A site with its best. */
+/** Cards that show the best goods of a site. */
 const siteShowcase = (site: string, slogan: string, groups: Record<string, unknown>): CardData => ({
   type: 'site_group',
   conf: ground,

@@ -6,10 +6,10 @@ import { bannerCard, heading, searchAt, space } from './cards.ts'
 import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
-/** Two sites have lists from A to Z of their own. */
+/** The sites that have a list of shops or brands from A to Z. */
 const lists: Record<string, [name: string, path: string]> = { 4: ['全部店铺', 'shop_list'], 8: ['全部品牌', 'site_brand'] }
 
-/** Cards under a heading, which is left out with them where there are no goods to show. */
+/** Cards below a heading. If there are no goods, both are left out. */
 const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.length ? [heading(name), ...cards] : [])
 
 /** The page of a site: its departments, what is cheap there, and what is new. */
@@ -20,7 +20,7 @@ export function sitePage(id: string, banner: string): MakePage {
     const { pick } = picker()
     const auctions = pick(10, ({ siteId, auction }) => siteId === id && Boolean(auction))
     const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
-    // Where hardly anything is auctioned, a strip of that looks like a mistake.
+    // The page leaves out auctions where the site has only a few, since that would look like a mistake.
     const hasAuctions = auctions.length > 3
     const offers = hasAuctions ? auctions : bargains
     const others = goodsOnShow().filter(({ siteId }) => siteId === id)
@@ -54,7 +54,7 @@ export function sitePage(id: string, banner: string): MakePage {
         conf: { version: 'v1', rank: 0 },
         list: offers,
       }),
-      // The list of the site's other goods follows the cards.
+      // These cards end the page, since the app adds the list of the site's other goods below them.
       ...headed('刚刚上架', others),
     ]
     return { title: site?.cnName ?? '', cards }

@@ -6,14 +6,17 @@ import { findPlace } from './regions.ts'
 const phone = /(?<!\d)(?:\+?86[\s-]?)?1[3-9]\d[\s-]?\d{4}[\s-]?\d{4}(?!\d)|(?<!\d)\+?(?:852|853|886)[\s-]?\d[\d\s-]{7,11}(?!\d)/
 const labels = /(收货人|收件人|联系人|姓名|手机号码?|手机|联系电话|电话|所在地区|地区|收货地址|详细地址|地址)(\s*[:：]|(?=\s))/g
 
-/** A name may be followed by 收, for the person who is to take the parcel. */
+/** Cuts a text into words. In addresses, 收 after a name means that this person takes the parcel, so it is removed. */
 const wordsOf = (text: string) =>
   text
     .split(/[\s,，;；、。|]+/)
     .map((word) => word.replace(/[（(]?收[)）]?$/, ''))
     .filter(Boolean)
 
-/** Two to four letters that end like no street and no building, or longer ones joined by dots. */
+/**
+ * Whether a word can be a person's name: two to four letters, the last of which isn't one that streets and buildings end
+ * in, or more with dots between them.
+ */
 const isName = (word: string) =>
   /^\p{Script=Han}(\p{Script=Han}{1,3}|\p{Script=Han}*(·\p{Script=Han}+)+)$/u.test(word) &&
   !/[省市区县旗镇乡村路街道巷弄号楼幢栋层室座苑园城厦里寓院校厂店部]$/.test(word)

@@ -2,7 +2,7 @@ import { Refusal } from '../../family.ts'
 
 interface Choice {
   id: string
-  /** 1 for the default, 0 for the others. */
+  /** 1 for the item that is the default, 0 for all others. */
   is_default: number
 }
 

@@ -5,18 +5,18 @@ import { remembered, type Shopper } from '../../market.ts'
 import { addressesOf, saveAddress } from './addresses.ts'
 import { checkedIdentity, identitiesOf } from './identities.ts'
 
-/** The identity numbers of those who take parcels, by the ids of their addresses. */
+/** The identity numbers of the people who take the shopper's parcels, by the ids of their addresses. */
 const numbersOf = remembered((_: Shopper) => new Map<string, string>())
 
 /** The ID number that the customs know already for the consignee of an address. */
 const numberAt = (shopper: Shopper, { id, consignee }: ShippingAddress) =>
   numbersOf(shopper).get(id) ?? identitiesOf(shopper).list.find(({ idcard_name }) => idcard_name === consignee)?.idcard_num ?? ''
 
-/** A shopper's addresses, each with the number of who takes the parcels there. */
+/** A shopper's addresses, each with the identity number of the person who takes the parcels there. */
 export const declaringAddressesOf = (shopper: Shopper) =>
   addressesOf(shopper).list.map((address) => ({ ...address, idcard_num: numberAt(shopper, address) }))
 
-/** Adds an address with its person, or changes the one with that id, and answers its id. */
+/** Adds an address together with the person who takes the parcels there, or changes the one with that id. Answers its id. */
 export function saveDeclaringAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveDeclaringAddress>) {
   const { idcard_name, idcard_num } = checkedIdentity(fields)
   const id = saveAddress(shopper, { ...fields, consignee: idcard_name })

@@ -13,13 +13,13 @@ const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
 /** What a member is called on paper. */
 export const realNameOf = ({ phone }: Shopper) => chanceOf(`name of ${phone}`).oneOf(names)
 
-/** The ID number that every past member has: its birthday makes it nobody's. */
+/** The identity number of all members from before. It has a date of birth that nobody has, so it belongs to no real person. */
 const numberOfMembers = '110101190001010014'
 
 let identityCount = 0
 const nextId = () => String(80_001 + identityCount++)
 
-/** Whom the customs know a shopper as. One of them is the payer. */
+/** The people as whom the customs know a shopper. One of them is named as the payer. */
 export const identitiesOf = remembered((shopper: Shopper) => {
   const known: RealNameRecord = {
     id: nextId(),
@@ -53,7 +53,10 @@ const photoReward = { points: 100, reason: '首次上传身份证照片' }
 
 type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof addAuth>>
 
-/** Changes the record with that id, or adds one, and answers the points that it earned. A card that is known already stays one. */
+/**
+ * Adds an identity, or changes the one with that id. Answers the points that the shopper gets for it. Adding a card that is
+ * known already changes its record.
+ */
 export function saveIdentity(shopper: Shopper, market: Market, fields: Identity, id?: string) {
   const identities = identitiesOf(shopper)
   const { idcard_name, idcard_num } = checkedIdentity(fields)
@@ -72,7 +75,7 @@ export function saveIdentity(shopper: Shopper, market: Market, fields: Identity,
 
 const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard_imgs }) => !idcard_imgs.length)
 
-/** What keyboards write for the dot between the parts of a name. */
+/** Other signs that people type for the dot between the parts of a name. */
 export const unusualDots = /[•・‧∙⋅]/g
 
 /** Refuses a name and a number that nobody has. */

@@ -1,4 +1,4 @@
-/** Of the mainland, Hong Kong, Macau and Taiwan, with or without the code of its country, as people write them. */
+/** The forms that people write phone numbers in, for the mainland, Hong Kong, Macau and Taiwan, with or without the country's code. */
 const numbers = ['(?:\\+?86)?(1[3-9]\\d{9})', '(?:\\+?852)?([4-9]\\d{7})', '(?:\\+?853)?(6\\d{7})', '(?:\\+?886)?0?(9\\d{8})']
 
 /** The digits of a phone number, or nothing for a text that is none. */

@@ -6,18 +6,18 @@ import { isNewcomer } from '../standing.ts'
 
 interface Profile {
   nickname: string
-  /** An address, or nothing. */
+  /** The address of the shopper's picture, or an empty text. */
   avatar: string
-  /** Who brought the shopper here. */
+  /** The person who has invited the shopper. */
   inviter?: InviterInfo
 }
 
 const codeOf = (uid: number) => `CX${uid.toString(36).toUpperCase()}`
 
-/** To give to friends. */
+/** The code with which a shopper invites his friends. */
 export const inviteCodeOf = ({ uid }: Shopper) => codeOf(uid)
 
-/** What members call themselves, and their faces. */
+/** Names and pictures that members have chosen for themselves. */
 const members = [
   ['山月与海', '1f98a-sky'],
   ['鲸鱼邮差', '1f433-mint'],
@@ -37,7 +37,9 @@ export const profileOf = remembered((shopper: Shopper): Profile => {
   }
 })
 
-/** Whom an invite code belongs to: other buyers, and whoever has signed in on this phone. Everybody may try "CX8888". */
+/**
+ * Finds the person to whom an invite code belongs: any other buyer, or whoever has signed in on this browser. "CX8888" works for everybody.
+ */
 export function findInviter(market: Market, code: string): InviterInfo | undefined {
   if (code === 'CX8888') return { nickname: '澄岫小助手', display_name: '', invite_code: code }
   const shoppers = [...market.shoppers.values()].map((shopper) => ({ uid: shopper.uid, ...profileOf(shopper) }))

@@ -24,10 +24,13 @@ export function placeOf(district: number) {
 }
 
 const gap = '[\\s,，、/·-]*'
-/** People write 浙江 for 浙江省 and 杭州 for 杭州市. */
+/** A pattern for the ways in which people write a region's name: 浙江 for 浙江省, and 杭州 for 杭州市. */
 const written = (name: string) => `(?:${name}|${name.replace(/(省|市|地区|盟|(壮族|回族|维吾尔)?自治区|特别行政区)$/, '')})${gap}`
 
-/** The place that a text names most fully, and where it stands there. A district alone may be anywhere. */
+/**
+ * Finds the district of which a text names the most parts, and where in the text they stand. The name of a district alone isn't
+ * enough, since several have the same.
+ */
 export function findPlace(text: string) {
   const found = Object.entries(districts).flatMap(([code, name]) => {
     const place = text.includes(name) ? placeOf(Number(code)) : undefined

@@ -14,7 +14,7 @@ export interface Raffle extends RafflePlan {
 const isSoon = ({ startsAt }: Raffle) => startsAt > now()
 const isOver = ({ endsAt }: Raffle) => endsAt <= now()
 
-/** What can be won, and had, for coins. All shoppers of a market share its pieces. */
+/** The raffles and prizes that shoppers can get for coins. All shoppers of a market share the same pieces. */
 class CoinMarket {
   private readonly raffles: Raffle[]
   readonly goods = exchangeGoods
@@ -25,7 +25,10 @@ class CoinMarket {
     this.raffles = rafflePlans.map((plan) => ({ ...plan, startsAt: openedAt + plan.from, endsAt: openedAt + plan.to }))
   }
 
-  /** What changes soonest comes first, or what has ended last. */
+  /**
+   * The raffles that haven't begun yet, the next one first. The lists below have those that run, the first to end first, and those
+   * that are over, the latest first.
+   */
   get soon() {
     return this.raffles.filter(isSoon).sort((a, b) => a.startsAt - b.startsAt)
   }

@@ -10,14 +10,14 @@ import { type Prize, prizesOf } from './prizes.ts'
 export const coinsForOrder = 20
 export const coinsForFriend = 30
 
-/** Coins that came or went. */
+/** A number of coins that a shopper has got or spent. */
 interface CoinChange {
   id: string
   at: number
   amount: number
   /** What the shopper reads: "完成一笔订单". */
   reason: string
-  /** The friend who brought them. */
+  /** The friend whose visit has earned the coins. */
   friend?: string
 }
 
@@ -25,7 +25,8 @@ const boughtAt = (order: Order) => reachedAt(order, 'bought') ?? reachedAt(order
 
 function changesByOrder(order: Order, since: number): CoinChange[] {
   const at = boughtAt(order)
-  // Orders made by merging, bundling or splitting earn no coins: the orders that they were made of did. Of those paid together one does.
+  // An order that was made by merging, bundling or splitting earns no coins, since the original orders have. Of several orders that
+  // were paid together, only one does.
   const isPlaced = !order.madeBy && (order.paidTogether?.orders.find(boughtAt) ?? order) === order
   return at && at >= since && isPlaced ? [{ id: order.sn, at, amount: coinsForOrder, reason: '完成一笔订单' }] : []
 }
@@ -37,9 +38,9 @@ const changeByPrize = ({ id, at, price, goods, raffle }: Prize): CoinChange => (
   reason: raffle ? `参加抽赏：${raffle}` : `兑换奖品：${goods.title}`,
 })
 
-/** The coins of a shopper, worked out from what they came from and what they went for. The latest change first. */
+/** A shopper's coins, worked out from everything that has earned or cost any. The latest change comes first. */
 export function coinsOf(shopper: Shopper) {
-  // Members have known the market since it opened.
+  // Members from before have collected coins since the coin market opened.
   const since = shopper.joinedAt - (isNewcomer(shopper) ? 0 : 22 * day)
   const gift = isNewcomer(shopper) ? { amount: 50, reason: '新人礼' } : { amount: 400, reason: '开市礼' }
   const friends = invitationsOf(shopper).filter(({ to }) => to === 'coinMarket')

@@ -12,9 +12,9 @@ import { invitationsOf } from './invitations.ts'
 /** A shopper's piece on the dice board, and the dice that move it. */
 class DiceBoard {
   field = 0
-  /** All throws ever. */
+  /** How often the shopper has thrown the die, in all rounds together. */
   private thrown = 0
-  /** Dice that were signed in for or found, less those thrown. */
+  /** The throws that the shopper got by checking in and found on the board, less those that he has used. */
   private dice = 0
   private signedOn = ''
 
@@ -22,12 +22,12 @@ class DiceBoard {
     if (!isNewcomer(shopper)) Object.assign(this, { field: 4, thrown: 5, dice: 11 })
   }
 
-  /** Each friend who came has brought one, too. */
+  /** Each friend who has accepted an invitation brings the shopper one more throw. */
   get diceLeft() {
     return this.dice + invitationsOf(this.shopper).filter(({ to }) => to === 'diceBoard').length
   }
 
-  /** Throws as the milestones count them. */
+  /** How often the shopper has thrown since the last of the milestones, when their count began anew. */
   get throws() {
     return this.thrown && ((this.thrown - 1) % lastMilestone) + 1
   }
@@ -36,7 +36,7 @@ class DiceBoard {
     return this.signedOn === dateText(now())
   }
 
-  /** Answers whether it brought a die: it does so once a day. */
+  /** Gives the shopper his throw for today. Answers whether he got it, since there is only one each day. */
   sign() {
     if (this.hasSignedToday) return false
     this.signedOn = dateText(now())

@@ -6,7 +6,7 @@ import { type Market, remembered, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 
-/** The pages of the mini-program that friends are invited to, each with the points for whoever invited them. */
+/** The pages of the mini-program to which a card can invite friends, each with the points that the inviting shopper gets. */
 const pages = {
   diceBoard: { path: '/pages/activity/monopoly/monopoly', points: 0 },
   coinMarket: { path: '/pages/index/index', points: pointsFor.friend },
@@ -21,7 +21,7 @@ interface Invitation {
   at: number
 }
 
-/** For each of the pages. */
+/** How many friends can earn the shopper a reward each day, for each of these pages. */
 export const friendsPerDay = 3
 
 const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Invitation => ({
@@ -31,7 +31,7 @@ const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Inv
   at,
 })
 
-/** Everybody who has come, the latest last. */
+/** All friends who have accepted an invitation of the shopper's, the latest last. */
 export const invitationsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
   const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) =>

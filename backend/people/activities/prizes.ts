@@ -12,7 +12,7 @@ import { isNewcomer } from '../standing.ts'
 /** The codes by which the app knows how far a prize is. */
 const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4 } as const
 
-/** Where a prize comes from: a raffle, or the shelf of what can be had without luck. */
+/** The raffle in which a prize was won, and its level. A prize that was bought for coins has neither. */
 interface Source {
   raffle?: string
   level?: Level
@@ -25,22 +25,22 @@ export interface Prize extends Source {
   price: number
   at: number
   status: (typeof prizeStatus)[keyof typeof prizeStatus]
-  /** As it was when the shopper chose it. */
+  /** The address that the shopper has chosen for the prize. It stays the same if he changes his address book. */
   address?: ShippingAddress
   parcel?: string
-  /** The request that has paid for it. */
+  /** The id of the request that has paid for the prize. */
   request?: string
 }
 
-/** In minutes. */
+/** How long it takes to pack a prize, in minutes. */
 const packingTime = 2
 const receivingTime = (7 * day) / minute
 
 export const marketLink = 'vo://mall/activity?path=pomel-market'
-/** Of the shopper's own prizes, with a status those that have come so far. */
+/** The link to the shopper's prizes, or only to those with this status. */
 export const prizesLink = (status?: number) => `vo://mall/prizes${status === undefined ? '' : `?status=${status}`}`
 
-/** What a shopper has got for coins. To add one is to pay for it: see `coinsOf`. */
+/** The prizes that a shopper has got for coins. Adding one also pays for it, see `coinsOf`. */
 class Prizes {
   /** The latest first. */
   readonly all: Prize[] = []
@@ -60,13 +60,13 @@ class Prizes {
     return prize
   }
 
-  /** Answers what a request has got already, or gets it. */
+  /** Gets a prize. A request that is sent again gets the same prize, and doesn't pay twice. */
   once(request: string | undefined, get: () => Prize) {
     const known = request && this.all.find((prize) => prize.request === request)
     return known || Object.assign(get(), { request })
   }
 
-  /** The prize goes there, and to no other place any more. */
+  /** Sends the prize to this address. The shopper can't choose another one afterwards. */
   claim(prize: Prize, address: ShippingAddress) {
     if (prize.address?.id === address.id) return
     if (prize.status !== prizeStatus.unclaimed) throw new Refusal(4866, '奖品已在准备寄出，不能修改地址')
@@ -88,7 +88,7 @@ class Prizes {
       title: '奖品已寄出',
       img: prize.goods.picture,
       content: `${prize.goods.title}<br>顺丰速运 ${prize.parcel}`,
-      // The message may be read once the prize has arrived.
+      // The prize may have arrived by the time the shopper reads the message, so the link is made then.
       action: () => prizesLink(prize.status),
     })
   }
@@ -98,7 +98,7 @@ class Prizes {
     prize.parcel = `SF${chanceOf(`parcel of ${prize.id}`).digits(13)}`
   }
 
-  /** Lets a member have had a prize for some days, which has come so far since. */
+  /** Gives a member a prize that he got some days ago, and that is on its way since. */
   addPast(daysAgo: number, [goods, price, source]: [CoinGoods, number, Source?], status: Prize['status']) {
     const prize = this.add(goods, price, source, now() - daysAgo * day)
     const [home] = addressesOf(this.shopper).list
@@ -111,7 +111,7 @@ class Prizes {
   }
 }
 
-/** One of the table, by its name. */
+/** Finds the prize of a raffle by its level and its place there. */
 function drawn(raffleId: string, level: Level, place = 0): [CoinGoods, number, Source] {
   const raffle = rafflePlans.find(({ id }) => id === raffleId)
   const goods = raffle?.prizes.find(([name]) => name === level)?.[1][place]

@@ -12,7 +12,7 @@ import { feeShareOf } from '../rewards/membership.ts'
 import { objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
-/** What was chosen for an application. It counts once it becomes an order. */
+/** What the shopper has chosen with his application. It counts for the order that is made once the service approves. */
 interface Terms {
   choices: Choices
   address?: ShippingAddress
@@ -22,14 +22,14 @@ interface Terms {
 
 export interface Application {
   sn: string
-  /** The ids of the wishes that it was made of. */
+  /** The ids of the wishes that are in the application. */
   ids: string
   items: Wish[]
   terms: Terms
   state: 'inReview' | 'approved' | 'refused'
-  /** When that state began. */
+  /** When the application came into its present state. */
   since: number
-  /** What it was refused for, and why. */
+  /** The goods because of which the application was refused. */
   atFault: Wish[]
   reason: string
   /** The order that was made of the application once the service approved it. */
@@ -44,7 +44,7 @@ const nameOf = (ids: string[]) => [...ids].sort().join()
 const isNewShop = ({ goods }: Wish) => shopBehind(goods.page)?.isNew
 const listPage = (status: number) => `vo://mall/freebuy/order?status=${status}`
 
-/** What somebody has bought by the address of the goods: wishes, and what became of those that were applied for. */
+/** Everything that a shopper buys from shops outside the app: his wish list, and the applications that he has made from it. */
 export class FreePurchases {
   readonly wishes
   /** The latest first. */
@@ -67,18 +67,21 @@ export class FreePurchases {
     return this.applications.filter(({ state, since }) => state === 'refused' && now() - since < refusedStay)
   }
 
-  /** What part of the fee the shopper pays: half for who has never bought, and less for members of high levels. */
+  /** The part of the service's fee that the shopper pays: half if he has never bought anything, and less than all at a high level. */
   get feeShare() {
     return ordersOf(this.shopper).hasPaid ? feeShareOf(this.shopper) : 0.5
   }
 
-  /** What wishes would cost now is reckoned from these. */
+  /** Adds to wishes the part of the service's fee that the shopper pays, so that their prices can be worked out. */
   priced(wishes: Wish[]): Wish[] {
     const { feeShare } = this
     return wishes.map((wish) => ({ ...wish, feeShare }))
   }
 
-  /** No id is given twice: the same ones again mean the same application. */
+  /**
+   * Whether the shopper has applied for these wishes already. The id of a wish is never used again, so the same ids mean
+   * that a request was sent twice.
+   */
   hasAppliedFor = (ids: string[]) => this.applications.some((one) => one.ids === nameOf(ids))
 
   apply(ids: string[], terms: Terms) {
@@ -98,7 +101,10 @@ export class FreePurchases {
     return application
   }
 
-  /** Refuses what can't be bought, or all of it if the shopper wants all or nothing. The rest becomes an order. */
+  /**
+   * Decides an application. What the service can't buy is refused, or everything if the shopper wants all or
+   * nothing. The rest becomes an order.
+   */
   decide(application: Application) {
     const { items, terms, state } = application
     if (state !== 'inReview') return
@@ -117,7 +123,8 @@ export class FreePurchases {
     const { choices, address, options } = terms
     const order = orders.place(orders.quote(items, choices), { address, options, request: sn })
     application.order = order
-    // What waits for its payment stands in a list that it leaves by then.
+    // By the time the shopper reads the message, he may have paid the order. It has left the list of unpaid ones then, so
+    // the link is made when he reads.
     const link = () => (order.stage === 'unpaid' ? listPage(20) : `vo://mall/order_detail?order_sn=${order.sn}`)
     this.settle(application, 'approved', '代购申请已通过', '请在24小时内付款', link)
   }

@@ -2,10 +2,10 @@ import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import type { Wish } from './wishes.ts'
 
-/** Customs lets none of it through. A cup for sake is no sake. */
+/** Words for goods that the customs don't let in. A cup for alcohol is no alcohol, so some endings are excepted. */
 const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 
-/** Why the service doesn't buy something, if it doesn't. */
+/** Why the service doesn't buy the goods of a wish. Answers an empty text where it does. */
 export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   if (page.endsWith('404')) return '原站已找不到该商品'
   if (forbidden.test(name)) return '该商品不能寄往中国'

@@ -19,10 +19,10 @@ export interface Described {
   source: string
 }
 
-/** Goods that somebody would have bought in a shop that the service knows only by their address. */
+/** Goods on a shopper's wish list. They come from a shop that the app doesn't show, so he has described them himself. */
 export interface Wish extends Bought {
   id: string
-  /** Goes into the next application. */
+  /** Whether the goods go into the next application. */
   isTicked: boolean
   source: string
 }
@@ -51,7 +51,7 @@ function shopFor(link: string) {
 
 const isSame = (one: Goods, other: Goods) => one.page === other.page && one.size === other.size
 
-/** What waits to be applied for. */
+/** The goods that a shopper wishes for and hasn't applied for yet. */
 export class Wishes {
   /** The latest first. */
   all: Wish[] = []
@@ -69,7 +69,10 @@ export class Wishes {
     return found
   }
 
-  /** Adds a wish, or changes the one with that id. What was described before, with the same options, changes too. */
+  /**
+   * Adds goods to the wish list, or changes those with that id. If the shopper describes the same goods with the same options
+   * again, the earlier wish is changed.
+   */
   put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
     const shop = shopFor(link)
     if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
@@ -95,7 +98,9 @@ export class Wishes {
 
   private pidOf = ({ id }: Wish) => `fp${this.shopper.uid}${id}`
 
-  /** Puts back what was refused, to be corrected, unless the shopper has asked for it anew since. */
+  /**
+   * Puts refused goods back on the wish list, so that the shopper can correct them. Goods that he has added again himself stay as they are.
+   */
   putBack(wishes: Wish[]) {
     for (const { goods, count, services, source } of wishes) {
       if (this.all.some((other) => isSame(other.goods, goods))) continue
@@ -110,7 +115,7 @@ export class Wishes {
     wish.count += difference
   }
 
-  /** Leaves out what isn't here any more. */
+  /** Ticks or unticks wishes. Ids that are no longer on the list are ignored. */
   tick(ids: string[], isTicked: boolean) {
     for (const wish of this.all) if (ids.includes(wish.id)) wish.isTicked = isTicked
   }

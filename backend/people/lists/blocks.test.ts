@@ -19,7 +19,7 @@ const pid = article?.pid ?? ''
 interface Case {
   path: string
   asked?: object
-  /** The list is the blocked seller's own page, which still shows his goods. */
+  /** Whether this is the list on the blocked seller's own page, which still shows his goods. */
   isOfSeller?: boolean
 }
 

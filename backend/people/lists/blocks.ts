@@ -7,11 +7,11 @@ import { gathered } from './shelf.ts'
 
 const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
 
-/** The app tells all of it, and lists show what is known of it. */
+/** What is known of blocked goods. The app sends all of these fields, but goods that a member has blocked before may lack some. */
 export type BlockedGoods = Fields<'pid'> & Partial<FieldsOf<typeof blockGoods>>
 export type BlockedSeller = Fields<'org_seller_id'> & Partial<FieldsOf<typeof blockSeller>>
 
-/** What a shopper doesn't want to find, each as the app told of it. */
+/** The goods and sellers that a shopper has blocked, as the app has described them. */
 export const blocksOf = remembered((shopper: Shopper) => ({
   goods: gathered(shopper, 'blocked goods', {
     idOf: ({ pid = '' }: BlockedGoods) => pid,

@@ -20,7 +20,7 @@ import { signInAs, useStandInBackEnd } from '../../testing.ts'
 beforeEach(() => void useStandInBackEnd())
 afterEach(() => void vi.useRealTimers())
 
-/** All pages of a list, one after another until one comes back short. */
+/** Loads all pages of a list. A page that isn't full is the last one. */
 async function all<Entry>(size: number, load: (page: number) => Promise<Entry[]>) {
   const entries: Entry[] = []
   for (let page = 1; ; page++) {

@@ -21,7 +21,7 @@ export const favouritesOf = remembered((shopper: Shopper) => ({
   }),
   shops: gathered(shopper, 'favourite shops', {
     idOf: ({ id }: Seller) => id,
-    // The first favourites take one shop from each site, the others any.
+    // The latest favourites come from a different site each. The others come from any.
     pick: (chance, place) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[place - 1]?.id ?? siteId))),
     times: 36,
     days: 200,
@@ -32,13 +32,16 @@ export const favouritesCount = (shopper: Shopper) => sum(Object.values(favourite
 
 const openedAt = Date.now()
 
-/** How many yen cheaper a goods is than when the shopper kept it. Its seller took them off when the market opened. */
+/** By how many yen a goods has become cheaper since the shopper kept it. Sellers have reduced their prices when the market opened. */
 export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: Kept<Goods>) =>
   at < openedAt && stock ? priceBefore - price : 0
 
 const roundOf = ({ thing, at }: Kept<Auction>) => auctionAt(thing, at).endsAt
 
-/** When the auction ends, or ended, that a shopper had in mind: it may have been sold before, or its seller listed it again since. */
+/**
+ * When an auction ends or has ended that a shopper has kept. Only the round that ran at that time counts: the goods may have been sold
+ * earlier, or be listed again by now.
+ */
 export const endOfAuction = (kept: Kept<Auction>) => Math.min(roundOf(kept), auctionShown(kept.thing).endsAt)
 
 export function isFavourite(thing: Goods | Seller, shopper?: Shopper) {

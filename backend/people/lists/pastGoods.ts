@@ -10,12 +10,12 @@ const offered = goods.filter((item) => !isAuction(item))
 const onSale = offered.filter(({ stock }) => stock > 0)
 const soldOut = offered.filter(({ stock }) => stock === 0)
 
-/** Offers that their sellers have taken down since. Nobody finds them any more. */
+/** Goods that were on sale once, and that their sellers have taken down. Nobody finds them any more. */
 const takenDown = offered
   .filter((_, place) => place % 25 === 0)
   .map(({ kind, item }) => ({ ...listing(kind, item, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
-/** Something that was on sale when a shopper came across it. Here and there one is gone by now. */
+/** Chooses a goods that a shopper has come across earlier. A few of these are sold out or taken down by now. */
 export const pastGoods = (chance: Chance, place: number) =>
   chance.oneOf(place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale)

@@ -9,7 +9,7 @@ export interface Kept<Thing> {
   at: number
 }
 
-/** Things under their ids, each of them once. */
+/** Things that a shopper keeps, by their ids. Keeping a thing again moves it to the end. */
 export class Shelf<Thing> extends Map<string, Kept<Thing>> {
   constructor(readonly idOf: (thing: Thing) => string) {
     super()
@@ -28,14 +28,14 @@ export class Shelf<Thing> extends Map<string, Kept<Thing>> {
 
 interface Habit<Thing> {
   idOf: (thing: Thing) => string
-  /** `place` 1 is the latest. */
+  /** Chooses the thing that a member has kept at this place. Place 1 is the latest. */
   pick: (chance: Chance, place: number) => Thing
-  /** How often a member picks something, and for how long now. */
+  /** How many things a member has kept, and over how many days. */
   times: number
   days: number
 }
 
-/** What a member has gathered until now. Newcomers have nothing yet. */
+/** The things that a member has kept before he signed in here. Newcomers have none. */
 export function gathered<Thing>(shopper: Shopper, purpose: string, { idOf, pick, times, days }: Habit<Thing>) {
   const shelf = new Shelf(idOf)
   const chance = chanceOf(`${purpose} ${shopper.phone}`)

@@ -18,7 +18,7 @@ import { pastWatches, type Watch } from './watches.ts'
 const noticePrice = 10
 const keptFor = 30 * day
 
-/** How many subscriptions may run at once, from a level on. */
+/** How many subscriptions a member can have at the same time. Each number holds from its level up to the next one. */
 const places = { 1: 5, 4: 15, 8: 40 }
 export const placesOf = (shopper: Shopper) => entryAt(places, Math.max(1, progressOf(shopper).level))?.value ?? 0
 
@@ -26,7 +26,7 @@ interface Subscription {
   id: string
   watch: Watch
   isStopped: boolean
-  /** How many goods were looked at so far. */
+  /** How many goods were checked for the subscription so far. */
   total: number
   nextCheckAt: number
   checks: number
@@ -39,11 +39,13 @@ export interface FoundGoods {
   isSeen: boolean
 }
 
-/** The first looks come soon, so that one can try it; then there is one each day. */
+/**
+ * How long it takes until the first checks for new goods. They come soon, so that shoppers can try it; from then on there is one each day.
+ */
 const pauses = [minute / 2, 5 * minute]
 const pauseAfter = (checks: number) => pauses[checks] ?? day
 
-/** What a shopper wants to hear of, and what was found of it. */
+/** A shopper's subscriptions, and the new goods that they have found. */
 class Subscriptions {
   /** The latest first. */
   all: Subscription[] = []
@@ -56,7 +58,7 @@ class Subscriptions {
     return this.goodsFound(false)
   }
 
-  /** The latest first. What was blocked since stays out. */
+  /** New goods that the shopper has seen, or those that he hasn't, the latest first. Goods that he has blocked since are left out. */
   goodsFound(isSeen: boolean) {
     return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - keptFor && isWelcome(one.goods))
   }
@@ -94,7 +96,7 @@ class Subscriptions {
     for (const one of this.found) if (!ids.length || ids.includes(one.id)) one.isSeen = true
   }
 
-  /** Looks for new goods as often as was due until now. */
+  /** Checks for new goods, once for each time that was due until now. */
   catchUp() {
     for (const subscription of this.all)
       while (!subscription.isStopped && subscription.nextCheckAt <= now())
@@ -157,7 +159,7 @@ const kept = remembered((shopper: Shopper) => {
   return isNewcomer(shopper) ? subscriptions : withPast(subscriptions)
 })
 
-/** Members have watched something before, and one of it no longer. They have seen all but the latest. */
+/** Gives a member subscriptions from before, one of which is stopped. He has seen all goods that they found but the latest. */
 function withPast(subscriptions: Subscriptions) {
   subscriptions.all = pastWatches().map((watch, place) => ({
     ...subscriptions.begin(watch),

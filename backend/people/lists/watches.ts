@@ -15,15 +15,15 @@ export interface Watch {
   name: string
   siteId: string
   seller?: Seller
-  /** As the app sent it. It gets it back with the subscription. */
+  /** The parameters with which the app has asked for the subscription. It gets them back unchanged. */
   params: object
-  /** What is on sale of it now, as far as anybody looks. */
+  /** The goods that are on sale now and belong to the subscription, as far as they are checked. */
   present: () => Goods[]
-  /** Whether another offer of the same things belongs to it. */
+  /** Whether a newly listed goods belongs to the subscription. */
   fits: (goods: Goods) => boolean
 }
 
-/** So many results are looked at each time. */
+/** How many results of a search are checked each time. */
 const depth = 100
 
 export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): Watch {
@@ -56,7 +56,7 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
   }
 }
 
-/** What members have wanted to hear of since earlier. */
+/** The subscriptions that members have from before. */
 export function pastWatches(): Watch[] {
   const search = { siteIds: [siteIds.mercari], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
   const [first, second] = [sellersOf('3')[1], sellersOf('13')[1]].map((seller) => seller?.id ?? '')

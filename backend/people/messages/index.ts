@@ -14,7 +14,7 @@ export interface KeptMessage extends Message {
 
 const boxOf = remembered((_: Shopper): KeptMessage[] => [])
 
-/** Members haven't looked since two days before they signed in here. */
+/** Puts a message into the shopper's list by its date. Those from two days or more before he signed in here count as read. */
 function keep(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)
@@ -28,7 +28,7 @@ export const tell = (shopper: Shopper, message: Omit<Message, 'at'>) => keep(sho
 export const tellOfGoods = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
   tell(shopper, { kind: 3, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
 
-/** What everybody finds who looks for the first time. */
+/** The messages that every shopper finds when he first looks. */
 const firstMessages = remembered((shopper: Shopper) => {
   const messages = isNewcomer(shopper) ? [welcome(shopper.joinedAt)] : [...announcements(), ...serviceNotes(shopper)]
   for (const message of messages) keep(shopper, message)

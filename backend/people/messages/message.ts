@@ -7,7 +7,10 @@ export interface Message {
   /** HTML. */
   content: string
   img?: string
-  /** An in-app link, or what finds it when the message is read. Without one the message has a page of its own. */
+  /**
+   * The in-app link that the message opens, or a function that finds it when the message is read. A message
+   * without one has a page of its own.
+   */
   action?: string | (() => string)
   at: number
 }

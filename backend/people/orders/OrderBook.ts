@@ -11,26 +11,26 @@ import { isOnTab } from './stages.ts'
 const whyNotFree = ({ parcel, ending }: Order) =>
   parcel ? '该订单已申请发货' : ending ? `该订单${ending}` : '只有已入库的订单才能办理'
 
-/** The orders of one shopper, to be looked up by what they are wanted for. What doesn't allow that is refused. */
+/** Finds the orders of one shopper. Each way to find one says what is wanted of it, and refuses an order with which that isn't possible. */
 export class OrderBook {
   /** The latest first. */
   readonly all: Order[] = []
 
-  /** An order for whoever wants something done with it. One that is in no list any more is still known. */
+  /** Finds any order of the shopper's, also one that no list shows any more. */
   find(sn?: string) {
     const found = this.all.find((order) => order.sn === sn)
     if (!found) throw new Refusal(noSuchOrder, '订单不存在')
     return found
   }
 
-  /** An order for whoever wants to look at it. */
+  /** Finds an order that the shopper can still look at. */
   seen(sn?: string) {
     const order = this.find(sn)
     if (outermost(order).isRemoved) throw new Refusal(noSuchOrder, '订单不存在')
     return order
   }
 
-  /** An order in the warehouse with which nothing is being done. */
+  /** Finds an order that lies in the warehouse, and that nothing is being done with. */
   free(sn?: string) {
     const order = this.ready(this.find(sn))
     if (!isFree(order)) throw new Refusal(4301, whyNotFree(order))
@@ -44,35 +44,38 @@ export class OrderBook {
     return order
   }
 
-  /** Goods by the number that they have in their order, and where they are now. */
+  /** Finds a goods by its number, and the order in which it lies now. */
   item(id?: string) {
-    // Merged orders hold the same goods as those that were merged.
+    // A merged order holds the same goods as the orders that were merged, so it is skipped.
     const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
     const item = order?.items.find((one) => one.id === id)
     if (!order || !item) throw new Refusal(noSuchOrder, '订单不存在')
     return { item, order: outermost(order) }
   }
 
-  /** The order that was split, for one of its parts. The part may lie in a merged order by now, which holds it, too. */
+  /**
+   * The order that was split into this part and others. The part may lie in a merged order by now, which also has it among its
+   * children, so that one is skipped.
+   */
   wholeOf = (part: Order) => this.all.find(({ ending, children }) => ending === '已拆单' && children.includes(part)) as Order
 
-  /** The order that something was paid for. The numbers of its way home and of its services are made of its own. */
+  /** Finds the order that a payment was for. The payments of its freight and services have numbers that are made from the order's own. */
   paidWith(sn: string) {
     const digits = (text: string) => text.replace(/^[A-Z]+|F\d+$/g, '')
     return this.all.find((order) => digits(order.sn) === digits(sn))
   }
 
-  /** Refuses to touch what lies in another order, or what something else is being done with. */
+  /** Refuses an order that lies in another one, and one that something is being done with. */
   ready(order: Order, allowed?: HoldKind) {
     checkOutermost(order)
     if (order.hold && order.hold.kind !== allowed) throw new Refusal(4120, `订单${holds[order.hold.kind].title}，完成后才能操作`)
     return order
   }
 
-  /** What lies on a tab of the order list. */
+  /** The orders on a tab of the order list, by the tab's code. */
   onTab = (code: string) => this.listed((status) => isOnTab(status, code))
 
-  /** What has one of these statuses. */
+  /** The orders that have one of these statuses. */
   at = (...statuses: OrderStatus[]) => this.listed((status) => statuses.includes(status))
 
   private listed(isWanted: (status: OrderStatus) => boolean) {
@@ -100,11 +103,11 @@ export class OrderBook {
       ({ stage, items, bid }) => stage === 'unpaid' && bid?.isBuyNow !== false && items.some(({ goods }) => goods.pid === pid),
     )
 
-  /** Whether anything was ever paid, also if the money came back. */
+  /** Whether the shopper has ever paid for an order, even if the money came back. */
   get hasPaid() {
     return this.all.some(({ paidAt }) => paidAt)
   }
 
-  /** What a repeated request has already made. */
+  /** Finds the unpaid order that an earlier copy of the same request has made. */
   madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
 }

@@ -34,7 +34,7 @@ import { examineSoon } from './warehouse/examination.ts'
 
 type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
 
-/** All that somebody has ordered, with its whole life. Whoever wants something done with an order asks here. */
+/** All orders of a shopper, and everything that can be done with them. */
 export class Orders extends OrdersInTime {
   private count = 0
 
@@ -97,13 +97,13 @@ export class Orders extends OrdersInTime {
     else if (order.options.isHurried) this.move(order, 'bought')
   }
 
-  /** The shopper offers more, or takes the goods at the auction's own price. */
+  /** Ends an earlier bid, since the shopper now bids more or buys the goods at its buy-now price. */
   private replaceBid(order: Order) {
     const { stage } = order
     if (stage !== 'bidding' && stage !== 'outbid') return
     order.ending = '已更新出价'
     goOn(order, 'withdrawn')
-    // A bid that was topped has its money back already.
+    // A shopper whose bid was topped has got his money back already.
     if (stage === 'outbid') return
     giveBack(order, this.shopper)
     this.tell(order, { title: '已更新出价', text: '上次出价的款项已原路退回。', link: '/my/auction?status=4' })
@@ -115,14 +115,14 @@ export class Orders extends OrdersInTime {
     enter(order, this.shopper, 'cancelled')
   }
 
-  /** Takes back a bid that nobody has topped yet. */
+  /** Cancels a bid, as long as nobody has topped it. */
   withdraw(order: Order) {
     if (order.stage === 'withdrawn') return
     if (order.stage !== 'bidding') throw new Refusal(4108, '该出价不能取消')
     enter(order, this.shopper, 'withdrawn')
   }
 
-  /** As long as nobody has bought it yet. */
+  /** Cancels a paid order, as long as its goods haven't been bought from the seller. */
   refund(order: Order) {
     if (order.stage === 'refunded') return
     this.ready(order, 'large')
@@ -145,14 +145,17 @@ export class Orders extends OrdersInTime {
     this.move(order, isWanted ? 'bought' : 'refunded')
   }
 
-  /** Has it bought before others'. What would have been by now is bought now, not before somebody asked for it. */
+  /**
+   * Has an order bought before those of others. If it would have been bought earlier that way, it is bought now, not at a moment
+   * before the shopper asked for it.
+   */
   putFirst(order: Order) {
     order.options.isFirst = true
     const due = this.times.next(order)?.at ?? now()
     order.since += Math.max(0, now() - due)
   }
 
-  /** Buys at once what else would have to wait for its turn. */
+  /** Buys an order at once for a coupon, without waiting for its turn. */
   hurry(order: Order, coupon: KeptCoupon) {
     this.ready(order)
     coupon.usedFor = order.sn
@@ -161,12 +164,12 @@ export class Orders extends OrdersInTime {
     this.move(order, 'bought')
   }
 
-  /** Sends home what lies in the warehouse, once its freight is paid. */
+  /** Sends an order home, once its freight is paid. */
   send(order: Order, freight: Freight) {
     this.free(order.sn)
     const parcel = payFreight(order, this.shopper, freight)
     order.parcel = parcel
-    // A parcel that was packed before its payment skips the packing.
+    // A parcel that was packed before the shopper paid its freight isn't packed again.
     this.move(order, order.packed ? 'packed' : 'packing')
     return parcel
   }
@@ -181,7 +184,7 @@ export class Orders extends OrdersInTime {
     this.move(order, 'received')
   }
 
-  /** The shopper has shown to others what came. */
+  /** Notes that the shopper has written a post about an order. */
   show(order: Order) {
     if (order.stage === 'shown') return
     if (order.stage !== 'received') throw new Refusal(4106, '该订单不能晒单')
@@ -195,13 +198,13 @@ export class Orders extends OrdersInTime {
     order.isRemoved = true
   }
 
-  /** Each order keeps a copy of its address, whatever becomes of the address book. */
+  /** Changes the address of an order. The order keeps a copy, so that later changes of the address book don't affect it. */
   changeAddress(order: Order, address: ShippingAddress) {
     order.address = { ...address }
     this.endDelays()
   }
 
-  /** What was ordered before there was an address goes to the default one, as soon as the shopper has that. */
+  /** Orders that were placed before the shopper had an address get the default one as soon as there is one. */
   override catchUp() {
     super.catchUp()
     const [home] = addressesOf(this.shopper).list
@@ -225,11 +228,11 @@ export class Orders extends OrdersInTime {
     this.endDelays()
   }
 
-  /** What becomes of an order that was to go so far. */
+  /** The stage to which an order really comes. It may differ from the wanted one, for example if the goods are sold out. */
   private outcome(order: Order, wanted: OrderStage): OrderStage {
     if (wanted === 'bought') return buy(order, this.shopper)
     if (wanted !== 'won' || !order.bid) return wanted
-    // Somebody else has bought it at the auction's own price.
+    // Somebody else has bought the goods at its buy-now price.
     if (!order.bid.goods.stock) return 'outbid'
     settleWin(order, this.shopper)
     return 'won'

@@ -7,7 +7,7 @@ import type { Hold, News, Order } from './order.ts'
 import type { OrderStage } from './stages.ts'
 import { Timetable } from './timetable.ts'
 
-/** Lets orders wait, and go on by themselves when their time has come. */
+/** Moves orders on by themselves when their time has come. */
 export abstract class OrdersInTime extends OrderBook {
   readonly times: Timetable
   private appointments: { at: number; act: () => void }[] = []
@@ -21,8 +21,8 @@ export abstract class OrdersInTime extends OrderBook {
   abstract move(order: Order, wanted: OrderStage): void
 
   /**
-   * Keeps an order where it is while something is done with it. `atItsEnd` says what comes of that, and may answer the message for it. Asked
-   * again for what is being done already, it only sets the end.
+   * Keeps an order at its stage while something is done with it, such as weighing. `atItsEnd` says what follows, and may answer a message
+   * for the shopper. If the same is being done already, only its end is set anew.
    */
   hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: Hold['atItsEnd']) {
     const until = this.times.holdEnds(now(), kind, days)
@@ -37,7 +37,7 @@ export abstract class OrdersInTime extends OrderBook {
     if (title && text) this.tell(order, { title, text })
   }
 
-  /** Lets an order go on. The time that it was held doesn't count. */
+  /** Ends a hold, so that the order goes on. The time of the hold doesn't count for its stage. */
   release(order: Order) {
     const { hold, stage } = order
     if (!hold) return
@@ -51,14 +51,14 @@ export abstract class OrdersInTime extends OrderBook {
     else if (title && text) this.tell(order, { title, text })
   }
 
-  /** Lets something happen by itself in so many days. */
+  /** Runs `act` in so many days of the order's own time. */
   later(days: number, act: () => void) {
     this.appointments.push({ at: this.times.after(now(), days), act })
   }
 
   tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
 
-  /** Moves on all that is due by now, each step at its own moment, however late somebody looks. */
+  /** Does everything that is due by now, each step at its own moment. That works even if the shopper comes back much later. */
   catchUp() {
     for (let step = this.nextStep; step && step.at <= now(); step = this.nextStep) at(step.at, step.act)
   }

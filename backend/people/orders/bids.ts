@@ -6,45 +6,45 @@ import { remembered } from '../../market.ts'
 import type { Order } from './order.ts'
 import { stages } from './stages.ts'
 
-/** What an order offers in an auction. */
+/** The bid that an order has made in an auction. */
 export interface Bid {
   goods: Goods & { auction: AuctionPlan }
-  /** The most that it may cost, in yen. The site raises the bid no further than others make it. */
+  /** The most that the shopper would pay, in yen. The site raises his bid only as far as it needs to be the highest. */
   price: number
-  /** At the auction's own price, without waiting for others. */
+  /** Whether the shopper buys the goods at once, at its buy-now price. */
   isBuyNow: boolean
   endsAt: number
 }
 
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
-/** What all shoppers of a market have bid, by the id of the goods. */
+/** The paid bids of all shoppers on this market, by the id of the goods. */
 const paidBids = remembered((_: object) => new Map<string, Order[]>())
 
-/** Lets all other shoppers of the market meet a bid that was paid. */
+/** Lets a paid bid compete with those of the market's other shoppers. */
 export function enterBid(order: Order) {
   const pid = order.bid?.goods.pid ?? ''
   const known = paidBids(today())
   known.set(pid, [...(known.get(pid) ?? []), order])
 }
 
-/** The bids that other shoppers have made in the same round. One that was called off, or replaced by its own bidder, doesn't count. */
+/** The bids of other shoppers in the same round of the auction. Those that were called off or replaced don't count. */
 const rivalsOf = (order: Paid) =>
   (paidBids(today()).get(order.bid?.goods.pid ?? '') ?? []).filter(
     (other) => other !== order && other.bid?.endsAt === order.bid?.endsAt && bidStatusOf(other) !== bidStatus.calledOff,
   )
 
-/** Of two equal bids the earlier one is worth more. */
+/** Whether a bid beats another one. Of two equal bids the earlier one wins. */
 function isAbove({ bid, paidAt = 0 }: Paid, other: Paid) {
   const lead = (bid?.price ?? 0) - (other.bid?.price ?? 0)
   return lead > 0 || (lead === 0 && paidAt < (other.paidAt ?? 0))
 }
 
-/** What others read of those bids while the auction has come to a price. */
+/** The bids of the market's other shoppers, as the list of bids shows them. None is shown higher than the auction's present price. */
 export const rivalBids = (order: Order, current: number) =>
   rivalsOf(order).map(({ sn, bid, paidAt = 0 }) => ({ sn, price: Math.min(bid?.price ?? 0, current), at: paidAt }))
 
-/** How an auction stands once other shoppers' bids count, as far as the site has had to raise them. */
+/** Adds the bids of the market's other shoppers to an auction. They raise the price only as far as the site needs to outbid the shopper. */
 export function withRivals<Shown extends { price: number; bids: number }>(order: Paid, shown: Shown): Shown {
   const offers = rivalsOf(order).map(({ bid }) => bid?.price ?? 0)
   const own = order.bid?.price ?? 0
@@ -52,7 +52,7 @@ export function withRivals<Shown extends { price: number; bids: number }>(order:
   return { ...shown, price, bids: shown.bids + offers.length }
 }
 
-/** When others are first ready to pay more, if they are before the end. */
+/** When the invented bidders first offer more than this bid. Answers nothing if they don't before the auction ends. */
 function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
   const isOver = (moment: number) => auctionAt(goods, moment).price > price
   let [under, over] = [from, endsAt - 1]
@@ -65,7 +65,7 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
   return over
 }
 
-/** What comes next for a bid, and when. */
+/** The next stage of a bid, and when it comes. */
 export function nextOfBid(order: Order) {
   const { bid, stage, since } = order
   if (!bid) return undefined
@@ -78,15 +78,15 @@ export function nextOfBid(order: Order) {
 }
 
 /**
- * How high the site has raised a bid that leads: a step above what others have offered, and never above its own price. Without others it
- * stays at the first price.
+ * The price to which the site has raised the leading bid: a step above what others have offered, but never above the most that its shopper
+ * would pay. Without other bids it is the first price.
  */
 export const raisedOver = ({ price, bids }: Pick<ReturnType<typeof auctionAt>, 'price' | 'bids'>, bid: Bid) =>
   bids ? Math.min(bid.price, price + bidStep(price)) : price
 
 export const priceWhenWon = (order: Paid, bid: Bid) => raisedOver(withRivals(order, auctionAt(bid.goods, bid.endsAt - 1)), bid)
 
-/** An auction as somebody sees it who has bid for it: his own bid counts, and makes the price while it leads. */
+/** An auction as a shopper sees it who has bid. His own bid counts, and makes the price while it leads. */
 export function auctionFor(goods: Bid['goods'], order: Order) {
   const { bid, stage } = order
   if (!bid || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)

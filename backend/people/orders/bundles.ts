@@ -9,16 +9,16 @@ import type { Orders } from './Orders.ts'
 import { type Order, reachedAt } from './order.ts'
 import { cargoOfOrders } from './shipping/cargo.ts'
 
-/** Sellers pack so many together. */
+/** How many won goods a seller puts into one parcel at most. */
 const mostTogether = 20
 
-/** How somebody wants a won goods to come to the warehouse. */
+/** Whether the shopper wants a won goods to travel to the warehouse alone. */
 const choiceFor = remembered((_: Order) => ({ isAlone: false }))
 
-/** Whether it can still be said how a won goods is to be sent. */
+/** Whether the shopper can still choose if a won goods travels alone or with others. */
 const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !choiceFor(order).isAlone
 
-/** Sellers wait so long before they send something. */
+/** How long the seller waits for that choice before he sends a won goods. */
 const bundledUntil = (order: Order, { times }: Orders) => times.after(reachedAt(order, 'won') ?? 0, 2)
 
 const canBundle = (order: Order, orders: Orders) =>
@@ -26,7 +26,7 @@ const canBundle = (order: Order, orders: Orders) =>
 
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
 
-/** A won goods, and what its seller could send together with it. */
+/** A won goods, and the others that its seller could send in the same parcel. */
 export function bundleAround(order: Order, orders: Orders) {
   const together = [order]
   if (!canBundle(order, orders)) return together
@@ -59,7 +59,7 @@ export function sendAlone(order: Order, orders: Orders) {
   choice.isAlone = true
 }
 
-/** How a won goods stands to others of its seller that could come to the warehouse together with it. */
+/** What the record of a won goods tells about travelling together with others of its seller. */
 export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   const { stage, within } = order
   if (stage !== 'won') return { bundle_status: 0 }
@@ -75,6 +75,6 @@ export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   }
 }
 
-/** What was decided about it. */
+/** What the shopper has chosen for a won goods: to travel alone, or with others. */
 export const bundleText = (order: Order) =>
   order.within?.madeBy === 'bundling' ? '已同捆发货' : choiceFor(order).isAlone ? '单独发货' : ''

@@ -23,7 +23,7 @@ import { giveBackServices } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-/** Tells the shopper about an order, or one goods in it. The news lead to the order, unless they name another page. */
+/** Tells the shopper news about an order, or about one of its goods. The message leads to the order, unless the news names another page. */
 export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
   const { title, text, link = `/order_detail?order_sn=${sn}`, about } = news
   const first = about ?? items[0]
@@ -39,11 +39,13 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
 
 const isPaidBack = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
 
-/** What is told of a bid that hasn't won leads to all of the shopper's bids, on the tab where this one is by then. */
+/**
+ * The stages of a bid that hasn't won. Messages about them lead to the list of bids, on the tab where the bid is when the shopper reads.
+ */
 const bidStages: OrderStage[] = ['bidding', 'outbid', 'lost', 'withdrawn']
 const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
 
-/** What a stage sets off beside its message. */
+/** What happens when an order comes to a stage, besides the message to the shopper. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
   paid({ items }, shopper) {
     for (const item of items) if (item.hasMessage) askForPrice(shopper, item.goods, priceOf(item), !isTooLow(item))
@@ -87,16 +89,19 @@ export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
 
-/** The scale shows too much now and then, which weighing again finds out. What an order is split into is weighed anew. */
+/**
+ * By what factor the scale shows an order's weight too high. That happens to one order in four, and weighing it again finds it out. The
+ * parts of a split order are weighed rightly.
+ */
 const scaleOf = ({ sn, madeBy }: Order) => (madeBy !== 'splitting' && chanceOf(`scale under ${sn}`).percent(25) ? 1.1 : 1)
 const onScale = (grams: number) => Math.round(grams / 10) * 10
 /** What goods weigh in their seller's box. */
 export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
 const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
-/** What it shows the second time. */
+/** The weight that the scale shows when an order is weighed once more. */
 export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
-/** Whether the order takes its goods off the market. A bid doesn't. */
+/** Whether an order takes its goods off the market. A bid doesn't, until it has won. */
 export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow
 
 /** Takes goods off sale. */
@@ -118,12 +123,12 @@ function release(order: Order, shopper: Shopper) {
   giveBack(order, shopper)
 }
 
-/** From here on nobody gets an order paid back, so what it brings can't outlast a refund. */
+/** Counts an order for the shopper's level. That happens when the order can no longer be refunded, so it never has to be undone. */
 function countOrder({ bill, sn }: Order, shopper: Shopper) {
   countSpending(shopper, bill.goods, sn)
 }
 
-/** Sellers have read the messages that were paid with the order, so these stay paid. */
+/** Pays an order back. Messages to sellers stay paid, since they have read them. */
 function payBack(order: Order, shopper: Shopper) {
   // A coupon that several orders were paid with is free again once all of them are paid back.
   const other = order.paidTogether?.orders.find(({ stage }) => !isPaidBack(stage))
@@ -133,13 +138,13 @@ function payBack(order: Order, shopper: Shopper) {
   giveBackServices(order, shopper)
 }
 
-/** Now and then a shop has sold the last piece elsewhere. */
+/** Whether the shop has sold its last piece elsewhere, as happens now and then. */
 export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece of ${goods.pid}`).percent(8)
 
-/** Sellers give a little, not much. */
+/** Whether a seller refuses an offer because it is too low. Sellers come down a little, not much. */
 export const isTooLow = (bought: Bought) => priceOf(bought) < 0.85 * priceNow(bought.goods)
 
-/** What shops haven't got any more of all that was ordered at once, also if it is several orders by now. */
+/** The goods that are sold out among all that the shopper ordered at the same time, even if that has become several orders. */
 function missingWith({ items, paidTogether }: Order) {
   const ordered = paidTogether?.orders.flatMap((one) => one.items) ?? items
   return bySeller(ordered).flatMap(([, some]) =>
@@ -147,7 +152,7 @@ function missingWith({ items, paidTogether }: Order) {
   )
 }
 
-/** Buys from the sellers, and answers what the order comes to. What a shop hasn't got any more is paid back. */
+/** Buys an order's goods from their sellers, and answers the stage to which the order comes. What is sold out is paid back. */
 export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
   const allMissing = missingWith(order)
@@ -155,7 +160,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   const isAllRefunded = allMissing.length > 0 && order.options.whenMissing === 'refundAll'
   if (!missing.length && !isAllRefunded) return 'bought'
   if (missing.length === order.items.length || isAllRefunded) {
-    // Marks the missing goods as sold to others. The refund would put them back on sale with the rest.
+    // These goods are sold to others. Without this, the refund would put them back on sale.
     for (const { goods, count } of missing) sell(goods, count)
     order.endedBy = allMissing
     return 'refunded'
@@ -178,15 +183,15 @@ export function settleWin(order: Order, shopper: Shopper) {
 }
 
 /**
- * Works out the bill of a paid order once more, for what has become of its goods. Answers what came back. No charge rises, and a coupon that
- * saves nothing any more can be used again. Of a coupon that several orders were paid with, each keeps its share.
+ * Works out the bill of a paid order again, after some of its goods were sold out or changed. Answers how much was paid back. No charge
+ * rises. A coupon that no longer saves anything can be used again, and if it was shared by several orders, each keeps its share.
  */
 export function billAnew(order: Order, shopper: Shopper) {
   const { bill: before, coupons, options, paidTogether } = order
   const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
   const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
   const anew = billOf(left, { coupon: coupon?.coupon, isJoined: options.isJoined })
-  // Messages to sellers who have nothing left were sent all the same.
+  // Messages to the sellers of sold-out goods were sent nevertheless, so they stay on the bill.
   anew.services += messagesPrice(order.items.filter(({ isMissing }) => isMissing))
   const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(anew[part], before[part])))
   const savedNow = paidTogether ? Math.round((before.saved * full.goods) / before.goods) : anew.saved

@@ -40,7 +40,7 @@ function colourOf(order: BidOrder) {
   return isOver ? slate : undefined
 }
 
-/** How high the bids are now, or were when it was over. */
+/** The present price of the auction, or the last one if it is over. */
 function priceIn(order: BidOrder) {
   const { bid, stage } = order
   if (reachedAt(order, 'won')) return order.items[0]?.price
@@ -48,7 +48,7 @@ function priceIn(order: BidOrder) {
   return stage === 'bidding' ? raisedOver(others, bid) : others.price
 }
 
-/** A bid as its bidder finds it among all others. */
+/** An auction as it stands in the list of the shopper's bids. */
 export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrder> {
   const { bid, stage, items, payId, returned } = order
   const { goods } = bid

@@ -33,7 +33,7 @@ import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
-/** Where the money of an order went that came to nothing, with that of its services. */
+/** Says where the money of a cancelled order and its services went. */
 function refundTip(order: Order) {
   const returned = [order, ...paidServicesOf(order)].map((paid) => paid.returned)
   const [paid, balance] = [sum(returned.map((money) => money.paid)), sum(returned.map((money) => money.balance))]
@@ -58,7 +58,7 @@ export function tipFor(order: Order, orders: Orders) {
   return isShort ? '存储期不足7天，请尽快发货' : ''
 }
 
-/** What happened to it, and then to the order that it lies in. */
+/** What has happened to an order so far. For one that was merged into another, the steps of that one follow. */
 const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
 
 const changesOf = (order: Order) =>
@@ -66,16 +66,16 @@ const changesOf = (order: Order) =>
     .map((step): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(step.at), note: stepTitle(step) }))
     .reverse()
 
-/** The number that the seller knows it by, and what it weighs. Those made of others were not bought as they are. */
+/** The number under which the seller knows the order, and its weight. An order that was made by merging or splitting has no such number. */
 function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
   const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
 }
 
-/** 20 for an order made of others, or that others were made of. */
+/** The type of an order: 20 if it was merged from others or split into others. */
 export const typeOf = ({ children }: Order) => (children.length ? 20 : 10)
 
-/** The seller, or the first of several. */
+/** The seller of an order's goods. If there are several, the first one is named. */
 export function shopOf({ items }: Order) {
   const sellers = [...new Set(items.map(({ goods }) => goods.seller))]
   const [first] = items

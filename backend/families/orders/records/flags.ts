@@ -31,7 +31,7 @@ function deadlineOf(order: Order, orders: Orders) {
   return isFree(order) ? orders.times.storedUntil(order) : undefined
 }
 
-/** What a coupon can do for an order that waits to be bought. */
+/** What a coupon can do for a paid order that the service hasn't bought yet. */
 function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
   if (!canBePutFirst(order)) return undefined
   const offer = speedOffer(shopper, order.items, Boolean(order.options.fragile?.length))

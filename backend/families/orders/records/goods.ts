@@ -38,6 +38,6 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
   }
 }
 
-/** What is left of the goods of an order, with their number of today. */
+/** The goods that are left of an order, each with the number of pieces that haven't been thrown away or sold out. */
 export const goodsLeftIn = (order: Order): Sent<OrderGoods>[] =>
   order.items.filter(countOf).map((item): Sent<OrderGoods> => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))

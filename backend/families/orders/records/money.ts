@@ -23,11 +23,14 @@ const part = ({ paid, balance, points }: Money, share: number): Money => ({
 interface Paid {
   due: Money
   returned: Money
-  /** When the payment app had the money. */
+  /** When the payment app received the money. */
   at?: number
 }
 
-/** What was paid for an order: also where the money went to those that it is made of, or came from the one that it was a part of. */
+/**
+ * What the shopper paid for an order, and what came back. An order that was merged from others adds up their payments, and one that
+ * was split off takes its share.
+ */
 export function paidFor(order: Order, orders: Orders): Paid {
   if (order.madeBy === 'splitting') {
     const whole = orders.wholeOf(order)
@@ -46,9 +49,9 @@ export function paidFor(order: Order, orders: Orders): Paid {
 
 type ServicesRecord = Pick<OrderRecord, 'goods_ask_jp' | 'authenticate_jp' | 'value_add_service_list'>
 
-/** What the warehouse took for what it did with the goods, as it was ordered with them. */
+/** What the warehouse charged for the services that were ordered together with the goods. */
 function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecord {
-  // An order that was split off shows only its share of the payment.
+  // An order that was split off shows only its share of the services' price.
   if (madeBy === 'splitting')
     return {
       goods_ask_jp: 0,
@@ -89,7 +92,7 @@ function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecor
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill } = order
   const { due, returned, at } = paidFor(order, orders)
-  // Nobody has paid for an order that was closed before its payment, nor is going to.
+  // Nobody has paid an order that was cancelled before its payment, and nobody will.
   const paid = at || order.stage === 'unpaid' ? due.paid : 0
   return {
     order_price_jp: String(bill.total),

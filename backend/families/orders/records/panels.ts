@@ -13,7 +13,7 @@ import { paidFor } from './money.ts'
 import { trackingNumber } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
-/** The service's own shop tells of its orders in its own words. */
+/** Orders from the service's own shop have a page with words of their own. */
 const ownShop = siteIds.own
 
 const row = (title: string, value: string | number | undefined, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
@@ -22,10 +22,10 @@ const row = (title: string, value: string | number | undefined, more: Sent<Charg
   ...more,
 })
 
-/** Money that came back through a payment app is told in yuan. */
+/** Writes the amount that came back through a payment app, in yuan. */
 const inYuan = (yen: number) => `${toYuan(yen).toFixed(2)}元`
 
-/** What it weighs, as the pages of all other orders tell it. */
+/** The rows about the order's weight, the same as on the pages of all other orders. */
 function weightRows(order: Order): Sent<ChargeRow>[] {
   const { goods_weight, show_vol_weight, weight, vol_weight, volume } = weightRecord(order)
   const { outgoingGrams } = order.parcel ?? {}
@@ -34,7 +34,7 @@ function weightRows(order: Order): Sent<ChargeRow>[] {
   return [row('订单重量', inGrams(Number(goods_weight))), ...(outgoingGrams ? [row('出库称重', inGrams(outgoingGrams))] : [])]
 }
 
-/** How it travels, and what that cost: the same rows as on the page where it was paid. */
+/** The rows about the parcel's line and what it cost, the same as on the page where the shopper paid. */
 function wayOf(order: Order): Sent<ChargeRow>[] {
   const { sn, parcel } = order
   if (!parcel) return reachedAt(order, 'stored') ? weightRows(order) : []

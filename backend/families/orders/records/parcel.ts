@@ -11,10 +11,10 @@ import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 
-/** What lies on top in the open box. */
+/** The emoji of the goods that lies on top in the photo of the open box. */
 const thingIn = ({ items }: Order) => items[0]?.goods.item.pictures[0]?.split('-')[0]
 
-/** The way home of an order, as it was paid. */
+/** The line by which an order goes home, and the bill that the shopper paid for it. */
 export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const order = outermost(some)
   const { parcel } = order
@@ -43,7 +43,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     climbing_fee_jp: text('stairs'),
     large_declare_fee_jp: yen('declaring') ?? 0,
     parcel_tax_fee_jp: yen('duty') ?? 0,
-    // The duty's details show for every declared line, also where the parcel is free of it.
+    // The explanation of the duty shows for every line that declares its parcels, even if there was nothing to pay.
     show_tariff_detail: Number(isDeclared(way.line)),
     express_diff_price_jp: text('owedShipping'),
     additional_fee_jp: text('owedOther'),
@@ -66,14 +66,14 @@ export const trackingNumber = (order: Order) => outermost(order).parcel?.sn.repl
 
 const onWay = ['sent', 'customs', 'delivered', 'received'] as const
 
-/** What its carrier says of a step on the way of a parcel, if it is one. */
+/** What the carrier reports of a step in an order's life, if the step belongs to the parcel's journey. */
 function wayNews({ to, outcome }: Order['steps'][number]) {
   if (to === 'inspection') return outcome ? holds.inspection.done?.join('，') : '海关正在查验包裹，通过后继续清关。'
   const stage = onWay.find((one) => one === to)
   return stage && stages[stage].news?.join('，')
 }
 
-/** Where a parcel has been since it left, the latest first. */
+/** What the carrier reports of a parcel since it left the warehouse, the latest first. */
 export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
   const order = outermost(some)
   if (!order.parcel || !reachedAt(order, 'sent')) return undefined
@@ -87,7 +87,7 @@ export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
     icon: photo(isBySea(line) ? '1f6a2' : '2708'),
     express_name: line.name,
     express_id: trackingNumber(order),
-    // A received parcel reads 已签收, whatever is still to be done with its order.
+    // After the shopper has received the parcel, the carrier says 已签收, whatever the state of the order.
     status: reachedAt(order, 'received') ? '已签收' : statusText(order),
   }
 }

@@ -8,8 +8,8 @@ import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 const kilograms = (grams: number) => (grams / 1000).toFixed(2)
 
 /**
- * What the parcel of an order weighs, as each of its pages shows it: as it lies in the warehouse, then as its way home was paid. Where its
- * room counts more, they show its size beside what the scale says last.
+ * The weights of a parcel, as all of its pages show them: first as it lies in the warehouse, and then as its freight was paid. If it is
+ * paid by its volume, they also show its size.
  */
 export function weightRecord(order: Order) {
   const cargo = cargoOfOrders([order])

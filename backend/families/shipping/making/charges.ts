@@ -22,7 +22,7 @@ export const deductionRowsOf = ({ saved, points, balance }: FreightQuote) => [
   ...deduction('余额抵扣', balance),
 ]
 
-/** The rows of a bill, each with what there is to explain. The orders are those that the parcel holds. */
+/** The rows of a freight bill, each with its explanation. `orderSns` names the orders in the parcel. */
 export function chargeRowsOf({ charges, way, weight }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
   const { code, line } = way
   const unit = line.unit < 1000 ? `${line.unit}g` : `${line.unit / 1000}kg`

@@ -7,12 +7,15 @@ import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { chargeIn, findWay, quoteFreight } from '../../../people/orders/shipping/freight.ts'
 import { standingOf } from './pricing.ts'
 
-/** The recipient pays the customs of other lines himself: they are reckoned like post. */
+/**
+ * Finds the way for whose customs the duty is worked out. On lines whose recipients pay the duty themselves, it is
+ * estimated as on the usual way.
+ */
 export function declaredWay(code?: string) {
   const way = findWay(code || usualWay)
   return way && isDeclared(way.line) ? way : findWay(usualWay)
 }
 
-/** What some orders would pay for the way home as one parcel. As trade, that is declared with the goods. */
+/** What the freight of some orders would cost in one parcel. For trade, the freight is declared together with the goods. */
 export const freightBy = (way: Way, orders: Order[], shopper: Shopper, reinforcement?: number[]) =>
   chargeIn(quoteFreight(cargoOfOrders(orders), way, { reinforcement }, standingOf(shopper)), 'line')

@@ -18,28 +18,31 @@ import { photo } from '../../../pages/parts/cards.ts'
 import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
 import { chargeRowsOf } from './charges.ts'
 
-/** What the lines are offered for. */
+/** The parcel for which lines are offered. */
 export interface Travelling {
   cargo: Cargo
   orderSns: string[]
   isVerified: boolean
-  /** Declared parcels of the same person that are still at the customs. */
+  /** The numbers of other parcels to the same person that are still at the customs. */
   waitsFor: string[]
   isBeingMeasured?: boolean
-  /** Takes them apart again, where that can be done: HTML with a link. */
+  /** HTML with a link by which the shopper can take the parcel's orders apart again, where that is possible. */
   parting?: string
-  /** Types of reinforcement, by the code of the port or line. */
+  /** Answers the reinforcements that the shopper has chosen for a line or port, by its code. */
   reinforcementFor: (code: string) => number[]
 }
 
-/** Whether the duty is in the price. What the recipient is asked for is reckoned like post, or he couldn't compare the prices. */
+/**
+ * Says whether the price includes the duty. If the recipient pays it, it is estimated as for a private parcel, so that the
+ * shopper can compare the lines.
+ */
 function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
   if (duty !== 'onArrival') return paid ? `${duty === 'trade' ? '综合税' : '关税'}已含` : '免关税'
   const due = dutyOn(pieces, 'post', 0)
   return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
 }
 
-/** What a shopper compares beside the price. For a line that is out of reach its days will do. */
+/** The facts about a line that a shopper compares besides its price. A line that can't take the parcel shows only its days. */
 function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const { line } = way
   const days = `${line.days}送达`
@@ -49,7 +52,7 @@ function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(way).map((what) => `不承运${what}`)].join('，')}`
 }
 
-/** Where a line doesn't take the parcel, it may still take some of the goods by themselves. */
+/** Proposes to split the parcel where a line can't take all of the goods, but some of them. */
 function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travelling) {
   if (!parting || !objection || objection.helps) return undefined
   const takesSome = cargo.pieces.some((piece) => {
@@ -125,7 +128,7 @@ function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLi
     filing_mode: needsFiling(line) ? (line.ports ? 1 : 2) : 0,
     filing_status: needsFiling(line) ? filingAt(code, cargo) : filing.none,
     can_apply_filing: isMissing,
-    // Some goods may come in by no port yet, or each by another one.
+    // Tells why no port can be chosen: some goods aren't filed at any port, or each of them at another one.
     err_no: !isMissing ? undefined : hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring',
   }
 }

@@ -11,7 +11,7 @@ import { atCustomsFor } from '../../../people/orders/timetable.ts'
 import { lineRecord } from './lines.ts'
 import { standingOf } from './pricing.ts'
 
-/** How goods that lie in one parcel can still travel apart. */
+/** The link by which a shopper can take apart goods that lie in one parcel. */
 function partingOf(order: Order) {
   if (!isLoose(order)) return undefined
   if (isMerged(order)) return `<a href="vo://mall/order_detail?order_sn=${order.sn}">撤销合单</a>`

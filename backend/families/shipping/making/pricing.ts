@@ -25,7 +25,7 @@ import { pointsOf } from '../../../people/rewards/points.ts'
 const monthlyFrom = 5
 const alwaysFrom = 8
 
-/** What a shopper's membership is worth on the way home. */
+/** What a shopper's level saves on the freight, and what he owes for earlier parcels. */
 export function standingOf(shopper: Shopper): Standing {
   const { level } = progressOf(shopper)
   const hadOne = ordersOf(shopper).all.some(
@@ -46,14 +46,14 @@ export interface Departing {
   options: ShippingOptions
 }
 
-/** What pays a bill beside money, and what else could. */
+/** The coupons, points and balance that pay a part of a freight bill, and those that could. */
 export interface MeansOffered {
   quote: FreightQuote
   coupon?: KeptCoupon
-  /** Coupons that take something off it, the best first, and the others. */
+  /** The coupons that save something on this bill, the best first, and then the others. */
   fitting: KeptCoupon[]
   others: KeptCoupon[]
-  /** How much the balance could pay, whether it does or not. */
+  /** How much the balance could pay, even if the shopper doesn't use it. */
   canDeduct: number
   points: number
 }
@@ -63,7 +63,10 @@ export const outdatedFreight = () => new Refusal(4306, '运费有更新，请确
 
 const goesWithPoints = ({ coupon }: KeptCoupon) => !coupon.place
 
-/** Prices a way home with the means that the shopper has chosen. `isNew` chooses those that save most. */
+/**
+ * Works out the price of the freight with the coupon and points that the shopper has chosen. With `isNew`, those
+ * that save most are chosen for him.
+ */
 export function priceWith(
   shopper: Shopper,
   { order, cargo, way, options }: Departing,
