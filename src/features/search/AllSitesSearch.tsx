@@ -7,13 +7,13 @@ import { useRollingHint } from '~/ui/search/useRollingHint'
 import { openSearchResultsPage } from './openers'
 
 interface AllSitesSearchProps {
-  /** What the search suggests while the box still shows its invitation. */
+  /** The keyword that the search suggests while the box still shows its invitation. */
   firstWord?: string
-  /** At its right end. */
+  /** Stands at the right end of the box. */
   children?: ReactNode
 }
 
-/** Opens the search, for what others search for unless the user names something. */
+/** A box that opens the search of all sites. It passes on the keyword that it shows as a hint. */
 export const AllSitesSearch = observer(function AllSitesSearch({ firstWord, children }: AllSitesSearchProps) {
   const hint = useRollingHint(hotWords.all, '可搜索商品中日文名称或原站链接哦～')
   return (

@@ -15,7 +15,7 @@ import { Search } from './Search'
 
 vi.mock('./linkedGoods')
 
-/** Tells the app which sites there are. */
+/** Sets the sites that the app knows. */
 const describeSites = (goods_search = '') => {
   remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {}, abt: JSON.stringify({ goods_search }) })
 }
@@ -161,7 +161,7 @@ test.each(['A', 'B'])('other words are translated as the search page says, whate
   expect(await asked('吉他')).toEqual([false, true])
   keywordTranslation.turn('all', false)
   onTestFinished(() => keywordTranslation.turn('all', true))
-  // The results before still say how they were searched for.
+  // The old results still show that their keyword was translated.
   expect(search.session.isTranslated).toBe(true)
   expect(await asked('手办')).toEqual([false, false])
   stop()
@@ -185,7 +185,7 @@ test('from results that a link led to, back leaves the search, and from those of
   search.input.setText('钢笔')
   await search.submit()
   expect([search.stepBack(), search.showsResults, search.stepBack()]).toEqual([true, false, false])
-  // The link's own word is the user's once he taps it there.
+  // A tap on a keyword makes it the user's own, even if a link has brought it first.
   await search.search({ keyword: '相机', isHot: true })
   expect([search.stepBack(), search.showsResults]).toEqual([true, false])
 })

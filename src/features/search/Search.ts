@@ -16,40 +16,40 @@ import { sitesSearchedTogether } from './searchedTogether'
 import { SearchSession, type SessionStart } from './session/SearchSession'
 import { Suggestions } from './session/Suggestions'
 
-/** All sites that the user has chosen, or the one that search is set to. */
+/** The ids of the sites to search: those that the user has chosen together, or a single one. */
 const sitesOf = (place: string) => (place === 'all' ? sitesSearchedTogether() : [place])
 
 interface Asked {
   keyword: string
-  /** Tapped among the hot words. */
+  /** The user has tapped the keyword among the hot words. */
   isHot?: boolean
-  /** Typed, and not only tapped. */
+  /** The user has typed the keyword, and not only tapped it. */
   userInput?: boolean
   /** The site whose results show first. */
   siteId?: string
   scene?: UserActionScene
 }
 
-/** The search page: first what to look for and where, then what was found. */
+/** The search page. At first the user says what to look for and where; then it shows the results. */
 export class Search {
   readonly input = new SearchInputHolder()
   readonly suggestions = new Suggestions(this.input)
   /** The site that is searched, or `all` for the user's own choice of sites. */
   place!: string
   session!: SearchSession
-  /** What an empty field searches for. */
+  /** The keyword that an empty field searches for. */
   hint: string
-  /** Whether the results show, or the beginning of another search. */
+  /** Whether the page shows results, and not the beginning of another search. */
   showsResults = false
   /** The keywords whose coupon was offered on this page. */
   readonly offeredCoupons = new Set<string>()
-  /** The search that a link or a card asks for, which begins as soon as the page opens. */
+  /** The search that a link or a card has asked for. It begins as soon as the page opens. */
   private readonly opening?: Asked
-  /** The results are those of `opening`: the user hasn't searched by himself since. */
+  /** Whether the results are those of `opening`: the user hasn't searched by himself since. */
   private isAsOpened = false
   private readonly stopWaiting?: () => void
   private readonly stopMoving: () => void
-  /** Waits for the sites to be known. */
+  /** A search that waits until the app knows the sites. */
   private asked?: Asked
 
   constructor(
@@ -63,21 +63,21 @@ export class Search {
     this.begin()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
     this.stopMoving = reaction(() => searchSite.chosen, this.moveTo)
-    // On a bad line the sites are known late.
+    // With a slow network the app learns late which sites there are.
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
   }
 
-  /** Has been searching since it opened, so nobody wants the keyboard. */
+  /** Whether the page has begun to search by itself, so that the keyboard needn't open. */
   get startsAtOnce() {
     return Boolean(this.opening)
   }
 
-  /** The page was opened to find goods like another one, and still does. */
+  /** Whether the page was opened to find goods similar to another one, and still shows these. */
   get isFindingSimilar() {
     return Boolean(this.args.findSimilar) && this.isAsOpened
   }
 
-  /** Completes what is typed, and makes room for another search once the field is tapped. Answers how to stop. */
+  /** Suggests words while the user types, and hides the results when he taps the field. Answers a function that ends this. */
   follow() {
     const stopCompleting = this.suggestions.follow()
     const stopWatching = reaction(
@@ -92,14 +92,14 @@ export class Search {
     }
   }
 
-  /** What the search key does, and the button beside the field. */
+  /** Searches when the user taps the search key or the button beside the field. */
   submit() {
     const keyword = this.input.text.trim() || this.hint
     if (!keyword) return void showToastMessage('请输入搜索词')
     return this.search({ keyword, userInput: true })
   }
 
-  /** Looks for a keyword or, if it names one by its address, opens the goods itself. */
+  /** Searches for a keyword. If that is the address of a goods or a shop, it opens this instead. */
   async search(asked: Asked) {
     const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = asked
     this.input.setText(keyword)
@@ -110,18 +110,18 @@ export class Search {
       return void showToastMessage('网络连接后将自动搜索')
     }
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
-    // A link may name filters only. They narrow one site, but all sites need a word.
+    // A link may have filters but no keyword. That works for one site; all sites together need a keyword.
     if (!keyword && this.place === 'all') return void showToastMessage('请输入搜索词')
     if (await openGoodsAt(keyword)) return
     if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.open(siteId)
-    // Without a site there are no results, but sites to choose from.
+    // If the user has chosen no sites, the page shows sites to choose from instead of results.
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
     this.isAsOpened = asked === this.opening
     this.session.start({ keyword, scene, userInput, isStrangers: this.isAsOpened && this.args.fromOutside })
   }
 
-  /** Searches somewhere else from now on: for what the field says at once, if results show or the user turns to all sites. */
+  /** Changes where the user searches. If results show, or if he has chosen all sites, this searches for the text of the field at once. */
   searchIn(place: string) {
     searchSite.choose(place)
     this.place = place
@@ -131,18 +131,18 @@ export class Search {
     else this.showsResults = false
   }
 
-  /** Leads back to what the user did here before. Answers whether there was anything; otherwise the page may be left. */
+  /** Goes back to what the page showed before, and answers whether there was anything. If not, the page may close. */
   stepBack() {
     const { results, search } = this.session
     if (!this.showsResults && results) {
-      // Only a field that isn't in use opens the search when it is tapped.
+      // The field must lose its focus, since only gaining it opens the search again.
       this.input.blur()
       this.input.setText(search.keyword)
       this.suggestions.forget()
       this.showsResults = true
       return true
     }
-    // Results that a link or a card led to have no beginning that the user has seen.
+    // If a link or a card has led to these results, the user hasn't seen a beginning of the search to which he could go back.
     if (!this.showsResults || this.place !== 'all' || this.isAsOpened) return false
     this.showsResults = false
     this.open()
@@ -150,8 +150,8 @@ export class Search {
   }
 
   /**
-   * The field was emptied on purpose. Over the results of all sites that begins another search; those of one site stay in sight, and for
-   * users of the first version all do.
+   * Called when the user has emptied the field. On results of all sites that begins another search. Results of a single site stay, and so
+   * do all results for users in test group A.
    */
   onEmptied() {
     this.hint = ''
@@ -165,31 +165,40 @@ export class Search {
     this.session.close()
   }
 
-  /** Goes where the user was sent, or else where they searched last. */
+  /** Begins with the site that a link or card names, or else with the one where the user searched last. */
   private begin() {
     if (this.session?.results) return
     const { place, filter, sort } = this.args
     this.place = place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
-    // The filters of a link are those of a site. All sites together know few of them, and no tag would name the others.
+    // The filters of a link belong to one site. The search of all sites doesn't know most of them, and nothing would
+    // show the user that they apply.
     this.session = this.sessionWith({ sort, filters: this.place === 'all' ? {} : readFilterValues(filter) })
-    // What the user has asked for meanwhile counts more than what the page was opened for.
+    // A search that the user has begun meanwhile counts more than the one for which the page was opened.
     const asked = this.asked ?? this.opening
     if (asked && remoteConfig.isReady) void this.search(asked)
   }
 
-  /** Another site was chosen on a page above this one, such as the search by a picture. Results stay, and so does a search of all sites. */
+  /**
+   * Follows the user when he chooses another site on a page above this one, such as the search by a picture. Results stay, and
+   * so does a search of all sites.
+   */
   private moveTo(site?: string) {
     if (!site || site === this.place || this.place === 'all' || this.session.results) return
     this.place = site
     this.open()
   }
 
-  /** Other words for all sites begin another search. Users of the first version stay on their tab, with its order and its filters. */
+  /**
+   * Whether another keyword begins a new search of all sites. For users in test group A, the tab stays with its sorting and its filters.
+   */
   private get beginsAnew() {
     return this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
   }
 
-  /** A first search is sorted as the link says that led here, unless the user has chosen other sites since. */
+  /**
+   * Whether the next search can go on with the present session. The first one can: it is sorted as the link says that led here, unless the
+   * user has chosen other sites since.
+   */
   private isReadyFor(siteId?: string) {
     const goesOn = !this.session.results || !this.beginsAnew
     return !siteId && goesOn && compareStructural(this.session.siteIds, sitesOf(this.place))
@@ -210,11 +219,11 @@ export class Search {
   }
 }
 
-/** Answers whether a keyword names a goods or a shop, and has been dealt with. */
+/** Opens the goods or shop that a keyword names by its address or number. Answers whether it named one. */
 async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false
-  // A bare number may as well be something to look for, unless a goods has it.
+  // A bare number may be a keyword, so it only counts as a goods if there is one with that number.
   const isAddress = isWebAddress(link) && keyword.includes(link)
   const close = showLoadingOverlay('url分析中...')
   try {

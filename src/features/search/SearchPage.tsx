@@ -29,7 +29,7 @@ export default observer(function SearchPage({ close, layer, ...args }: Opened<Se
   }, [layer, search])
   const { showsResults } = search
   useEffect(() => {
-    // Putting the keyboard away has left the focus nowhere.
+    // When the keyboard closes, no element has the focus any more, so the page takes it.
     if (showsResults) focusTop()
   }, [showsResults])
   return (
@@ -44,7 +44,7 @@ interface SearchProps {
   search: Search
 }
 
-/** Its field stays where it is when the results come, and when it is tapped again. */
+/** The head of the search page. Its field doesn't move when the results come, or when the user taps the field again. */
 const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   const { input, place, session, showsResults } = search
   const isFirst = !session.results
@@ -86,7 +86,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   )
 })
 
-/** Of one site's goods, only some users are offered to search by a picture. */
+/** The button for searching by a picture. For the search of a single site, only users in a test group get it. */
 const ByPicture = observer(function ByPicture({ search: { place } }: SearchProps) {
   const icon = useRef<HTMLSpanElement>(null)
   const isOffered = place === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')

@@ -4,9 +4,9 @@ import type { ReactNode } from 'react'
 interface TranslationNoticeProps {
   translated: string
   isFindingSimilar?: boolean
-  /** Searches for the word as it was typed. */
+  /** Searches for the keyword as the user has typed it. */
   onClick: () => unknown
-  /** What else is offered above the goods. It stands at the right, or below where words are large. */
+  /** A further button above the goods. It stands at the right, or below the text where letters are large. */
   children?: ReactNode
 }
 

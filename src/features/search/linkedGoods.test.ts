@@ -28,6 +28,6 @@ test.each([
   if (goods) openLinkedGoods(goods, {})
   const roads = [openGoodsDetailPage, openWebPage, openFreePurchasePage]
   expect(roads.filter((open) => vi.mocked(open).mock.calls.length)).toEqual(expected ? [expected] : [])
-  // Only a picture search counts as one.
+  // Only a search by a picture is noted.
   expect(takeSearched()).toBe(false)
 })

@@ -7,14 +7,14 @@ import { openWebPage } from '~/features/web/openers'
 import type { UserActionScene } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
 
-/** What the back end knows of an address: goods that it buys at once, or goods that must be applied for. */
+/** The goods behind an address: one that the service buys at once (`lookup`), or one for which the user has to apply (`parsed`). */
 export interface LinkedGoods {
   link: string
   lookup?: OriginUrlLookup
   parsed?: ParsedLink
 }
 
-/** Nothing for an address that the service cannot buy from. */
+/** Looks up the goods behind an address. Answers nothing if the service can't buy there. */
 export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | undefined> {
   const lookup = await goodsGetGoodsByOriginUrlV1({ url: link })
   if (lookup?.type === 1 && lookup.data?.pid) return { link, lookup }
@@ -22,7 +22,9 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | und
   return undefined
 }
 
-/** Looks up the goods of a link under the loading box, and says why nothing can be bought there. `box` says what the app does meanwhile. */
+/**
+ * Looks up the goods of a link under the loading box, and tells the user if the service can't buy there. `box` says what the app is doing.
+ */
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
     const found = await lookUpLinkedGoods(link)
@@ -30,7 +32,7 @@ export const findLinkedGoods = (link: string, box?: string) =>
     return found
   }, box)
 
-/** Goods that must be applied for are found in their shop first, where the app can show that. */
+/** Opens a goods that was looked up. If the user has to apply for it, the page of its shop opens first, where the app can show that. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
   if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
   const shop = parsed?.site_info?.web_domain

@@ -1,19 +1,19 @@
 import { page, popup, sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** Filters by their names, as a link carries them. */
+/** The values of filters by their names, as a link has them. */
 type SearchFilterValues = Record<string, unknown>
 
 export interface SearchResultsArgs {
-  /** The site to search, or `all`; the user's own choice when left out. */
+  /** The site to search, or `all`. Without it, the user's last choice counts. */
   place?: string
   keyword?: string
   filter?: SearchFilterValues
   sort?: string
-  /** Whether it searches at once, or waits for the user to tap. */
+  /** Whether the page searches at once, or waits for the user to tap. */
   searchNow?: boolean
   findSimilar?: boolean
-  /** The keyword is a stranger's, whose link led here: the phone doesn't remember it among the user's own. */
+  /** The keyword comes from a link outside the app, so the phone doesn't add it to the user's earlier keywords. */
   fromOutside?: boolean
   scene?: UserActionScene
 }
@@ -24,28 +24,28 @@ export interface SearchInputArgs {
   filter?: SearchFilterValues
   sort?: string
   pictureUrl?: string
-  /** What the page says above the picture, and while it searches. */
+  /** The words above the picture; `waitingText` shows while the app searches. */
   title?: string
   waitingText?: string
   scene?: UserActionScene
 }
-/** Searches by a picture. */
+/** Lets the user search for goods by a picture. */
 export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture/PictureSearchPage'))
 
-/** Answers the key of one of the pictures that were searched with before. */
+/** Shows the pictures by which the user has searched before. Answers the key of the chosen one. */
 export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))
 
 export interface SearchPlaceArgs {
   place: string
-  /** Not every site can be searched by a picture, and some have pages of their own, but are no place to search. */
+  /** Which sites the user can choose: those that can be searched, those that can be searched by a picture, or those that have a page. */
   sites?: 'searched' | 'searchedByPicture' | 'withPages'
-  /** Also several sites together, where the configuration allows it. */
+  /** Also offers the search of several sites together, if the configuration allows it. */
   offersAll?: boolean
 }
-/** Answers the site to go to, `all` for several together, or `picture`. */
+/** Lets the user choose where to search. Answers a site, `all` for several sites together, or `picture`. */
 export const showSearchPlaceSheet = sheet<SearchPlaceArgs, string>(() => import('./places/SearchPlaceSheet'))
 
-/** Answers the sites that are searched together from now on. */
+/** Lets the user choose the sites that are searched together. Answers them. */
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 
 export interface SearchFeedbackArgs {
@@ -55,20 +55,20 @@ export interface SearchFeedbackArgs {
   count: number
   /** The site that was searched, or `all`. */
   siteId: string
-  /** What was searched for, if it was a picture. */
+  /** The picture, if the user has searched by one. */
   picture?: { address: string; key: string }
 }
-/** Asks what was wrong with the results. */
+/** Asks the user what was wrong with the results of a search. */
 export const openSearchFeedbackPage = page<SearchFeedbackArgs>(() => import('./feedback/SearchFeedbackPage'))
 
-/** Shows whom the user can tell of a search by a picture that went wrong. */
+/** Shows the contact to whom the user can report a search by a picture that went wrong. */
 export const showEngineerCard = popup(() => import('./feedback/EngineerCard'))
 
 export interface UsedGoodsArgs {
   site_id: string
-  /** Where the site has the article. */
+  /** The address of the article on its site. */
   url: string
   scene?: UserActionScene
 }
-/** Shows the second-hand offers of an article. */
+/** The second-hand offers of an article. */
 export const openGoodsOffersPage = page<UsedGoodsArgs>(() => import('./used/GoodsOffersPage'))

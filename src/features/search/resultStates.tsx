@@ -21,7 +21,7 @@ interface LongWaitProps {
   message?: string
 }
 
-/** Sites in Japan take their time: there is something to look at over the places of the goods, which stay where the goods will be. */
+/** A picture that moves while a site in Japan is searched, which can take long. It lies over the places where the goods will be. */
 export const LongWait = observer(function LongWait({ list, siteId, message = '加载商品中...' }: LongWaitProps) {
   if (list.hasLoaded || list.failure) return null
   return (
@@ -38,7 +38,7 @@ const brief = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24
 interface NothingFoundProps {
   keyword: string
   refinement?: Refinement
-  /** What else may help. */
+  /** Further ways that may help the user. */
   children?: ReactNode
 }
 
@@ -52,7 +52,7 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
       picture="assets/error/error_apply_goods.png"
       text={keyword ? `抱歉未找到${brief(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
       action={{ text: 'AI识图', act: searchByPicture }}
-      // The tools of the list float at its right.
+      // The list's floating buttons stand at its right, so the text keeps clear of them.
       className="px-55"
     >
       {refinement && <SearchWider refinement={refinement} />}
@@ -61,12 +61,12 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
   )
 }
 
-/** Offers to drop the filters, which may hide something. */
+/** Offers to remove the filters, since they may hide goods. */
 export const SearchWider = observer(function SearchWider({ refinement: { filters, narrow } }: { refinement: Refinement }) {
   return filters.isActive && <OtherWay name="清空筛选条件" onClick={() => narrow(({ clear }) => clear())} />
 })
 
-/** Most goods have Japanese names only. */
+/** Offers to translate the keyword, since most goods only have Japanese names. */
 export const SearchTranslated = observer(function SearchTranslated({ session }: { session: SearchSession }) {
   const canHelp = session.search.keyword && !session.isTranslated
   return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.turnTranslation(true)} />
@@ -87,7 +87,7 @@ interface RefusalProps {
   onAppeal?: () => unknown
 }
 
-/** The word itself is not allowed, or nothing can be searched for. */
+/** Says that a keyword isn't allowed, or that the search is out of order. */
 export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   refusal === 'asleep' ? (
     <EmptyStateView text={refusalTexts.asleep} action={{ text: '重新加载', act: list.refresh, busy: list.isLoading }} />
@@ -100,7 +100,7 @@ export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   ),
 )
 
-/** Some users may ask to allow the word. */
+/** Answers a function that asks the service to allow the keyword, if the user may do that. */
 export function appealFor({ query, translated }: SearchResults) {
   const mayAppeal = (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
   return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined

@@ -2,13 +2,15 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Users of the first version tick sites on the search page itself. The others choose them by groups, on a sheet. */
+/**
+ * Whether the user ticks the sites on the search page itself, as users in test group A do. All others choose them on a sheet, by groups.
+ */
 export const ticksSites = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
 /** The sites that can be searched together. */
 export const sitesOnOffer = () => remoteConfig.siteDetails(remoteConfig.config?.site_config?.ai_search?.site_ids)
 
-/** The user's own choice of them. */
+/** The sites that the user has chosen to be searched together. */
 export function sitesSearchedTogether() {
   const chosen = searchSettings.searchSiteListOrDefault
   // Leaves out sites that are no longer offered.
@@ -16,7 +18,7 @@ export function sitesSearchedTogether() {
   return sitesOnOffer().flatMap(({ id }) => (chosen.includes(id) ? id : []))
 }
 
-/** Whether these sites may leave the selection: one at least must stay, and the user is told so. */
+/** Whether the user may remove these sites from his choice. At least one must stay; otherwise a toast tells him so. */
 export function checkSiteSelection(selected: Iterable<string>, leaving: string[]) {
   const mayLeave = [...selected].some((site) => !leaving.includes(site))
   if (!mayLeave) showToastMessage('至少选择一个站点')

@@ -2,14 +2,14 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 
 interface FoldedChipsProps {
-  /** How many there are: with others it looks again whether they fit. */
+  /** How many chips there are. When this changes, the component measures again whether they fit. */
   count: number
   className?: string
-  /** `Chip`s. */
+  /** The `Chip`s. */
   children: ReactNode
 }
 
-/** Chips in five lines, and a button that shows the rest. */
+/** Shows the first five lines of chips, and a button that shows the rest. */
 export function FoldedChips({ count, className = '', children }: FoldedChipsProps) {
   const chips = useRef<HTMLDivElement>(null)
   const [isOpen, setIsOpen] = useState(false)

@@ -10,7 +10,10 @@ import { Section } from '~/ui/layout/Section'
 import type { Search } from '../Search'
 import { FoldedChips } from './FoldedChips'
 
-/** What was searched for before. In the search of one site a tap on the bin shows what can be deleted; in that of all, it clears. */
+/**
+ * The user's earlier keywords. If he searches a single site, a tap on the bin lets him delete them one by one; if he
+ * searches all, it deletes all of them.
+ */
 export const History = observer(function History({ search }: { search: Search }) {
   const { keywords } = searchHistory
   const [isEditing, edit] = useState(false)

@@ -24,22 +24,22 @@ interface Word {
   isHot?: boolean
 }
 
-/** In two columns. */
+/** How many hot words show in the two columns while the list is folded. */
 const shownWhileFolded = 10
 
-/** How long the words of a site stay before those of the next one come. */
+/** How long the hot words of one site show before those of the next, in milliseconds. */
 const turn = 8000
 
 type SiteWords = AllHotWords['site_list'][number]
 
-/** The words that run through the site's search field come first. */
+/** The hot words of a site. Those that its search field also shows as hints come first. */
 const wordsOf = ({ loop, words }: SiteWords): Word[] => {
   const first = loop.slice(0, 5)
   const others = words.filter(({ word }) => !first.includes(word))
   return [...first.map((text) => ({ text })), ...others.map(({ word, hot = 0 }) => ({ text: word, isHot: hot >= 1 }))]
 }
 
-/** What people look for, site after site. */
+/** The hot words of all sites, one site after another. */
 export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
   const known = hotWords.value?.site_list ?? []
   const sites = sitesOnOffer().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
@@ -48,7 +48,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const [turns, setTurns] = useState(!wantsStillness())
   useEffect(() => void hotWords.open(), [])
   useReconnected(hotWords.open)
-  // Restarts the timer after each choice, also of the site that shows already, so that the sites go on in turn from there.
+  // Starts the timer anew when the user chooses a site, even the one that shows, and goes on from there.
   useEffect(() => {
     if (!turns || sites.length < 2) return
     const timer = setInterval(() => foreground.isActive && setChosen({ place: (chosen.place + 1) % sites.length }), turn)
@@ -110,7 +110,7 @@ const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNa
   )
 })
 
-/** What people look for on the one site that is searched. */
+/** The hot words of the single site that the user searches. */
 export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: SearchProps) {
   const [{ value: words = [], refresh }] = useState(() => new Loaded(() => searchGetHotWords({ site_id: search.place })))
   useReconnected(refresh)
@@ -129,7 +129,7 @@ export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: Searc
 
 interface WordsProps {
   words: Word[]
-  /** The first five say their place. */
+  /** Numbers the first five words. */
   ranks?: boolean
   onChoose: (word: string) => void
 }

@@ -13,7 +13,10 @@ interface SearchProps {
   search: Search
 }
 
-/** Where a search begins: with what is being typed or, until then, with where to search and what for. */
+/**
+ * The beginning of a search: suggestions for what the user is typing or, until then, the sites to search, his
+ * earlier keywords and the hot words.
+ */
 export const SearchEntry = observer(function SearchEntry({ search }: SearchProps) {
   const { place, suggestions } = search
   if (suggestions.areShown) return <SuggestedWords search={search} />

@@ -8,7 +8,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { showSiteGroupSheet } from '../openers'
 import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../searchedTogether'
 
-/** The sites that are searched together, and the way to choose others. */
+/** The sites that the user searches together, with a way to choose others. */
 export const SitesTogether = observer(() => (ticksSites() ? <TickedSites /> : <ChosenSites />))
 
 const choose = (site_list: string[]) => searchSettings.chooseSites(site_list)
@@ -60,7 +60,7 @@ const ChosenSites = observer(function ChosenSites() {
 
 interface SiteProps {
   site: { id: string; cnName: string; icon: string }
-  /** Left out where only chosen ones show. */
+  /** Whether the site is chosen. Left out where only chosen sites show. */
   chosen?: boolean
   onClick: () => void
 }

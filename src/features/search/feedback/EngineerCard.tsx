@@ -5,10 +5,10 @@ import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 
-/** Leads to whom the user can tell of searches that go wrong. */
+/** A QR code with the address where the user can report searches that go wrong. */
 const code = `data:image/svg+xml,${encodeURIComponent(renderSVG(`${buildMobileWebHostUrl()}/Customer/index`))}`
 
-/** The engineer who looks after searches by pictures, with the code that adds him as a contact. */
+/** The card of the engineer who looks after the search by pictures, with a QR code that adds him as a contact. */
 export default observer(function EngineerCard({ close }: Opened) {
   return (
     <PopupCard label="联系工程师" onClose={close}>

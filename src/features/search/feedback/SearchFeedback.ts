@@ -8,7 +8,7 @@ import type { SearchFeedbackArgs } from '../openers'
 export const answersTo = ({ options = {} }: FeedbackQuestion) =>
   membersOf(options).map(([value, label]) => ({ value, label: jsonToString(label) }))
 
-/** What the user says of the results of a search. */
+/** The user's opinion of the results of a search. */
 export class SearchFeedback {
   readonly info = new Loaded(() => searchResFeedbackInfo({}))
   private answers = new Map<FeedbackQuestion, string>()
@@ -31,7 +31,7 @@ export class SearchFeedback {
     this.answers = new Map(this.answers).set(question, answer)
   }
 
-  /** Each question with options needs one of them. Words are welcome, and not asked for. */
+  /** Whether the user has answered all questions that have options. He needn't write anything. */
   get isComplete() {
     return this.questions
       .filter(({ type }) => type === 'radio' || type === 'select')

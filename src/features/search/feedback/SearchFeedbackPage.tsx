@@ -53,7 +53,7 @@ const sample = feedbackInfo({
   feedback: [{ type: 'textarea', title: '建议' }],
 })
 
-/** What the user was looking for. */
+/** The keyword or picture that the user has searched for. */
 const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (
   <Section>
     {picture ? (
@@ -94,7 +94,7 @@ const Question = observer(function Question(props: QuestionProps) {
   )
 })
 
-/** A second tap takes an answer back. */
+/** A question with one answer. A second tap on the answer takes it back. */
 const OneOfSeveral = observer(({ question, feedback }: QuestionProps) => (
   <Rows>
     {answersTo(question).map(({ value, label }) => (

@@ -15,14 +15,14 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 
-/** The pictures that the phone still has. */
+/** Reads the user's earlier pictures that are still on the phone. */
 async function readFormer() {
   const read = async (key: string) => ({ key, photo: await pictureHistory.read(key) })
   const all = await Promise.all(pictureHistory.keys.map(read))
   return all.flatMap(({ key, photo }) => (photo ? { key, photo } : []))
 }
 
-/** The pictures that were searched with before: one to search with again, or some to delete. */
+/** The pictures by which the user has searched before. He can choose one to search by again, or delete some. */
 export default observer(function PictureHistorySheet({ close }: Opened<object, string>) {
   const [former] = useState(() => new Loaded(readFormer))
   const [isEditing, setIsEditing] = useState(false)

@@ -6,13 +6,13 @@ import { sendStatRecord } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
 import type { SearchedPicture } from './SearchedPicture'
 
-/** Tells the lines apart that searches leave in the log. */
+/** A name for one search in the log, so that its lines can be told from those of others. */
 const newTaskName = () => crypto.randomUUID().slice(0, 8)
 
-/** What one search by a picture finds, page after page. */
+/** The goods that one search by a picture finds, page by page. */
 export class PictureResults {
   list: Paged<SearchResultItem>
-  /** What the back end sees on the picture, in words. */
+  /** What the back end recognises on the picture, in words. */
   keyword = ''
   isImproper = false
   private sort = ''
@@ -22,21 +22,21 @@ export class PictureResults {
     private readonly search: SearchByPicture,
     private readonly picture: SearchedPicture,
     private readonly query: Omit<PictureQuery, 'picture' | 'sort'>,
-    /** A site may have yet to say what it sorts by. Where it does so late, the search is repeated. */
+    /** Finds out how the results are sorted. Some sites tell this late; it then calls `searchAgain`. */
     private readonly findSort: (searchAgain: () => unknown) => Promise<string>,
-    /** Hears of the things on the picture. */
+    /** Hears which things the back end has found on the picture. */
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
     makeState(this)
     this.list = this.open()
   }
 
-  /** Tells the statistics what came of the picture, and where it led. */
+  /** Reports whether the search has found something, or which link the user has opened. */
   report(mt: 'img_search' | 'img_search_fail' | 'img_search_click' | 'free_buy', link = '') {
     sendStatRecord({ ns: 'search', mt, ext: this.keyword, tai: this.picture.key, ent: link })
   }
 
-  /** Another search takes its place, and is not to be disturbed by what this one would still ask. */
+  /** Ends this search, since another one takes its place. It sends no further requests. */
   end() {
     this.isOver = true
   }
@@ -75,7 +75,7 @@ export class PictureResults {
     picture.remember()
     this.sort = await sort
     let page = await this.ask()
-    // A back end that has forgotten the picture finds nothing, whatever it says of it.
+    // If nothing is found, the back end may have forgotten the picture, so it is sent again.
     if (!page.list.length && page.verdict !== 'improper' && !picture.isFresh) {
       await picture.send()
       picture.remember()

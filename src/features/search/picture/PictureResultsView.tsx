@@ -22,7 +22,7 @@ interface ResultsProps {
   results: PictureResults
 }
 
-/** What looks like the picture, or why there is nothing. */
+/** The goods that look like the picture, or the reason why there are none. */
 export const PictureResultsView = observer(function PictureResultsView({ search, results }: ResultsProps) {
   const { list, isImproper } = results
   const { place, siteId, refinement, choose } = search
@@ -88,7 +88,7 @@ const giveFeedback = ({ picture, siteIds }: PictureSearch, { keyword, isImproper
     picture,
   })
 
-/** The picture, and each thing that was found on it: a tap looks for that alone. */
+/** The picture, with a frame around each thing that was found on it. A tap on one searches for that thing alone. */
 const OnThePicture = observer(function OnThePicture({ search }: { search: PictureSearch }) {
   const { picture, things, chosen, lookFor, cropAgain } = search
   if (!picture) return null
@@ -135,7 +135,7 @@ function Look({ name, photo, isChosen, onClick }: LookProps) {
   )
 }
 
-/** Says what the goods are like, and shows the picture large. */
+/** Says what the results are like. A tap shows the picture on the full screen. */
 const Caption = observer(function Caption({ search: { title, picture, things, chosen, results } }: { search: PictureSearch }) {
   if (!picture || !results) return null
   const { hasLoaded, isEmpty, failure } = results.list

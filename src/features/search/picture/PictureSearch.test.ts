@@ -21,7 +21,7 @@ vi.mock('~/ui/photo/openers', () => ({
 }))
 vi.mock('../linkedGoods', () => ({ findLinkedGoods: async (link: string) => ({ link }), openLinkedGoods: vi.fn() }))
 vi.mock('../openers', () => ({ showPictureHistorySheet: async () => chosen.former }))
-// Only a browser can cut pictures.
+// Pictures can only be cut in a browser.
 vi.mock('~/ui/photo/editing/redraw', () => ({ redrawPhoto: async (photo: File) => photo }))
 
 const photoOf = async (name: string) => {

@@ -30,23 +30,23 @@ function logSort(sort = '') {
   if (!sort) console.debug('[Search] pic listener option is empty')
 }
 
-/** Looks for goods like those on a picture: like all of it, or like one of the things that were found on it. */
+/** Searches for goods that look like a picture, or like one of the things that the back end has found on it. */
 export class PictureSearch {
-  /** What the user adds in words. */
+  /** Words that the user adds to the picture. */
   readonly words = new SearchInputHolder()
-  /** The site that is searched, or `picture` for all that can be. */
+  /** The site to search, or `picture` for all that can be searched by one. */
   place: string
   refinement: Refinement
   picture?: SearchedPicture
   things: Thing[] = []
-  /** The one that is looked for. */
+  /** The thing on the picture that the user searches for. Without one, he searches by the whole picture. */
   chosen?: Thing
   results?: PictureResults
-  /** Brings the picture that came along as an address. */
+  /** Loads the picture for which the page was opened, if that came as an address. */
   download?: Loaded<true>
   private isLeft = false
   private readonly stopLogging: () => void
-  /** What the page was opened for. Another picture is the user's own matter. */
+  /** The arguments with which the page was opened. They no longer count for a picture that the user chooses himself. */
   private purpose: SearchInputArgs
   private readonly search = new SearchByPicture()
 
@@ -61,12 +61,12 @@ export class PictureSearch {
     this.stopLogging = reaction(() => this.refinement.sort, logSort)
   }
 
-  /** The searched site, or `all`. */
+  /** The site that is searched, or `all`. */
   get siteId() {
     return this.place === 'picture' ? 'all' : this.place
   }
 
-  /** All sites that are searched. */
+  /** The ids of all sites that are searched. */
   get siteIds() {
     return this.place === 'picture' ? sitesByPicture().map(({ id }) => id) : [this.place]
   }
@@ -79,20 +79,20 @@ export class PictureSearch {
     return this.purpose.waitingText || '图片努力分析中...'
   }
 
-  /** Starts with the picture that came along, or asks for one. */
+  /** Begins with the picture for which the page was opened, or asks the user for one. */
   async begin() {
     const { pictureUrl } = this.purpose
     if (!pictureUrl) return this.chooseFirst()
     if (!(await this.maySearch())) return
     this.download = new Loaded(async () => {
       const photo = await downloadPicture(pictureUrl)
-      // The user may have taken another one meanwhile.
+      // The user may have chosen another picture meanwhile.
       if (!this.picture && !this.isLeft) this.use(new SearchedPicture(photo))
       return true as const
     })
   }
 
-  /** Asks for another picture, and for the part of it that matters. */
+  /** Lets the user choose another picture, and crop it. */
   choose() {
     return this.pick({})
   }
@@ -101,20 +101,20 @@ export class PictureSearch {
     if (await this.maySearch()) await this.crop(this.picture?.source, this.purpose)
   }
 
-  /** Looks for one of the things on the picture, or for all of it again. */
+  /** Searches for one of the things on the picture, or again by the whole picture. */
   lookFor(thing?: Thing) {
     this.chosen = thing
     this.run()
   }
 
-  /** What the search key does, and the button beside the field. */
+  /** Searches when the user taps the search key or the button beside the field. */
   submit() {
     this.words.blur()
     if (this.picture) return this.run()
     return this.download ? this.download.refresh() : this.chooseFirst()
   }
 
-  /** Searches somewhere else from now on. */
+  /** Changes the site to search. */
   searchIn(place: string) {
     if (place !== 'picture') searchSite.choose(place)
     this.place = place
@@ -122,7 +122,7 @@ export class PictureSearch {
     this.run()
   }
 
-  /** Opens a found goods, wherever it is sold. */
+  /** Opens one of the results, wherever it is sold. */
   async open(goods: SearchResultItem) {
     const { results, purpose, place } = this
     const { action } = goods
@@ -133,7 +133,7 @@ export class PictureSearch {
     const known = await findLinkedGoods(action, 'url分析中...')
     if (!known) return
     noteSearched()
-    // Goods of other shops are counted by the site that was searched, and 0 stands for all.
+    // Statistics count goods of shops outside the app for the site that was searched; 0 stands for all.
     void openLinkedGoods(known, sceneOf(place === 'picture' ? '0' : place))
   }
 
@@ -143,16 +143,19 @@ export class PictureSearch {
     this.results?.end()
     this.search.close()
     this.picture?.letGo()
-    // What is applied for from now on has not begun with this picture.
+    // Goods for which the user applies later no longer count as found by a picture.
     takeSearched()
   }
 
-  /** The page was opened for this picture, so its goods are counted for what led here. */
+  /** Lets the user choose the first picture. Statistics count its goods for the place from which the page was opened. */
   private chooseFirst() {
     return this.pick({ scene: this.purpose.scene })
   }
 
-  /** Asked before each picture, since a session may end while the page is open. Whoever has to sign in and doesn't leaves the page. */
+  /**
+   * Whether the user may search. He may have to sign in first; if he doesn't, the page closes. This is asked before each picture, since his
+   * session can end while the page is open.
+   */
   private async maySearch() {
     const isAllowed = await ensureLoginForBrowsingScene('search')
     if (!isAllowed) this.leave()
@@ -176,7 +179,7 @@ export class PictureSearch {
     const key = await showPictureHistorySheet()
     const kept = key && (await pictureHistory.read(key))
     if (!kept) return
-    // The history may delete its file while the picture is in use, so the search goes on with a copy.
+    // The search goes on with a copy of the picture, since the history may delete its file meanwhile.
     const photo = new File([await kept.arrayBuffer()], kept.name, kept)
     this.purpose = purpose
     this.use(new SearchedPicture(photo, photo, key))
@@ -204,7 +207,7 @@ export class PictureSearch {
     this.results = new PictureResults(this.search, picture, query, findSort, (boxes) => this.show(picture, boxes))
   }
 
-  /** What was found on the whole picture stays while one thing of it is looked for. */
+  /** Cuts the found things out of the picture. They stay while the user searches for one of them. */
   private async show(picture: SearchedPicture, boxes: PictureBox[]) {
     if (this.chosen || this.things.length === boxes.length) return
     try {
@@ -218,7 +221,7 @@ export class PictureSearch {
   }
 
   private refine(refined?: Refined) {
-    // What all sites find together can be sorted, and not narrowed.
+    // The results of all sites together can be sorted, but not filtered.
     const siteId = this.place === 'picture' ? '' : this.place
     const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.run(), {
       ...refined,
@@ -227,7 +230,7 @@ export class PictureSearch {
     return refinement
   }
 
-  /** The service buys this one only for those who bring its link. */
+  /** Tells the user that he can only buy this goods by its link, and leads him there. */
   private async offerLink(goods: SearchResultItem) {
     if (!(await showFreeGoodsDialog({ goods }))) return
     noteSearched()

@@ -3,25 +3,25 @@ import { writeUserLog } from '~/device/userLog'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 
-/** A picture that goods are looked for with. The back end keeps it for a while. */
+/** A picture by which the user searches. The back end keeps it for a while. */
 export class SearchedPicture {
-  /** Shows the photo, until it is let go. */
+  /** An address under which the page can show the photo, until `letGo`. */
   readonly address: string
-  /** The back end has just got it. Otherwise it may have forgotten it. */
+  /** Whether the picture has just been sent. If not, the back end may have forgotten it. */
   isFresh = false
   private sending?: Promise<void>
 
   constructor(
     readonly photo: File,
-    /** What the photo was cut out of. */
+    /** The photo from which the user has cropped this one. */
     readonly source = photo,
-    /** The back end knows the picture by this, or knew it. */
+    /** The key under which the back end keeps the picture, or kept it once. */
     public key = '',
   ) {
     this.address = URL.createObjectURL(photo)
   }
 
-  /** Once, however many searches wait for it. */
+  /** Sends the picture to the back end, only once for all searches that wait for that. */
   send() {
     this.sending ??= this.upload().finally(() => {
       this.sending = undefined
@@ -33,7 +33,7 @@ export class SearchedPicture {
     URL.revokeObjectURL(this.address)
   }
 
-  /** The user finds it again among the pictures of before. */
+  /** Adds the picture to those by which the user has searched before. */
   remember() {
     pictureHistory.add(this.key, this.photo).catch((error) => writeUserLog('[ImageHistory]', error))
   }

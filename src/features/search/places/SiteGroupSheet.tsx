@@ -13,7 +13,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { SiteGroups } from './SiteGroups'
 
-/** Chooses the sites that are searched together. */
+/** Lets the user choose the sites that are searched together. */
 export default observer(function SiteGroupSheet({ sites, close }: Opened<{ sites: string[] }, string[]>) {
   const [choice] = useState(() => new SiteGroups(sites))
   const finish = (isConfirmed: boolean) => {

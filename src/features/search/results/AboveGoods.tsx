@@ -4,15 +4,16 @@ import { Button } from '~/ui/input/Button'
 import type { Search } from '../Search'
 import { TranslationNotice } from '../TranslationNotice'
 
-/** In which words was searched, and in which the goods are named. */
+/** Says above the results into which words the keyword was translated, and offers to translate the names of the goods. */
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
   const { translatedTo, list, query, mayBeTranslated } = session.results ?? {}
   const isComing = Boolean(list && !list.hasLoaded && !list.failure)
-  // Names of goods are Japanese already. Once searched for as it stands, a name needs no offer to do so.
+  // A search for similar goods uses the Japanese name of a goods, which needs no translation. Once the user has searched for the name as it
+  // is, that is no longer offered.
   const soughtFor = translatedTo || (isFindingSimilar && !query?.original && query?.keyword)
   const offer = (isComing || Boolean(list?.items.length)) && !searchSettings.translatesNames && <NamesOffer />
-  // Keeps the place of what comes with the goods.
+  // Keeps room for the notice until the goods come.
   if (isComing)
     return (
       <div className="invisible">
@@ -25,7 +26,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
         )}
       </div>
     )
-  // Some words mean something else in Japanese: they can be searched for as they are.
+  // Some words mean something else in Japanese, so the user can search for them as he has typed them.
   if (soughtFor)
     return (
       <TranslationNotice translated={soughtFor} isFindingSimilar={isFindingSimilar} onClick={session.searchAsTyped}>
@@ -35,7 +36,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
   return offer && <div className="flex px-15 pt-10">{offer}</div>
 })
 
-/** Once it is taken, the tools of the list hold the way back. */
+/** A button that translates the names of the goods. A button among the list's tools turns that off again. */
 const NamesOffer = () => (
   <Button look="outline" size="tiny" className="ml-auto" onClick={() => searchSettings.change({ translate_pname: true })}>
     翻译商品名称

@@ -4,7 +4,7 @@ import type { Opened } from '~/navigation/opener'
 import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** A coupon that came with a keyword or, once it was received, the way to use it. */
+/** A coupon that belongs to a keyword. Once the user has received it, the popup leads to where he can use it. */
 export default observer(function CouponPopup({
   coupon,
   isReceived,

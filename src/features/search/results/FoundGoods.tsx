@@ -10,17 +10,17 @@ import { openFoundGoods } from './openFoundGoods'
 
 interface FoundGoodsProps {
   goods: SearchResultItem
-  /** Whose results these are: those of a site, or of `all`. */
+  /** The site whose results these are, or `all`. */
   siteId: string
-  /** Where similar goods are looked for, if not there. */
+  /** The site where similar goods are searched for, if it isn't `siteId`. */
   place?: string
-  /** Has the picture judged, and blurs it when it is risky. A search by a picture shows what it finds as it is. */
+  /** Has the back end judge the goods' picture, and blurs it if it is risky. Results of a search by a picture do without this. */
   hidesRisky?: boolean
-  /** What a tap does, if not just open the goods. */
+  /** What a tap does, if it does more than open the goods. */
   onOpen?: () => unknown
 }
 
-/** Only among goods of their own kind do these sites show more than one price. */
+/** On these sites, goods have more than one price. They all show only if no other site's goods stand beside them. */
 const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
 
 export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
@@ -30,7 +30,7 @@ export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
   if (goods.type === 'ad')
     return (
       <button className="relative overflow-hidden rounded-12 shadow-soft active:opacity-80" aria-label="广告" onClick={open}>
-        {/* As high as the cards beside it, or about so where there are none. */}
+        {/* An advert is as high as the cards beside it. Without such cards, this gives it about their height. */}
         <span className="block aspect-2/3" />
         <RetryNetworkImage imageUrl={goods.pimg} siteKey={goods.site_id} className="absolute inset-0 size-full object-cover" />
       </button>

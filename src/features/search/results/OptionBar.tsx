@@ -12,7 +12,7 @@ interface SessionProps {
   session: SearchSession
 }
 
-/** Whose results show, and how they are refined. */
+/** The bar above the results: the site whose results show, and their sorting and filters. */
 export const OptionBar = observer(({ session }: SessionProps) => (
   <>
     <Places session={session} />
@@ -36,7 +36,7 @@ const Places = observer(function Places({ session }: SessionProps) {
   )
 })
 
-/** The next searches cover them, too. */
+/** Lets the user choose the sites that are searched. The choice also counts for later searches. */
 async function chooseSites(session: SearchSession) {
   const sites = await showSiteGroupSheet({ sites: session.siteIds })
   if (!sites) return

@@ -22,10 +22,10 @@ interface SearchProps {
   search: Search
 }
 
-/** The bar's white ground begins under the round corners of the head above it. */
+/** The bar's white ground begins behind the round corners of the page's head. */
 const barLook = 'rounded-b-16 bg-white pt-16 shadow-soft'
 
-/** What was found, or why there is nothing. */
+/** The results of a search, or the reason why there are none. */
 export const ResultsView = observer(function ResultsView({ search }: SearchProps) {
   const { session, place } = search
   const { results, siteId } = session

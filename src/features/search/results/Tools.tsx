@@ -9,14 +9,14 @@ import type { SearchSession } from '../session/SearchSession'
 
 const sitesWithNews = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 
-/** The user is told of new goods of some sites only, and only for a search that is about one of them alone. */
+/** Whether the user can subscribe to new goods that match his search: on some sites only, and only if he searches no other site. */
 const hasNews = ({ siteId, places }: SearchSession) => sitesWithNews.includes(siteId) && !places.length
 
-/** What else can be done with the results. */
+/** The floating buttons for what the user can do with the results. */
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
   const { siteId, results, refinement } = session
   const { translatesNames, change } = searchSettings
-  // The round buttons come with the goods: before that they would lie on the loading picture.
+  // The buttons only show once the goods do. Before that they would cover the loading picture.
   if (!results || !(results.list.hasLoaded || results.refusal)) return null
   const { keyword, translate, original } = results.query
   const giveFeedback = () =>

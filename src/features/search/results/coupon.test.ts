@@ -8,7 +8,7 @@ import { hotWords } from '~backend/catalogue/search/hotWords'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { offerCoupon } from './coupon'
 
-// Pictures need a browser.
+// Pictures can only be loaded in a browser.
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures: async () => {} }))
 
 const [keyword = ''] = hotWords
@@ -42,7 +42,7 @@ test('the coupon of a keyword is offered to who can take it, and no more once it
   await userSendCoupon({ coupon_id: coupon.coupon_id })
   expect((await searchGetUserSearchConfig({ keyword })).popup).toBeUndefined()
 
-  // By the time its picture is there, the user may be writing another word.
+  // The user may be typing another keyword by the time that the coupon's picture is loaded.
   const left = results()
   const late = offerCoupon(coupon, left)
   left.showsResults = false

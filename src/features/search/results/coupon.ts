@@ -10,21 +10,24 @@ import { showUnasked } from '~/ui/feedback/queue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { SearchSession } from '../session/SearchSession'
 
-/** Answers whether the picture was tapped. */
+/** Shows a coupon. Answers whether the user has tapped its picture. */
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
-/** The keywords whose coupon the user has taken or was refused. */
+/** The keywords whose coupons the user has received, or was refused. */
 const settledOfUser = ofEachUser(() => new Set<string>())
 
 interface ResultsPage {
   session: Pick<SearchSession, 'search'>
-  /** Not while the user writes what to search for next. */
+  /** Whether the page shows results, and the user isn't typing another keyword. */
   showsResults: boolean
   /** The keywords whose coupon was offered on this page. */
   readonly offeredCoupons: Set<string>
 }
 
-/** Offers the coupon of a keyword over its results, once on each page, hands it over, and leads to where it can be used. */
+/**
+ * Offers the coupon of a keyword above its results, once on each page. If the user wants it, he gets it, and can
+ * open the page where he can use it.
+ */
 export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, over?: Layer) {
   const { search } = page.session
   const { keyword, scene } = search

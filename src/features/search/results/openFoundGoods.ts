@@ -2,7 +2,7 @@ import type { SearchResultItem } from '~/api/search/goods'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** Some goods lead to the shop that has them, unless `link` says where else to go. */
+/** Opens a found goods. Some open the page of the shop that sells them instead, unless `link` says otherwise. */
 export const openFoundGoods = (
   goods: SearchResultItem,
   scene?: UserActionScene,

@@ -1,6 +1,6 @@
 import { searchResultItem } from '~/api/search/goods'
 
-/** Stands for found goods until they come. */
+/** A sample of a found goods, for the skeleton. */
 export const sample = searchResultItem({
   pname: '尼康 FM2 银色机身 机械胶片单反',
   price_jp: '33,800',

@@ -14,38 +14,38 @@ import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/sto
 import { Paged } from '~/ui/list/paging/Paged'
 import { hearRefusal } from '../refusals'
 
-/** A search that leaves its sorting to the site until the user chooses one. */
+/** What to search for. Without `sort`, the site decides how the results are sorted. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
 /**
- * Who has asked for a keyword as it was typed goes on with that, however the results change: so it is for users of the first version.
- * The others get it translated again with the next change.
+ * Whether a keyword that the user wanted to search for as typed stays untranslated when he changes filters or sorting. So it is for users
+ * in test group A; for all others the next change translates it again.
  */
 export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/** Where the next page lies, and the question that asks for it. */
+/** The mark of the next page, and the query that it belongs to. */
 interface Place {
   query: SearchQuery
   next: unknown
 }
 
 /**
- * How long found goods wait for the shop above them, in milliseconds. One that comes later would push them away from under a finger, so it
- * shows with the next page, when the user is further down.
+ * How long the found goods wait for the shop that stands above them, in milliseconds. A later shop would push the goods away under the
+ * user's finger, so it only shows with the next page, when he is further down.
  */
 const patience = 300
 
 /**
- * What one search finds, page after page. The next search gets results of its own, so no late answer of this one can come between
- * them.
+ * The results of one search, page by page. Each search has an object of its own, so that a late answer can't get
+ * among the results of the next one.
  */
 export class SearchResults {
   list: Paged<SearchResultItem>
-  /** A shop that has what was searched for. Only the search of a single site names one. */
+  /** A shop that sells what the user searches for. Only the search of a single site finds one. */
   shop?: SellerInfo
-  /** The same shop, which may have come too late to show already. */
+  /** The shop that was found. It may have come too late to show already. */
   private foundShop?: SellerInfo
-  /** Comes with some keywords. */
+  /** A coupon that belongs to the keyword. */
   coupon?: SearchCouponPopup
   refusal?: SearchRefusal
   private isOver = false
@@ -54,40 +54,43 @@ export class SearchResults {
     private readonly transport: SearchTransport,
     public query: WantedSearch,
     private readonly filters: FilterChoice,
-    /** What the keyword was translated to, if it was searched for before. */
+    /** The translation of the keyword, if it is known from an earlier search. */
     public translated = '',
-    /** The coupons that have come with keywords, by these. Nobody asks for them again. */
+    /** The coupons of earlier searches by their keywords, which needn't be asked for again. */
     private readonly coupons = new Map<string, SearchCouponPopup>(),
   ) {
     makeState(this)
     this.list = this.open()
   }
 
-  /** The word that was searched for in place of the typed one, if it is another. */
+  /** The word that was searched for in place of the keyword, if it differs. */
   get translatedTo() {
     const { keyword, translate, original } = this.query
     return translate && !original && this.translated !== keyword ? this.translated : ''
   }
 
-  /** Whether the keyword will be searched for in other words, as far as one can tell before the answer: it is in Chinese. */
+  /** Whether the keyword will probably be translated: it is in Chinese. Only the answer tells for sure. */
   get mayBeTranslated() {
     const { keyword, translate, original } = this.query
     return translate && !original && /\p{Script=Han}/u.test(keyword)
   }
 
-  /** Whether it may help to search for the word as it was typed. A host on a connection makes more of words than the translation it names. */
+  /**
+   * Whether to offer a search for the keyword as typed. Hosts that are searched over a socket may also change a word without naming a
+   * translation, so for them it is always offered.
+   */
   get canSearchAsTyped() {
     const { keyword, original } = this.query
     return keepsWordsAsTyped() ? this.translatedTo !== '' : keyword !== '' && !original
   }
 
-  /** Searches once more for the same, which nobody has typed this time. */
+  /** Searches again with the same keyword. Statistics don't count it as typed this time. */
   refresh() {
     this.query = { ...this.query, original: this.query.original && keepsWordsAsTyped(), userInput: false }
     return this.list.refresh()
   }
 
-  /** Tells the statistics of a search, of what came of it, or of a goods that was opened. */
+  /** Reports a search, its outcome, or a goods that the user has opened. */
   report(mt: 'search' | 'res' | 'no_res' | 'goods', { pid = '', translated = this.translated } = {}) {
     const { keyword, siteIds, together } = this.query
     const act = mt === 'goods' ? '' : '1'
@@ -95,14 +98,14 @@ export class SearchResults {
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
-  /** Takes out what the user has blocked, the shop above the goods included. */
+  /** Removes goods that the user has blocked, and the shop above the goods if he has blocked that. */
   leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     const { org_seller_id, site_id } = this.shop ?? this.foundShop ?? {}
     if (isBlocked({ org_seller_id, site_id })) this.shop = this.foundShop = undefined
   }
 
-  /** Another search takes its place, and is not to be disturbed by what this one would still ask. */
+  /** Ends this search, since another one takes its place. It sends no further requests. */
   end() {
     this.isOver = true
   }
@@ -122,7 +125,9 @@ export class SearchResults {
     if (!this.isOver) this.list = this.open()
   }
 
-  /** A search of several sites is counted for its words alone, wherever the user came from. */
+  /**
+   * The source by which statistics count the search. If several sites are searched, it is the keyword alone, wherever the user came from.
+   */
   private paySourceOf(words: string) {
     const { scene, together } = this.query
     return userActionSceneName(together ? { kind: 'searchMultiple', value: words } : scene)
@@ -137,7 +142,7 @@ export class SearchResults {
     this.translated = translated
   }
 
-  /** Asks for a first page, and tells the statistics of it and of what came of it. */
+  /** Asks for the first page, and reports the search and its outcome. */
   private async search(query: SearchQuery, hearTranslation?: (translated: string) => void) {
     const answer = this.ask(query, undefined, hearTranslation)
     this.report('search')
@@ -152,7 +157,7 @@ export class SearchResults {
     let query = wanted
     try {
       let page = await this.search(query, this.learnTranslation)
-      // Some sites know a goods only by the word that the shopper typed.
+      // Some sites only find a goods by the keyword as typed, so an empty search of a single site is repeated without a translation.
       if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {
         query = { ...query, translate: false }
         page = await this.search(query)
@@ -162,12 +167,12 @@ export class SearchResults {
       this.shop = this.foundShop
       this.refusal = undefined
       if (!this.isOver) this.followPage(page)
-      // Later pages are asked for by the words that found this one, and counted for them.
+      // Later pages use the words that have found this one, and are counted for these.
       const later = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }
       return { items: page.list, next: page.list.length && page.hasMore ? { query: later, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
-      // A host that keeps silent counts as one that found nothing. A refused search, or a request that failed, has not looked for anything.
+      // Over a socket, no answer means that nothing was found. A refused search, or a failed request, has not searched at all.
       if (error instanceof LostAnswer && this.transport.silenceCounts) this.report('no_res', { translated: '' })
       if (!this.isOver) this.refusal = hearRefusal(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
@@ -183,13 +188,13 @@ export class SearchResults {
     this.foundShop = shop && sellerOf(site_id, shop)
   }
 
-  /** Takes up what came with the goods, or could have. */
+  /** Takes over the filters and the coupon that came with the goods. */
   private followPage(page: SearchResultPage) {
     void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
     void this.loadCoupon(page).catch((error) => writeUserLog('[Search] coupon', error))
   }
 
-  /** Only one of the roads brings it along with the goods. */
+  /** Finds the coupon of the keyword. Results that come over a socket bring it along; otherwise it is asked for. */
   private async loadCoupon(page: SearchResultPage) {
     const { keyword } = this.query
     if ('popup' in page) this.coupon = page.popup
@@ -199,7 +204,7 @@ export class SearchResults {
 
   private async readMore({ query, next }: Place) {
     const page = await this.ask(query, next)
-    // A single page may be empty although others follow.
+    // A single site may send one empty page although others follow, so the next one is read as well.
     const filled = page.list.length || query.siteIds.length > 1 ? page : await this.ask(query, page.next)
     this.shop = this.foundShop
     return { items: filled.list, next: filled.hasMore ? { query, next: filled.next } : undefined }

@@ -167,7 +167,7 @@ describe.each([
     await settled(session)
     expect(prices(session)).toHaveLength(20)
     expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
-    // Only the search of that site alone keeps its kinds of goods apart.
+    // Only if that site is searched alone are its kinds of goods kept apart.
     session.show('14')
     expect(session.results?.query.filters).toEqual({})
     await settled(session)

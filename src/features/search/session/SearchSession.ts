@@ -13,7 +13,7 @@ import { type ProductKind, productKindsOf } from './productKinds'
 import { keepsWordsAsTyped, SearchResults } from './SearchResults'
 
 export interface SessionStart extends Refined {
-  /** The sites are the user's choice of those that are searched together, be it a single one. */
+  /** The user searches the sites that he has chosen together, even if that is a single one. */
   together?: boolean
   /** The site whose results show first. */
   siteId?: string
@@ -21,15 +21,15 @@ export interface SessionStart extends Refined {
 
 interface Search {
   keyword: string
-  /** Where the user came from. */
+  /** The place in the app from which the user came. */
   scene: UserActionScene
-  /** Whether the keyword was typed, and not only tapped. */
+  /** The user has typed the keyword, and not only tapped it. */
   userInput?: boolean
-  /** A stranger's link asked for it, and not the user. */
+  /** The keyword comes from a link outside the app, and not from the user. */
   isStrangers?: boolean
 }
 
-/** The configuration says how this user's searches travel. */
+/** How searches reach the back end: by requests for users in test group A, over a socket for all others. */
 const openTransport = (): SearchTransport =>
   remoteConfig.isInTestGroup('goodsSearch', 'A')
     ? new SearchByRequest(remoteConfig.isInTestGroup('searchSingle', 'B'))
@@ -38,32 +38,32 @@ const openTransport = (): SearchTransport =>
 const placeOf = (siteIds: string[]) => (siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''))
 
 /**
- * A shopper's search for as long as its page is open: for what, where, how sorted and narrowed. Whatever of it changes once there are
- * results, it searches again.
+ * A search, for as long as its page is open: the keyword, the sites, the sorting and the filters. When one of
+ * these changes, it searches again.
  */
 export class SearchSession {
-  /** The last search of the user's own. The field may say something else by now. */
+  /** What the user has last searched for. The field may have another text by now. */
   search: Search = { keyword: '', scene: {} }
   /** The site whose results show, or `all` for those of all chosen sites together. */
   siteId: string
-  /** How they are sorted and narrowed. */
+  /** The sorting and the filters of the results. */
   refinement: Refinement
-  /** Only the search of a single site keeps them apart. */
+  /** The kind of goods that the user has chosen, on sites that keep them apart. Only the search of a single site does. */
   productKind?: ProductKind
   results?: SearchResults
-  /** Whether the keyword of the results is translated. Each search of the user's own begins as the search page says. */
+  /** Whether the keyword is translated. Each new search begins with the user's usual choice. */
   isTranslated = true
-  /** The field has been emptied since the last search. */
+  /** Whether the user has emptied the field since the last search. */
   private isForgotten = false
-  /** What the opened goods are counted for. */
+  /** The source by which statistics count the goods that the user opens. */
   private scene: UserActionScene = {}
-  /** The site of a hot word, or the only one that was searched at first. Its tab stays first. */
+  /** The site whose tab stays first: that of a hot word, or the only one that was searched at first. */
   private readonly firstSite?: string
   private readonly together: boolean
   private readonly transport = openTransport()
   private readonly coupons = new Map<string, SearchCouponPopup>()
 
-  /** Several sites are searched together, and can then be looked at one by one. */
+  /** `siteIds` are the sites to search. If there are several, the user can also see the results of each alone. */
   constructor(
     public siteIds: string[],
     { siteId = placeOf(siteIds), together = siteIds.length > 1, ...refined }: SessionStart = {},
@@ -80,18 +80,18 @@ export class SearchSession {
     return this.firstSite || placeOf(this.siteIds)
   }
 
-  /** The sites whose goods show. */
+  /** The ids of the sites whose results show. */
   private get shownSites() {
     return this.siteId === 'all' ? this.siteIds : [this.siteId]
   }
 
-  /** The places whose results can be looked at, if there is a choice. The one that the search began with comes first. */
+  /** The tabs between which the user can choose: `all`, and each site. The one with which the search began comes first. */
   get places() {
     if (!this.together) return []
     return [...new Set([this.firstPlace, ...(this.siteIds.length > 1 ? ['all'] : []), ...this.siteIds])]
   }
 
-  /** Looks for something else, as the user sorted and narrowed the search before. */
+  /** Searches for another keyword, with the same sorting and filters. */
   start(search: Search) {
     this.search = search
     this.scene = search.scene
@@ -101,14 +101,17 @@ export class SearchSession {
     this.run({ userInput: search.userInput })
   }
 
-  /** Leaves the results as they are. From the next change on, filters alone say what to look for, as soon as there are any. */
+  /**
+   * Called when the user has emptied the field. The results stay; but when he next changes a filter, only the filters
+   * count, and no longer the keyword.
+   */
   forgetKeyword() {
     this.isForgotten = true
   }
 
   /**
-   * Searches the keyword as it was typed, without a translation. On the tab of one of several sites, users of the first version turn the
-   * translation off by that, so that it is back on the next tab.
+   * Searches for the keyword as typed, without a translation. For users in test group A who see the results of one of several sites, this
+   * turns the translation off for these results only.
    */
   searchAsTyped() {
     if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.turnTranslation(false)
@@ -121,16 +124,16 @@ export class SearchSession {
     this.rerun()
   }
 
-  /** Shows the results of one of the sites, or of all of them. Each is sorted and narrowed in its own ways. */
+  /** Shows the results of one site, or of all. Each has a sorting and filters of its own. */
   show(siteId: string) {
     if (siteId === this.siteId) return
-    // A hot word or a link led to the first results only.
+    // Statistics count only the first results for the hot word or link that led to them.
     this.scene = { kind: 'searchMultiple', value: this.search.keyword }
     this.isTranslated = this.translatesUsually
     this.turnTo(siteId)
   }
 
-  /** Searches other sites from now on, and shows the first tab. If that shows already, with the same sites, it stays sorted and narrowed. */
+  /** Changes the sites to search, and shows the first tab. If that tab and its sites stay the same, so do its sorting and filters. */
   changeSites(siteIds: string[]) {
     const before = this.shownSites
     this.siteIds = siteIds
@@ -138,7 +141,10 @@ export class SearchSession {
     else this.turnTo(this.firstPlace)
   }
 
-  /** Where several sites are searched, this counts only for the results that show. A single site keeps it for the next searches. */
+  /**
+   * Turns the translation of the keyword on or off. If several sites are searched, this only counts for the results that show; for
+   * a single site it is remembered.
+   */
   turnTranslation(isOn: boolean) {
     this.isTranslated = isOn
     if (!this.together) keywordTranslation.turn(this.siteId, isOn)
@@ -161,7 +167,7 @@ export class SearchSession {
     this.rerun()
   }
 
-  /** Whether the search page says that keywords are translated. Several sites together have a choice of their own. */
+  /** Whether the user usually has keywords translated. There is one choice for each site, and one for several sites together. */
   private get translatesUsually() {
     return keywordTranslation.isOn(this.together ? 'all' : this.siteId)
   }
@@ -174,7 +180,7 @@ export class SearchSession {
     if (this.results) this.run({ original })
   }
 
-  /** Only a search of the user's own can count as typed. */
+  /** Searches. Only a search that the user has begun himself can count as typed. */
   private run({ original = false, userInput = false }) {
     const { sort, filters: chosen } = this.refinement
     if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }

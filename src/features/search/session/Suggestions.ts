@@ -5,10 +5,10 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
-/** Suggestions are asked for once the typing pauses for so many milliseconds. */
+/** How long the user must pause in typing before suggestions are asked for, in milliseconds. */
 const pause = 150
 
-/** What the user may be about to type into a search field. */
+/** Suggestions for what the user is typing into a search field. */
 export class Suggestions {
   words: string[] = []
   private readonly answer = new NewestAnswer()
@@ -22,7 +22,7 @@ export class Suggestions {
     return this.input.hasText && this.words.length > 0
   }
 
-  /** Goes along with the field from now on, for as long as it is in use. Answers how to stop. */
+  /** Suggests words while the user types. Answers a function that ends this. */
   follow() {
     const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
     const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: pause })
@@ -32,7 +32,7 @@ export class Suggestions {
     }
   }
 
-  /** The word is found: nothing more to suggest. */
+  /** Removes the suggestions, since the user has found his keyword. */
   forget() {
     this.answer.drop()
     this.words = []
@@ -48,5 +48,5 @@ export class Suggestions {
   }
 }
 
-/** On a bad line the suggestions for the letters before still help. */
+/** If a request fails, the suggestions for the text before stay, since they still help. */
 const keepWords = () => {}

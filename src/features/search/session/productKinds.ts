@@ -1,10 +1,10 @@
 import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
-/** What some sites sell beside each other, and keep apart in searches. */
+/** A kind of goods that a site keeps apart from its others in searches. */
 export interface ProductKind {
   label: string
-  /** As requests name it. */
+  /** The name of the kind in requests. */
   value: string
 }
 
@@ -18,8 +18,8 @@ const kinds: Record<string, ProductKind[]> = {
   [siteIds.usagi]: inColours,
 }
 
-/** Only searches over a connection know the kinds of site 24. */
+/** Whether the app doesn't know the kinds of goods on site 24. Only searches over a socket know them. */
 const isUnknown = (siteId: string) => siteId === siteIds.site24 && remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/** The site's first kind is the one that shows until the user chooses. Most sites have none. */
+/** The kinds of goods that a site keeps apart; most sites have none. The first one shows until the user chooses another. */
 export const productKindsOf = (siteId: string) => (isUnknown(siteId) ? [] : (kinds[siteId] ?? []))

@@ -9,7 +9,7 @@ import type { UsedGoodsArgs } from '../openers'
 export class UsedGoods {
   readonly list: Paged<SearchResultItem>
   total = 0
-  /** In yen. */
+  /** The lowest price of all offers, in yen. */
   lowestPrice = ''
 
   constructor(private readonly args: UsedGoodsArgs) {
@@ -17,7 +17,7 @@ export class UsedGoods {
     this.list = new Paged(this.read, idOfResult)
   }
 
-  /** Takes out what the user has blocked. Fewer are left then, and the cheapest may be another one. */
+  /** Removes offers that the user has blocked. Their number and the lowest price change with that. */
   leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     return this.list.catchUp()
