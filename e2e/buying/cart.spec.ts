@@ -46,6 +46,30 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
   await expect(row(camera?.nameZh)).toBeVisible()
 })
 
+test('what is done in one window shows in the cart of another', async ({ app, page, context }) => {
+  const add = async (name = '', pid = '') => {
+    await app.open(`vo://mall/goods_detail?pid=${pid}`)
+    await app.button('加入购物袋').click()
+    await app.button('确认选择').click()
+    await expect(page.getByText('成功加入购物袋')).toBeVisible()
+    await app.button('返回').click()
+    return name
+  }
+  await app.startSignedIn('13800001110')
+  const name = await add(camera?.nameZh, camera?.pid)
+  const other = await context.newPage()
+  await other.goto('/')
+  await other.getByRole('navigation').getByRole('button', { name: '购物袋' }).click()
+  const box = other.getByRole('checkbox', { name })
+  await expect(box).toBeChecked()
+
+  await add(book?.nameZh, book?.pid)
+  await expect(other.getByRole('checkbox', { name: book?.nameZh })).toBeVisible()
+  await app.tab('购物袋').click()
+  await page.getByRole('checkbox', { name }).uncheck()
+  await expect(box).not.toBeChecked()
+})
+
 test('the search in an empty cart says that the cart is empty, not that nothing was found', async ({ app, page }) => {
   await app.startSignedIn('13800001110')
   await app.tab('购物袋').click()

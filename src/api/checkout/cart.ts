@@ -1,5 +1,6 @@
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
+import { tellingOtherWindows } from '../road/changes'
 import {
   filled,
   jsonToBool,
@@ -17,7 +18,7 @@ import {
   record,
   requiredOrEmpty,
 } from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+import { get, type NoParams, nothing, type Params, postQuietly } from '../road/request'
 import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
 
 /** A goods as it lies in the cart. */
@@ -108,6 +109,8 @@ export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', filled(j
 /** `purchase_together` is "1" for a user who has goods bought together with others'. */
 export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 
+const changesCart = <Asked extends Params>(path: string) => tellingOtherWindows('cart', postQuietly<Asked, void>(path, nothing))
+
 export interface AddedGoods {
   pid: string
   site_id: string
@@ -122,7 +125,7 @@ type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
   user_options?: string
   vas_options?: object
 }
-const userAddCart = postQuietly<SentGoods, void>('/Cart/userAddCart', nothing)
+const userAddCart = changesCart<SentGoods>('/Cart/userAddCart')
 /** The refusals of the cart that say more than a toast has time for. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
 /** `pay_src` tells where the goods was found. */
@@ -139,26 +142,25 @@ export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoo
 
 /** A list of numbers in JSON. */
 const ofAll = (ids: string[]) => `[${ids.join()}]`
-const userDelByIds = postQuietly<{ ids: string }, void>('/Cart/userDelByIds', nothing)
+const userDelByIds = changesCart<{ ids: string }>('/Cart/userDelByIds')
 export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })
-const batchOperation = postQuietly<{ ids: string; selected: boolean }, void>('/Cart/batchOperation', nothing)
+const batchOperation = changesCart<{ ids: string; selected: boolean }>('/Cart/batchOperation')
 /** Ticks some of the goods, or takes their ticks away. */
 export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
 /** Changes how many pieces of a goods are in the cart. `buy_count` is the number of steps up or down. */
-export const cartModifyBuyCountById = postQuietly<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
+export const cartModifyBuyCountById = changesCart<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(
   '/Cart/modifyBuyCountById',
-  nothing,
 )
 /** Has prices and stock read anew from the sites, which takes some minutes. */
 export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', nothing)
-const choosePicType = postQuietly<{ id: string; pic_type: 0 }, void>('/Cart/choosePicType', nothing)
+const choosePicType = changesCart<{ id: string; pic_type: 0 }>('/Cart/choosePicType')
 /** Removes the photo service from some goods of the cart. */
 export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join(), pic_type: 0 })
-const attachValueAddService = postQuietly<{ id: string; vas_options: object }, void>('/Cart/attachValueAddService', nothing)
+const attachValueAddService = changesCart<{ id: string; vas_options: object }>('/Cart/attachValueAddService')
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
 /** Chooses services for several goods at once. Whether they are authenticated stays as it was. */
-const batchAttachValueAddService = postQuietly<{ attach_list: string }, void>('/Cart/batchAttachValueAddService', nothing)
+const batchAttachValueAddService = changesCart<{ attach_list: string }>('/Cart/batchAttachValueAddService')
 export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
   batchAttachValueAddService({
     attach_list: JSON.stringify(

@@ -2,7 +2,7 @@ import { chargeRows } from '../orders/chargeRow'
 import { orderGoodsLines } from '../orders/orderGoods'
 import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
 import { couponsOffered, userCoupon } from '../rewards/userCoupon'
-import { telling } from '../road/changes'
+import { telling, tellingOtherWindows } from '../road/changes'
 
 import {
   filled,
@@ -200,7 +200,8 @@ type GoodsSubmission = Submission &
 const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
   telling(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
-export const orderOrderPay = submission<Submission & { ids: string }>('/Order/orderPay')
+/** Orders what is ticked in the cart. */
+export const orderOrderPay = tellingOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
 export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
 export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
 /** Places a bid. The user pays for it as for any order. */

@@ -1,6 +1,6 @@
 import { payAmountDetail } from '../checkout/cart'
 import { goodsListItemFields, orderedGoodsFields } from '../lists/goodsListItem'
-import { changesFreeBuyCart } from '../road/changes'
+import { changesFreeBuyCart, tellingOtherWindows } from '../road/changes'
 import {
   defaultsUnlessSent,
   ifSent,
@@ -17,7 +17,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { get, nothing, postQuietly } from '../road/request'
+import { get, nothing, type Params, postQuietly } from '../road/request'
 import { siteEntry } from '../sellers/sites'
 
 /** Goods of a shop that the service buys from only on request, as the user describes them. */
@@ -135,18 +135,19 @@ const getList = get<{ page: 1; count: 10 }, WishList>('/FreePurchase/getList', w
 /** Reads the whole wish list, grouped by shop. */
 export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 
-const batchOperation = postQuietly<{ ids: string; selected: 0 | 1 }, void>('/FreePurchase/batchOperation', nothing)
+const changesWishes = <Asked extends Params>(path: string) =>
+  tellingOtherWindows('freeBuyCart', postQuietly<Asked, void>(path, nothing))
+const batchOperation = changesWishes<{ ids: string; selected: 0 | 1 }>('/FreePurchase/batchOperation')
 /** Ticks or unticks some goods of the wish list. */
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
   batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })
 
-const userDelByIds = postQuietly<{ ids: string }, void>('/FreePurchase/userDelByIds', nothing)
+const userDelByIds = changesWishes<{ ids: string }>('/FreePurchase/userDelByIds')
 export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids: JSON.stringify(ids) })
 
 /** Changes how many pieces of a goods the user wishes for. `buy_count` is the number of pieces to add or take away. */
-export const freePurchaseModifyBuyCountById = postQuietly<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
+export const freePurchaseModifyBuyCountById = changesWishes<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(
   '/FreePurchase/modifyBuyCountById',
-  nothing,
 )
 
 export const freePurchaseOrder = record({

@@ -8,7 +8,8 @@ const combineOrder = changesOrder<{ order_sns: string }, { order_sn: string }>('
 
 test.each<[what: string, reply: () => Response, told: string[] | undefined]>([
   ['a success names all that took part', () => Response.json({ code: 0, data: { order_sn: 'HD3' } }), ['CX1-1', 'CX2', 'HD3']],
-  ['a refusal has changed nothing', () => Response.json({ code: 4202, msg: '不能合单' }), undefined],
+  ['a refusal may tell of what another phone has done', () => Response.json({ code: 4202, msg: '不能合单' }), ['CX1-1', 'CX2']],
+  ['a session that has ended says nothing of orders', () => Response.json({ code: 401, msg: '请登录' }), undefined],
   ['a gateway that gave up may have let it through', () => new Response('', { status: 504 }), ['CX1-1', 'CX2']],
   ['an answer that cannot be read has come too late', () => new Response('<p>'), ['CX1-1', 'CX2']],
 ])('%s', async (_, reply, told) => {

@@ -2,11 +2,12 @@ import { stopwatch } from '~/device/clock'
 import { appEvents, type Changes } from './events'
 import { numbersIn } from './orderNumbers'
 import type { Reader } from './read'
-import { ApiError, mayHaveArrived, nothing, type Params, postQuietly } from './request'
+import { ApiError, isRefused, mayHaveArrived, nothing, type Params, postQuietly } from './request'
 
 /**
- * Makes an operation publish what it has changed, so that pages read it again; also when the answer was lost, since the back end may have
- * done it. `idsIn` picks the ids of the changed things out of the request. By default these are the numbers of orders.
+ * Makes an operation publish what it has changed, so that pages read it again. It does so, too, when the answer was lost, since the back end
+ * may have done it, and after a refusal, since another phone may have changed the thing since it was shown. `idsIn` picks the ids of the
+ * changed things out of the request. By default these are the numbers of orders.
  */
 export const telling =
   <Asked extends Params, Rest extends unknown[], T>(
@@ -20,10 +21,16 @@ export const telling =
       appEvents.publish(type, [...idsIn(asked), ...numbersIn(answer)])
       return answer
     } catch (error) {
-      if (mayHaveArrived(error)) appEvents.publish(type, idsIn(asked))
+      if (mayHaveArrived(error) || isRefused(error)) appEvents.publish(type, idsIn(asked))
       throw error
     }
   }
+
+/** Makes an operation tell other windows alone, since the page that asks for it reads itself again afterwards. */
+export const tellingOtherWindows =
+  <Asked extends unknown[], T>(type: keyof Changes, send: (...asked: Asked) => Promise<T>) =>
+  (...asked: Asked) =>
+    send(...asked).finally(() => appEvents.tellOtherWindows(type))
 
 /** An operation that changes something. `type` says which pages, in other windows, too, hear of it. */
 export const post = <Asked extends Params, T>(path: string, read: Reader<T>, type: keyof Changes) =>

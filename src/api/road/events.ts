@@ -6,6 +6,8 @@ const changes = [
   /** A bid of the user has changed. The event carries the numbers of its auctions. */
   'auction',
   'freeBuyCart',
+  /** The cart has changed in another window. A window reads its own cart again by itself. */
+  'cart',
   /** The user has added or removed favourites. The event carries the ids of the goods and sellers. */
   'favourite',
   /** The user's addresses, whichever it was. */
@@ -60,7 +62,11 @@ class AppEventBus {
 
   publish<Type extends EventBusType>(type: Type, ...[payload]: Payload<Type>) {
     this.tell({ type, payload })
-    if (isChange(type)) this.otherWindows?.postMessage({ type, payload: [...(payload as string[])] })
+    if (isChange(type)) this.tellOtherWindows(type as keyof Changes, payload as string[])
+  }
+
+  tellOtherWindows(type: keyof Changes, payload: string[] = []) {
+    this.otherWindows?.postMessage({ type, payload: [...payload] })
   }
 
   private tell(event: AppEvent) {

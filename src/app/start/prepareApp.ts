@@ -1,3 +1,4 @@
+import { appEvents } from '~/api/road/events'
 import { openUserLog } from '~/device/userLog'
 import { fetchRemoteConfig, recallRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
@@ -59,5 +60,6 @@ function followChanges() {
   userStore.onSignedOut(refetch)
   watchConnection(fetchRemoteConfig)
   cartCount.follow()
+  appEvents.subscribe('cart', () => cartCount.refresh().catch(() => {}))
   unreadCount.follow()
 }

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Scroller } from '~/ui/list/Scroller'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import type { Cart } from './Cart'
 import { FreshPrices } from './FreshPrices'
@@ -26,6 +27,7 @@ export const CartScroller = observer(function CartScroller({ cart, read, childre
     [read],
   )
   useReconnected(read)
+  useEvents('cart', cart.load)
   const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {
     await read()

@@ -14,7 +14,7 @@ import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { appEvents } from '~/api/road/events'
-import { ApiError, mayHaveArrived } from '~/api/road/request'
+import { ApiError } from '~/api/road/request'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
@@ -168,8 +168,6 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
       showToastMessage(done)
       return true
     } catch (error) {
-      // A refusal means that the order has changed since it was shown, so pages read it again.
-      if (!mayHaveArrived(error)) appEvents.publish('order', [order_sn])
       const answer = error instanceof ApiError && refused[error.code]
       if (!answer) throw error
       void answer(error.message)

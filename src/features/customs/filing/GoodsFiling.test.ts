@@ -45,9 +45,10 @@ test('goods are filed under the name that the user gives them, once, and pass af
   const filing = await opened(order_sn)
   const [goods] = filing.detail.value?.wait_goods_list ?? []
   if (!goods) throw new Error('nothing waits')
+  // The customs have sent it back, so it isn't filed before the user has named it.
   vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '陶瓷茶碗', model: '' })
-  await filing.advise(goods)
-  expect(filing.nameOf(goods)).toBe('陶瓷茶碗')
+  await filing.apply()
+  expect([filing.nameOf(goods), close.mock.calls.length]).toEqual(['陶瓷茶碗', 0])
 
   market.faults = [{ path: '/Express/userApplyFilingInfo', kind: 'refuse', times: 1 }]
   await filing.apply()

@@ -55,6 +55,9 @@ export class GoodsFiling {
 
   readonly apply = oneAtATime(async () => {
     const waiting = this.detail.value?.wait_goods_list ?? []
+    // Without a name the customs would send it back again.
+    const nameless = waiting.find((goods) => this.needsName(goods) && !this.nameOf(goods))
+    if (nameless) return this.advise(nameless)
     const filing_list = waiting.map(({ pid }) => {
       const { name = '', model = '' } = this.advice.get(pid) ?? {}
       return { pid, advice_name: name, advice_model: model }

@@ -8,7 +8,7 @@ import { RemovableRow } from '~/ui/list/RemovableRow'
 import { Scroller } from '~/ui/list/Scroller'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/moments/useEvents'
+import { useNews } from '~/ui/state/moments/useNews'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
@@ -23,7 +23,7 @@ interface WishesProps {
 /** Goods that wait to be applied for, by shop. */
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
-  useEvents('freeBuyCart', wishes.load)
+  useNews({ changes: { freeBuyCart: wishes.load }, returned: wishes.load })
   useReconnected(wishes.load)
   if (!list)
     return (

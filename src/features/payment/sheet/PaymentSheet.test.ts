@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { splitClearPackages, splitSavePackage } from '~/api/aftersales/split'
 import { noServices } from '~/api/checkout/serviceKinds'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
+import { appEvents } from '~/api/road/events'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -140,6 +141,17 @@ test('the balance pays no more than the sheet has shown, whatever another phone 
   await sheet.submit()
   expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
   expect(balanceOf(shopper).total).toBeLessThan(before)
+})
+
+test('the page behind reads an order again that another phone has paid for', async () => {
+  const { request } = photos()
+  const sheet = await opened(request)
+  await (await opened(request)).submit()
+  const news = appEvents.follow('order')
+  await sheet.load()
+  expect(news()).toBeUndefined()
+  sheet.dispose()
+  expect(news()).toEqual([request.order_sn])
 })
 
 test('amounts of an earlier choice cannot be paid', async () => {

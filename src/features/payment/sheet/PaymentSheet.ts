@@ -1,6 +1,8 @@
 import { compareStructural } from 'mobx'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
+import { appEvents } from '~/api/road/events'
+import { numbersIn } from '~/api/road/orderNumbers'
 import { isRefused } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
@@ -20,6 +22,8 @@ export class PaymentSheet {
   usesBalance = balanceUse.isOnAtStart
   /** Whether the balance was used when the amounts were worked out. */
   private dueWithBalance = false
+  /** The back end has refused to say what is due: the order isn't what the page behind shows. */
+  private isRefused = false
   private readonly answer = new NewestAnswer()
   private readonly charge
 
@@ -33,6 +37,12 @@ export class PaymentSheet {
     makeState(this)
     if (request.mode === 'reweigh' && request.due) this.take(request.due, request.usesBalance)
     else this.load()
+  }
+
+  /** Has the page behind read its order again, where another phone has changed or paid it. */
+  dispose() {
+    const { request } = this
+    if (this.isRefused) appEvents.publish('order', numbersIn(request.mode === 'payAction' ? request.params : request))
   }
 
   /** Whether the sheet pays by itself. Only then can the balance be used. */
@@ -58,6 +68,7 @@ export class PaymentSheet {
       () => this.charge.ask(usesBalance),
       (due) => this.take(due, usesBalance),
       (error) => {
+        this.isRefused ||= isRefused(error)
         const isBalanceChanged = usesBalance !== this.dueWithBalance
         const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
         // Another window has paid for the weighing, or the answer to the payment was lost: the page behind knows what became of it.
