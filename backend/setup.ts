@@ -2,15 +2,15 @@ import { configure } from 'mobx'
 import { vi } from 'vitest'
 import './otherApps/install'
 
-// As in the app: state is changed by plain assignments.
+// The app changes its state by plain assignments, so MobX must not ask for actions here either.
 configure({ enforceActions: 'never' })
 
-// Long enough for a machine with much else to do.
+// Waits longer than usual, since the machine may be busy with other tests.
 const { waitFor, waitUntil } = vi
 vi.waitFor = (check, options = 30_000) => waitFor(check, options)
 vi.waitUntil = (check, options = 30_000) => waitUntil(check, options)
 
-// Tests have no browser, whose storage keeps what the app writes until the next start.
+// Stands in for the browser's storage, which tests don't have.
 const kept = new Map<string, string>()
 const storage = {
   get length() {

@@ -3,7 +3,7 @@ import { inMarket } from './catalogue/here.ts'
 import { type Market, marketOf, type Shopper } from './market.ts'
 import { lookingAround } from './people/lookingAround.ts'
 
-/** A connection to the AI host, with the browser and the shopper at its other end. */
+/** A connection to the AI host, with the shopper and the market of its browser. */
 export interface Line {
   say(event: string, text: string): void
   hangUp(): void
@@ -11,13 +11,16 @@ export interface Line {
   visitor?: Shopper
 }
 
-/** What a namespace of the AI host does with each message of a connection: `(line) => ({ message(text) {...} })`. */
+/**
+ * Each file in `sockets/` exports this function for its namespace. It answers what to do with each kind of message: `(line)
+ * => ({ message(text) {...} })`.
+ */
 export type Connected = (line: Line) => Record<string, (text: string) => unknown>
 
 const namespaces = import.meta.glob<Connected>('./sockets/*.ts', { eager: true, import: 'connected' })
 const nameOf = (file: string) => file.replace(/^\.\/sockets|\.ts$/g, '')
 
-/** Each file of `sockets/` serves the namespace that it is named after. */
+/** Answers connections. Each namespace has the name of its file in `sockets/`. */
 export function listen(server: Server) {
   for (const name of Object.keys(namespaces).map(nameOf))
     server.of(name).on('connection', (socket) => {
@@ -28,7 +31,7 @@ export function listen(server: Server) {
     })
 }
 
-/** Answers what comes over one connection. What fails ends that, and not the server. */
+/** Answers the messages of one connection. An error closes the connection, and doesn't stop the server. */
 export function answering(namespace: string, line: Line) {
   const answers = namespaces[`./sockets${namespace}.ts`]?.(line) ?? {}
   return async (event: string, text: string) => {
@@ -42,7 +45,7 @@ export function answering(namespace: string, line: Line) {
   }
 }
 
-/** Follows a test's wishes, as requests do: `path` is the namespace and the message, as in `/search/more`. */
+/** Lets a message fail if a test wants that, as for requests. Its `path` is the namespace and the message, as in `/search/more`. */
 async function goesWrong(path: string, { market, say, hangUp }: Line) {
   const fault = market.takeFault(path, 'socket')
   if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))

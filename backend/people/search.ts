@@ -9,7 +9,7 @@ import { Refusal } from '../family.ts'
 /** Words for things that may be neither traded nor shipped. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
 
-/** Shops of fashion that show an article once, whatever its colours, unless they are asked for all of them. */
+/** Shops of fashion that list an article only once, whatever its colour, unless the search asks for all colours. */
 const showsColours = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
 
 const isFirstColour = ({ colour, item, seller }: Goods, place: number, all: Goods[]) =>
@@ -18,7 +18,7 @@ const isFirstColour = ({ colour, item, seller }: Goods, place: number, all: Good
 interface Asked {
   words: string
   siteIds: (string | number)[]
-  /** Searches only what this one sells. */
+  /** The id of the only seller whose goods are searched. */
   sellerId?: string
   sort?: string
   /** All fields of the request, filters among them. */
@@ -26,7 +26,7 @@ interface Asked {
   translate?: boolean
 }
 
-/** What a shopper's search finds, and the words that the sites in Japan were asked for, if they are others. */
+/** Searches for a shopper. Answers the goods, and the words in which the sites were searched if those were translated. */
 export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: Asked) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))

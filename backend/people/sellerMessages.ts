@@ -58,13 +58,13 @@ export const messageTemplates: Template[] = [
   },
 ]
 
-/** Goes with an offer. */
+/** The message that asks a seller for a lower price. */
 export const priceMessage: Wording = [
   'コメント失礼します。[FEE_JP]円でお譲りいただけないでしょうか？',
   '打扰了，请问可以[FEE_JP]日元出售吗？',
 ]
 
-/** Sellers say so a minute after an offer. */
+/** The seller's answers to a lower price, which come a minute later. */
 const priceAnswers: Record<'yes' | 'no', Wording> = {
   yes: ['コメントありがとうございます。そのお値段に変更いたしました。', '感谢留言，已改为您的价格。'],
   no: ['申し訳ございません、お値下げは難しいです。', '不好意思，无法降价。'],
@@ -77,7 +77,7 @@ const wordings = [
   priceAnswers.no,
 ]
 
-/** What a shopper wrote to a seller, or a seller to him, with the same numbers in it. Nothing for any other text. */
+/** The Chinese translation of a message or its answer, with the same numbers. Answers nothing for any other text. */
 export function messageInChinese(text: string) {
   for (const wording of wordings) {
     const found = text.match(`^${wording[0].replace(placeholder, '(?<$1>.+)')}$`)
@@ -105,7 +105,7 @@ export function sendMessage(shopper: Shopper, goods: Goods, type: string | undef
   tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
 }
 
-/** Writes to the seller of a goods what the shopper would pay. */
+/** Sends the seller of a goods the message that asks for a lower price. */
 export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
   say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer })
@@ -114,7 +114,7 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
 const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
   text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
-/** Sellers answer a minute later. */
+/** Notes a message that the shopper has sent, and lets the seller answer a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Pick<SentMessage, 'type' | 'text' | 'answer'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
   later(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))

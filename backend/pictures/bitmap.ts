@@ -7,15 +7,15 @@ export interface Bitmap {
 
 /** Where a drawing goes on a picture, in points of the picture. */
 export interface Place {
-  /** Of its middle. */
+  /** The middle of the drawing. */
   x: number
   y: number
   width: number
   height: number
-  /** In degrees. */
+  /** By how many degrees the drawing is turned. */
   turn?: number
   isFlipped?: boolean
-  /** How steeply lines that go across it rise or fall, as on a thing that is seen from one side. */
+  /** How steeply the drawing's horizontal lines rise or fall, as if it were seen from one side. */
   slope?: number
 }
 
@@ -40,11 +40,11 @@ export function stamp(picture: Uint8Array, pictureWidth: number, drawing: Bitmap
   }
 }
 
-/** Mixes the four points of the drawing that lie around a place into one point of the picture. */
+/** Mixes the four points around a place in the drawing into one point of the picture. */
 function blend(picture: Uint8Array, at: number, { data, width, height }: Bitmap, x: number, y: number) {
   const left = Math.floor(x)
   const top = Math.floor(y)
-  // The outermost points are empty or cut, so nobody misses the half that would need their neighbours.
+  // The points at the edge have no neighbours to be mixed with. They are left out, since they are empty anyway.
   if (left < 0 || top < 0 || left >= width - 1 || top >= height - 1) return
   const right = x - left
   const below = y - top

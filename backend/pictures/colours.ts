@@ -1,6 +1,6 @@
 import type { Bitmap } from './bitmap.ts'
 
-/** Colours that goods come in: what stands for their shadows, their body and their lights. */
+/** The colours that goods can have, each with one shade for the shadows, one for the body and one for the lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
   white: ['#5f6671', '#c9cfd7', '#f3f5f8'],
@@ -20,7 +20,7 @@ export const colours = {
 const editions = { spring: 75, summer: 150, autumn: 215, winter: 290 }
 
 export type Colour = keyof typeof colours
-/** What a drawing can be given: one colour, or its own ones moved on. */
+/** How a drawing can be recoloured: in one colour, or with all of its own colours moved. */
 export type Tint = Colour | keyof typeof editions
 
 export const isTint = (word: string): word is Tint => word in colours || word in editions
@@ -31,7 +31,7 @@ const channels = (hex: string) => [1, 3, 5].map((at) => Number.parseInt(hex.slic
 export const dye = (drawing: Bitmap, tint: Tint): Bitmap =>
   tint in editions ? turnColours(drawing, editions[tint as keyof typeof editions]) : paint(drawing, colours[tint as Colour])
 
-/** Around the circle of colours. How bright each of them is stays as it was. */
+/** Moves all colours of a drawing around the colour circle. Each stays as bright as it was. */
 function turnColours({ data, ...size }: Bitmap, degrees: number): Bitmap {
   const [sin, cos] = [Math.sin((degrees * Math.PI) / 180), Math.cos((degrees * Math.PI) / 180)]
   const rows = [

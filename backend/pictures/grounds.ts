@@ -31,7 +31,7 @@ export const grounds = {
 }
 export type Ground = keyof typeof grounds
 
-/** Seen from above: things lie there, and throw their shadow to the side. */
+/** The grounds that are seen from above. Things lie on them, and throw their shadow to the side. */
 export const flatGrounds = new Set<Ground>(['walnut', 'oak', 'whitewood', 'linen', 'greylinen', 'marble', 'tatami'])
 
 function sweep(wall: string, floor: string, glow = '#fff') {

@@ -51,7 +51,7 @@ export function drawPicture(name: string, wanted = 400): Picture | Promise<Pictu
   return drawn.get(key)
 }
 
-/** The name of a picture that was drawn here. */
+/** Finds the name of a picture that was drawn here by its bytes. */
 export async function nameOf(bytes: Uint8Array): Promise<string | undefined> {
   for (const [key, picture] of drawn) {
     const { body } = (await picture) ?? {}
@@ -74,7 +74,9 @@ function plainIcon(code: string): Picture | undefined {
   return file ? { type: 'image/webp', body: readFileSync(file) } : undefined
 }
 
-/** What is drawn with lines and letters, by the first word of its name. The others follow. */
+/**
+ * Draws all pictures that consist of lines and letters, by the first word of their names. The other words are handed on to the function.
+ */
 const drawings = new Map<string, (name: string, part: string, more?: string) => string | undefined>([
   ['site', siteMark],
   ['banner', drawBanner],
@@ -92,7 +94,7 @@ const drawings = new Map<string, (name: string, part: string, more?: string) => 
   ['vip', (name, band) => drawMembership(name, Number(band))],
 ])
 
-/** Marks what is bought only on request, whoever sells it. */
+/** The badge of goods that the service buys only on request. */
 const onRequest = { letters: '代', color: '#7700d9', ink: '#fff', cnName: '悦拾购' }
 
 function siteMark(id: string, form: string) {

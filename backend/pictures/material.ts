@@ -3,10 +3,10 @@ import { dye, type Tint } from './colours.ts'
 import { type Ground, grounds } from './grounds.ts'
 import { emojiFile } from './subject.ts'
 
-/** Loaded with the first photo, so that it costs nothing at the start. */
+/** The library that works on photos. It is loaded with the first one, so that the server starts quickly. */
 export const library = async () => (await import('sharp')).default
 
-/** Makes what is asked for once, and keeps the newest. */
+/** Makes each thing only once, and keeps the newest ones. */
 function kept<Value>(most: number, make: (key: string) => Promise<Value>) {
   const made = new Map<string, Promise<Value>>()
   return (key: string) => {
@@ -18,7 +18,7 @@ function kept<Value>(most: number, make: (key: string) => Promise<Value>) {
   }
 }
 
-/** The points of a ground, for a text such as "linen 400 400". */
+/** The points of a ground. It is named by a text such as "linen 400 400". */
 export const groundPixels = kept(60, async (key) => {
   const sharp = await library()
   const [ground, width, height] = key.split(' ') as [Ground, string, string]
@@ -28,9 +28,9 @@ export const groundPixels = kept(60, async (key) => {
 
 export interface Cutout {
   drawing: Bitmap
-  /** Where it touches the floor: parts of its width. */
+  /** Where the drawing touches the floor, as fractions of its width. */
   foot: { from: number; to: number }
-  /** What it throws on a ground on which it lies: small, since it is soft, and with a margin. */
+  /** The shadow of the drawing when it lies on the ground. It is smaller than the drawing, since it has no sharp edges. */
   shadow: Bitmap
 }
 
@@ -57,7 +57,7 @@ export const cutout = kept(120, async (key): Promise<Cutout> => {
   }
 })
 
-/** The reach of the lowest rows of a drawing. */
+/** Finds where the lowest rows of a drawing begin and end. */
 function footOf({ data, width, height }: Bitmap) {
   const low = data.subarray(Math.floor(height * 0.95) * width * 4)
   const columns = Array.from({ length: low.length / 4 }, (_, at) => at)
@@ -66,6 +66,6 @@ function footOf({ data, width, height }: Bitmap) {
   return columns.length ? { from: Math.min(...columns) / width, to: Math.max(...columns) / width } : { from: 0, to: 1 }
 }
 
-/** Weakens colours by their opacity, as bitmaps keep them. A shadow has no colours, and less opacity. */
+/** Multiplies colours by their opacity, as a `Bitmap` needs them. A shadow has no colours, and less opacity. */
 const weakened = (data: Uint8Array, colours: 0 | 1, opacity: number) =>
   data.map((value, at) => (at % 4 === 3 ? value * opacity : (value * colours * (data[at | 3] as number)) / 255))

@@ -3,11 +3,11 @@ import { flatGrounds } from './grounds.ts'
 import { type Cutout, cutout, groundPixels, library, margin } from './material.ts'
 import type { Subject, Thing } from './subject.ts'
 
-/** Clothes, cards and the like lie or hang: they throw no shadow on a floor. */
+/** Things that always lie or hang, such as clothes and cards. They throw no shadow on a floor. */
 const neverStand =
   /^(1f33[8cf]|1f342|1f380|1f39f|1f3a8|1f3ab|1f3b4|1f0cf|1f452|1f45[34567a8]|1f4[bc]f|1f4c0|1f4d[3-9abc]|1f4ff|1f576|1f58|1f5bc|1f944|1f962|1f9e[2-6]|1faa|2328|270f|2702)/
 
-/** Where a thing is on a picture, in parts of its width and, for the foot, its height; and how large, in parts of the shorter. */
+/** The place of a thing on a picture, as fractions of the picture's width and height; and its size, as a fraction of the shorter side. */
 interface Spot {
   size: number
   x: number
@@ -29,7 +29,7 @@ const views: Spot[] = [
 ]
 const face: Spot = { size: 0.86, x: 0.5, foot: 0.96, turn: 0 }
 
-/** From the back to the front. */
+/** Says where each thing stands on a photo. Those at the back come first, since they are drawn first. */
 function arrange({ things, view, isFace }: Subject): [Thing, Spot][] {
   const spot = isFace ? face : (views[view % views.length] ?? face)
   const [main, beside] = things
@@ -41,7 +41,7 @@ function arrange({ things, view, isFace }: Subject): [Thing, Spot][] {
   ]
 }
 
-/** The things on a photo, the main one first, and where each is: its middle, its width and its height, in parts of the photo's own. */
+/** The place of each thing on a photo, the main one first: its middle, its width and its height, as fractions of the photo's size. */
 export const placesOn = (subject: Subject) =>
   arrange(subject)
     .reverse()
@@ -73,7 +73,7 @@ interface Put extends Spot {
   y: number
 }
 
-/** On its back, or on a wall: its whole shape throws a shadow to the lower right. */
+/** Draws a thing that lies on its back or hangs on a wall. The shadow has the shape of the whole thing, and falls to the lower right. */
 function lay(picture: Uint8Array, pictureWidth: number, { drawing, shadow }: Cutout, place: Put) {
   const away = Math.min(pictureWidth * 0.014, place.width * 0.03)
   const grown = { width: shadow.width / (shadow.width - 2 * margin), height: shadow.height / (shadow.height - 2 * margin) }
@@ -82,7 +82,7 @@ function lay(picture: Uint8Array, pictureWidth: number, { drawing, shadow }: Cut
   stamp(picture, pictureWidth, drawing, place)
 }
 
-/** On its feet: a wide soft shade below it, and a dark one where it touches the floor. */
+/** Draws a thing that stands. It has a wide soft shadow below it, and a dark one where it touches the floor. */
 function stand(picture: Uint8Array, pictureWidth: number, { drawing, foot }: Cutout, place: Put) {
   const { x, width, isFlipped } = place
   const floor = place.y + place.height / 2
@@ -94,7 +94,7 @@ function stand(picture: Uint8Array, pictureWidth: number, { drawing, foot }: Cut
   stamp(picture, pictureWidth, drawing, { ...place, turn: 0 })
 }
 
-/** Dark in the middle, nothing at the edge. */
+/** The shadow on a floor: dark in the middle, and lighter towards its edge. */
 const floorShade: Bitmap = (() => {
   const [width, height] = [48, 48]
   const data = new Uint8Array(width * height * 4)

@@ -1,9 +1,12 @@
 import sharp from 'sharp'
 
-/** Drawings are measured in the design's pixels: two to a point of the screen, and a good screen has three. */
+/**
+ * By how much a drawing is enlarged. It is measured in the design's pixels, two of which make a point of the screen,
+ * while a good screen shows three.
+ */
 const sharpness = 1.5
 
-/** Makes a photo of a drawing: browsers take ten times as long over the drawing itself. */
+/** Turns a drawing into a photo, since browsers take ten times as long to show the drawing itself. */
 export async function print(drawing: string): Promise<Uint8Array> {
   const webp = /data:image\/webp;base64,([^"]+)/g
   const parts = await Promise.all([...drawing.matchAll(webp)].map(([, data = '']) => toPng(data)))
@@ -13,6 +16,6 @@ export async function print(drawing: string): Promise<Uint8Array> {
     .toBuffer()
 }
 
-/** The only kind that what draws here can read. */
+/** Drawings can contain only pictures in this format. */
 const toPng = async (webp: string) =>
   `data:image/png;base64,${(await sharp(Buffer.from(webp, 'base64')).png().toBuffer()).toString('base64')}`

@@ -6,14 +6,14 @@ import { library } from './material.ts'
 import { placesOn } from './photo.ts'
 import { emojiFile, subjectOf, type Thing } from './subject.ts'
 
-/** Pictures are compared by so many points across, and as many down. */
+/** The number of points across and down in which pictures are compared. */
 const points = 24
 
 const items = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.items))
 
 let known: Promise<{ item: Item; drawing: Uint8Array | Uint8ClampedArray }[]> | undefined
 
-/** The drawings that goods are made of, small. Several items may share one. */
+/** Loads a small drawing of each article, to compare pictures with. Several articles may have the same one. */
 async function lookAtItems() {
   const sharp = await library()
   const drawings = [...new Map(items.map((item) => [productOf(item), item]))]
@@ -28,7 +28,7 @@ async function lookAtItems() {
   )
 }
 
-/** How unlike a picture is to a drawing, in the points that the drawing covers. */
+/** How much a picture differs from a drawing, in the points that the drawing covers. */
 function difference(drawing: Uint8Array | Uint8ClampedArray, picture: Uint8Array) {
   let sum = 0
   let count = 0
@@ -41,18 +41,21 @@ function difference(drawing: Uint8Array | Uint8ClampedArray, picture: Uint8Array
   return sum / count
 }
 
-/** Something that is for sale, and where on a picture it is. */
+/** An article that was recognised on a picture, and where it is there. */
 interface Seen {
   item: Item
   box: number[]
 }
 
-/** In its own colour, if there is one of it, else in any. */
+/** Finds the article that has this drawing, in the same colour if there is one. */
 const itemDrawnAs = ({ code, colour }: Thing) =>
   items.find(({ pictures }) => pictures[0] === [code, colour].filter(Boolean).join('-')) ??
   items.find(({ pictures }) => pictures[0]?.split('-')[0] === code)
 
-/** What is on a picture, the main thing first: known for sure on the marketplace's own photos, and guessed by its colours on any other. */
+/**
+ * Recognises the articles on a picture, the main one first. On the marketplace's own photos they are certain; on any other picture
+ * they are guessed by its colours.
+ */
 export async function recognise(file: Blob): Promise<[Seen, ...Seen[]]> {
   const bytes = new Uint8Array(await file.arrayBuffer())
   const subject = subjectOf((await nameOf(bytes)) ?? '')

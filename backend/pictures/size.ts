@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 
-/** How large a picture shows, none for what is no picture. */
+/** The width and height of a picture. Answers nothing for a file that is none. */
 export async function sizeOf(picture: Blob) {
   try {
     const { autoOrient } = await sharp(await picture.arrayBuffer()).metadata()

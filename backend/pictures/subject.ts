@@ -3,7 +3,7 @@ import { isTint, type Tint } from './colours.ts'
 import { type Ground, grounds } from './grounds.ts'
 
 export interface Thing {
-  /** The emoji it is drawn from. */
+  /** The code of the emoji that the thing is drawn from. */
   code: string
   colour?: Tint
 }
@@ -14,16 +14,16 @@ export interface Subject {
   things: Thing[]
   ground: Ground
   view: number
-  /** Width to height. */
+  /** The width of the photo, divided by its height. */
   ratio: number
-  /** As in an avatar: the thing fills the picture. */
+  /** Whether the thing fills the photo, as in the picture of a user. */
   isFace: boolean
 }
 
 const assets = 'node_modules/@lobehub/fluent-emoji-3d/assets'
 const files = new Set(readdirSync(assets))
 
-/** The drawing of an emoji, if there is one. People are made of several codes, which names join with a lower line. */
+/** The file with the drawing of an emoji. Emojis of people consist of several codes, which the file's name joins with underscores. */
 export function emojiFile(code: string) {
   const name = code.replaceAll('_', '-')
   const file = [`${name}.webp`, `${name}-fe0f.webp`].find((known) => files.has(known))

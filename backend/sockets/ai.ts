@@ -5,7 +5,7 @@ import { findGoods, type Goods } from '../catalogue/goods.ts'
 import type { Connected } from '../sockets.ts'
 
 const end = 'EOF'
-/** A long text comes in larger pieces, so that nobody waits for minutes. */
+/** Cuts a translation into the pieces in which it is sent. Those of a long text are larger, so that it doesn't take minutes. */
 const piecesOf = (text: string) => text.match(new RegExp(`.{1,${Math.max(24, Math.ceil(text.length / 40))}}`, 'gs')) ?? []
 const textInChinese = (goods: Goods) => sampleBehind(goods)?.textInChinese?.(goods) ?? descriptionOf(goods, true)
 const pause = () => new Promise((resolve) => setTimeout(resolve, 60))

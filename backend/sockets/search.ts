@@ -33,7 +33,7 @@ interface Search {
 interface PictureSearch {
   /** The key of an uploaded picture. */
   image_url: string
-  /** One of the things on it. */
+  /** The place of the thing on the picture that the search is for. */
   pos?: number[]
   query: string
   site_ids: number[]
@@ -43,7 +43,7 @@ interface PictureSearch {
   common: { get: object }
 }
 
-/** What a picture search finds of an article at a shop from which the service buys only on request. */
+/** The goods that a search by picture finds exactly, in a shop from which the service buys on request. */
 const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   image: `${picture}?w=400`,
   title: name,
@@ -52,10 +52,10 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   icon: '/picture/site-request-badge.svg',
 })
 
-/** What each search found. After a break it goes on over another connection. */
+/** The results of each search, by its id. If the connection breaks, later pages come over another one. */
 const searchesOf = remembered((_: Market) => new Map<string, Goods[]>())
 
-/** Finds goods by words and by pictures, page after page, and completes what is being typed. */
+/** Searches by words and by pictures, page by page, and proposes words while the shopper types. */
 export const connected: Connected = ({ say, market }) => {
   const tell = (result: object) => say('result', JSON.stringify(result))
   const found = searchesOf(market)

@@ -31,7 +31,7 @@ addEventListener('input', count)
 count()
 </script>`
 
-/** `own` is the tax number of the goods that the visitor comes from. */
+/** `own` is the customs' number of the goods from whose page the visitor comes. */
 const taxTable = (own?: string) => `
 <h1>税率表</h1>
 <p>个人物品按行邮税率计征，包裹税金低于${dutyFreeBelow}元免征（翔澜通专线PLUS除外）。</p>

@@ -10,7 +10,7 @@ interface Shown {
   name: string
 }
 
-/** What it is and costs. */
+/** The picture, name and price of a goods. */
 export const goodsFacts = ({ picture, price, nameZh, name }: Shown) => `
 <img src="${picture}?w=800" alt="" style="display:block;width:calc(100% + 36px);margin:-18px -18px 18px;aspect-ratio:1;object-fit:cover">
 <p style="color:#ea4141;font-size:24px;font-weight:600;margin:0">${yenText(price)}<small style="color:inherit">日元</small>

@@ -63,7 +63,7 @@ const lost: WebPage = {
   body: '<h1>页面不存在</h1><p>它可能已经搬走了。</p><div class="rows"><a href="/Help/index">去帮助中心看看</a></div>',
 }
 
-/** Half an escape, as a cut-off link ends in, stays as it is. */
+/** Decodes a part of an address. One that was cut off in the middle of a letter stays as it is. */
 function decoded(text: string) {
   try {
     return decodeURIComponent(text)
@@ -78,7 +78,7 @@ function servicePage(path: string, query: Query) {
   return typeof page === 'function' ? page(query) : page
 }
 
-/** The web pages of the service and of shops, which lie on hosts of their own. Nothing for the hosts of operations. */
+/** Answers a page of the service's website or of a shop. Answers nothing for a host that has no pages. */
 export function webPage(host: string, path: string, query: Query) {
   const isService = /^m(-\w+)?\./.test(host)
   const page = isService ? (servicePage(path, query) ?? lost) : shopPage(host, path)
@@ -88,7 +88,8 @@ export function webPage(host: string, path: string, query: Query) {
     status: page === lost ? 404 : 200,
     headers: {
       'content-type': 'text/html; charset=utf-8',
-      // The service's web pages share the app's origin here. The sandbox keeps them from its storage and its session.
+      // On this server, the service's web pages have the same origin as the app. The sandbox keeps them away from
+      // the app's storage and session.
       'content-security-policy': 'sandbox allow-scripts allow-forms allow-popups',
       'referrer-policy': 'no-referrer',
     },

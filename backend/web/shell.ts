@@ -1,11 +1,11 @@
 /** A page of the service's mobile web site. */
 export interface WebPage {
   title: string
-  /** HTML that this site wrote itself. */
+  /** The content of the page, in HTML that contains nothing unsafe. */
   body: string
 }
 
-/** For texts that others wrote. */
+/** Makes a text safe to be put into HTML. */
 export const plain = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`)
 
 const style = `
@@ -35,8 +35,8 @@ output { display: block }
 `
 
 /**
- * How a page talks to the app around it: it tells its title, every link that is tapped, and what it asks the app to do.
- * Opened by itself, it follows its links alone, and starts the app where one leads there.
+ * The script by which a page talks to the app around it. It tells the page's title, each link that the user taps, and what it wants the app
+ * to do. In a plain browser it follows links itself, and starts the app for those that lead there.
  */
 const talk = `
 const key = new URLSearchParams(location.search).get('app_key')
@@ -60,7 +60,7 @@ addEventListener('click', (event) => {
 })
 `
 
-/** Within the app the title stands above the page already. */
+/** Writes the whole page. Its title is left out within the app, which shows it above the page. */
 export const write = ({ title, body }: WebPage, isInApp: boolean) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">

@@ -3,7 +3,7 @@ import { workshops } from '../catalogue/freebuy/workshops.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { plain, type WebPage } from './shell.ts'
 
-/** A shop that the app buys from on request: what is chosen here goes to the app in one batch. */
+/** The website of a shop from which the service buys on request. The goods that the user chooses there go to the app together. */
 export function requestShop({ shop = '星屑商店' }: { shop?: string }): WebPage {
   const domain = workshops.find(({ name }) => name === shop)?.domain ?? 'hoshikuzu.test'
   const items = offersOf(shopBehind(`https://${domain}`) as RequestShop).map(({ link, name, picture, price }) => ({

@@ -16,7 +16,7 @@ const front = (shop: RequestShop): WebPage => ({
     .join('')}</div>`,
 })
 
-/** The site of a shop that is known nowhere else: one of its goods, or all that a workshop sells. Nothing for hosts of others. */
+/** The website of a shop: one of its goods, or all that a workshop sells. Answers nothing for a host that belongs to no shop. */
 export function shopPage(host: string, path: string): WebPage | undefined {
   if (/^shop-\d+\./.test(host)) return sharedGoods(path.split('/').at(-1) ?? '')
   const address = `https://${host}${path}`

@@ -2,19 +2,19 @@ import { atDiscarding, atInspection, atReweighing } from '../../../src/api/order
 import { day } from '../../catalogue/time.ts'
 import { type OrderStage, type StepNews, stages } from './stages.ts'
 
-/** What keeps an order where it is for a while. */
+/** Something for which an order waits at its stage, such as a weighing. */
 interface HoldRule {
-  /** How the app knows what the warehouse does with the order. */
+  /** The code by which the app knows what the warehouse is doing with the order. */
   status: string
   title: string
-  /** What the shopper should know meanwhile. */
+  /** The sentence that tells the shopper what the order waits for. */
   tip: string
-  /** What the order's page says once the shopper has done his part, and the hold only has to end. */
+  /** The same sentence once the shopper has done his part, and only has to wait. */
   tipToWait?: string
-  /** How long it takes: days of the order's own, or that time on the clock. Without either it ends when something happens. */
+  /** How long the order waits: so many days of its own time, or so many milliseconds. Without either, it waits until something happens. */
   days?: number
   after?: number
-  /** What the shopper is told when it begins, and when it ends. */
+  /** The messages that tell the shopper of the beginning and the end. */
   news?: StepNews
   done?: StepNews
 }
@@ -74,6 +74,6 @@ export const holds: Record<HoldKind, HoldRule> = {
   },
 }
 
-/** What the shopper reads of a step in the life of an order. */
+/** The words for a step in the history of an order. */
 export const stepTitle = ({ to, outcome }: { to: OrderStage | HoldKind; outcome?: string }) =>
   outcome ?? (to in stages ? stages[to as OrderStage] : holds[to as HoldKind]).title

@@ -4,7 +4,7 @@ import { isNewcomer } from '../standing.ts'
 import { Orders } from './Orders.ts'
 import { liveThroughPast } from './past/index.ts'
 
-/** Members have ordered for months. */
+/** The orders of a shopper. Members have ordered for months before they signed in here. */
 export const ordersOf = remembered((shopper: Shopper) => {
   const orders = new Orders(shopper)
   if (!isNewcomer(shopper)) {

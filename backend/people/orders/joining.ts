@@ -18,10 +18,12 @@ import { closeIfEmpty } from './warehouse/discards.ts'
 import { handOverServices } from './warehouse/services.ts'
 import { splitPlanOf } from './warehouse/splitPlan.ts'
 
-/** The bills of some orders as one. */
+/** Adds up the bills of several orders. */
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
 
-/** What an order made of another has from that one. It was paid with it, and has no money of its own. */
+/**
+ * The fields that a merged or split order takes from the original one. It has no payments of its own, since the original order was paid.
+ */
 const takenFrom = ({ address, options, payId }: Order) => ({
   address: address && { ...address },
   options: { ...options },
@@ -33,7 +35,7 @@ const takenFrom = ({ address, options, payId }: Order) => ({
   request: '',
 })
 
-/** Makes one order of several, which lie in it from now on. What only one of them can give it, the first does. */
+/** Puts several orders into a new one. Fields that can have only one value come from the first of them. */
 function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
   const { children } = made
   const all = { ...takenFrom(first), ...made, bill: billOfAll(children) }
@@ -43,7 +45,7 @@ function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage
 }
 
 const isLarge = ({ items }: Order) => items.some((item) => item.isLarge)
-/** Its buyer has asked for the seller's own box, which nothing else can lie in. */
+/** Whether the shopper wants to keep the seller's box. No goods of others can lie in it. */
 export const keepsItsBox = ({ items }: Order) =>
   items.some(({ services }) => [packagingCodes.keepsBox, packagingCodes.sealedBox].includes(services.packaging_type))
 const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === packagingCodes.sealedBox)
@@ -52,7 +54,7 @@ const staysClosed = ({ items }: Order) => items.some(({ services }) => services.
 export const canMerge = (order: Order) => isLoose(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
 
 export const heaviest = 30_000
-/** Of several pieces, as post for one person. In yuan. */
+/** The most that the goods of merged orders may cost, in yuan. A private parcel with several pieces can't be dearer. */
 const dearest = 1000
 
 const tooHeavyTogether = (orders: Order[]) =>
@@ -125,20 +127,20 @@ export function bundle(book: Orders, orders: Order[]) {
   return join(book, 'TK', first, { stage: 'won', madeBy: 'bundling', children: orders })
 }
 
-/** What goes into one of the orders that another one is split into, and its share of what that one has cost. */
+/** The goods that one of the new orders gets when an order is split, and its share of the bill. */
 export interface Part {
   items: Omit<OrderItem, 'id'>[]
   bill: Bill
 }
 
-/** Divides a bill by what each share is worth. The last one bears what rounding leaves. */
+/** Divides a bill among the parts of an order, by what they are worth. The last part takes the rounding difference. */
 export function dividedBill(bill: Bill, worths: number[]): Bill[] {
   const whole = sum(worths) || 1
   const rounded = worths.slice(0, -1).map((worth) => billOfParts((part) => Math.round((bill[part] * worth) / whole)))
   return [...rounded, billOfParts((part) => bill[part] - sum(rounded.map((share) => share[part])))]
 }
 
-/** A complaint goes by the number of its goods. */
+/** Gives a goods a new number. Its complaint has the same one. */
 const withId = ({ complaint, ...item }: Part['items'][number], id: string): OrderItem => ({
   ...item,
   id,
@@ -147,7 +149,7 @@ const withId = ({ complaint, ...item }: Part['items'][number], id: string): Orde
 
 export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1}`
 
-/** Makes several orders of one. They lie in the warehouse since the same day. */
+/** Splits an order into several. The warehouse keeps them until the day on which it would have kept the whole. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
     const part = book.add('CX', { ...takenFrom(order), bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>

@@ -4,7 +4,7 @@ import { balanceOf, reasons } from '../balance.ts'
 import { canUse, type KeptCoupon } from '../rewards/coupons.ts'
 import { pointsOf } from '../rewards/points.ts'
 
-/** In yen: what comes through a payment app, from the balance, and from points. */
+/** Amounts in yen, by where they come from: a payment app, the balance, or points. */
 export interface Money {
   paid: number
   balance: number
@@ -13,20 +13,23 @@ export interface Money {
 
 export const nothing: Money = { paid: 0, balance: 0, points: 0 }
 
-/** An order, the way home of a parcel, or a service. */
+/** Something that a shopper pays for: an order, the freight of a parcel, or a service. */
 export interface Payable {
   sn: string
   /** What the money is for, if not for goods. */
   paysFor?: 'order' | 'freight' | 'service'
   due: Money
   returned: Money
-  /** What made it cheaper, or faster. */
+  /** The coupons that have reduced the price, or made the purchase faster. */
   coupons: KeptCoupon[]
-  /** When the payment app had the money. */
+  /** When the payment app received the money. */
   paidAt?: number
 }
 
-/** Takes at once what the shopper has laid up here. The rest comes with the payment. What is gone by now was spent on something else. */
+/**
+ * Takes the balance, points and coupons that a payment uses. The rest comes through the payment app. If the shopper has spent any of it
+ * meanwhile, the payment is refused.
+ */
 export function reserve({ sn, paysFor = 'order', due, coupons }: Payable, shopper: Shopper) {
   const isThere = balanceOf(shopper).total >= due.balance && pointsOf(shopper).total >= due.points && coupons.every(canUse)
   if (!isThere) throw new Refusal(1, '这笔付款已失效，请重新发起')
@@ -39,7 +42,7 @@ const freeCoupons = ({ coupons }: Payable) => {
   for (const coupon of coupons) coupon.usedFor = undefined
 }
 
-/** Pays back all that came for something but so many yen, which are kept for what was done already. */
+/** Pays back what the shopper has paid, except for `kept` yen for what was done already. His coupons can be used again. */
 export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper) {
   const { due, returned } = payable
   const left = due.paid + due.balance + due.points - returned.paid - returned.balance - returned.points
@@ -48,8 +51,8 @@ export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper)
 }
 
 /**
- * Pays back all that came for something, so that coupons are free again, or only so many yen: first what an app has paid, then the balance,
- * then points. Answers how much it was.
+ * Pays back everything, or only so many yen: first what came through a payment app, then the balance, then
+ * points. Answers how much that was.
  */
 export function giveBack(payable: Payable, shopper: Shopper, yen?: number) {
   const { sn, paysFor = 'order', returned, paidAt } = payable

@@ -19,26 +19,26 @@ export interface OrderItem extends Bought {
   id: string
   /** Of one piece, in yen, on the day of the order. */
   price: number
-  /** What one piece weighs. The warehouse may take something off it. */
+  /** The weight of one piece. It becomes less if the warehouse throws away its box. */
   grams: number
   isLarge?: boolean
-  /** What it was ordered with, if more was asked for since. That was paid apart from the order. */
+  /** The services that the shopper has ordered together with the goods, if he has added others since. Those were paid apart. */
   servicesOrdered?: ServiceValues
-  /** The seller had none left. */
+  /** Whether the goods was sold out when the service wanted to buy it. */
   isMissing?: boolean
   /** How many pieces were thrown away since. */
   discarded?: number
-  /** What the warehouse keeps of it goes along into whatever order the goods come to lie in. */
+  /** The warehouse's photos of the goods. They stay with it when its order is merged or split. */
   photos?: Photos
-  /** When experts know that it is genuine. */
+  /** When experts will have confirmed that the goods is genuine. */
   authenticAt?: number
   complaint?: Complaint
   discards?: Discard[]
-  /** What customs know of it since it was changed. */
+  /** The filings of the goods with the customs, if they have changed since the order. */
   filings?: Filings
 }
 
-/** What the shopper wished for beside the goods. */
+/** What the shopper has chosen for his order besides goods and services. */
 interface OrderOptions {
   note?: string
   noteTags?: string[]
@@ -46,26 +46,26 @@ interface OrderOptions {
   whenMissing?: 'refundAll' | 'buyRest'
   /** Whether the parcel is to be declared at customs beforehand. */
   isFiled?: boolean
-  /** What breaks easily, by the keys of its items. */
+  /** The ids of the goods that the shopper has marked as fragile. */
   fragile?: string[]
   source?: string
-  /** Is bought the moment it is paid. */
+  /** Whether the goods are bought at once after the payment. */
   isHurried?: boolean
-  /** Is bought together with the orders of others, which takes longer. */
+  /** Whether the goods are bought together with those of other shoppers, which takes longer. */
   isJoined?: boolean
-  /** Its buyer was told that goods too dear for one parcel come as several orders. */
+  /** Whether the shopper knows that his goods will be split into several orders, since they are too dear for one parcel. */
   isByParcel?: boolean
-  /** The member used one of his turns to be bought for first. */
+  /** Whether the shopper has used one of his monthly chances to have an order bought before others. */
   isFirst?: boolean
 }
 
-/** Something that the warehouse or somebody else does with an order, which stays where it is meanwhile. */
+/** Something that is being done with an order, which doesn't go on meanwhile. */
 export interface Hold {
   kind: HoldKind
   since: number
   /** When the hold ends by itself. */
   until?: number
-  /** What comes of it. A message that it answers takes the place of the usual one. */
+  /** Does what follows from the end of the hold. It may answer a message to the shopper, which then replaces the usual one. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most ends have nothing to answer.
   atItsEnd?: () => News | undefined | void
 }
@@ -73,9 +73,9 @@ export interface Hold {
 export interface News {
   title: string
   text: string
-  /** Where it leads, if not to the order. A function finds that when the message is read. */
+  /** The page that the message leads to, if not that of the order. A function finds it when the message is read. */
   link?: string | (() => string)
-  /** The goods that they are about, if not the whole order. */
+  /** The goods that the message is about, if not the whole order. */
   about?: OrderItem
 }
 
@@ -84,46 +84,49 @@ export interface Parcel extends Payable {
   quote: FreightQuote
   /** What it weighed when it left, in grams. */
   outgoingGrams?: number
-  /** What came back because that was less than it was paid for, in yen. */
+  /** How much was paid back because the parcel weighed less than the shopper had paid for, in yen. */
   lighterBy?: number
 }
 
 export interface Order extends Payable {
   id: string
   items: OrderItem[]
-  /** Its total is what is due, and not returned. */
+  /** The bill of the order. Its total is always the same as `due` without `returned`. */
   bill: Bill
   address?: ShippingAddress
   options: OrderOptions
-  /** The way it was paid, or is to be. */
+  /** The way to pay that the shopper has chosen. */
   payId: string
   stage: OrderStage
-  /** From when on the stage's own time counts. Holds move it on. */
+  /** When the present stage began. The time of a hold is added, so that it doesn't count. */
   since: number
   hold?: Hold
-  /** Each stage and hold so far, and when it began, or what came of a hold. The first is the oldest. */
+  /** The history of the order, the oldest step first: each stage and each hold, when it began, and how a hold has ended. */
   steps: { to: OrderStage | HoldKind; at: number; outcome?: string }[]
-  /** What the scale showed, since it is in the warehouse. */
+  /** The weight that the scale of the warehouse has shown; 0 before that. */
   grams: number
-  /** The port or line for which the parcel was packed, and its weight, where it is packed before its way home is paid. */
+  /** For a parcel that was packed before its freight is paid: the port or line for which it was packed, and its weight. */
   packed?: { code: string; grams: number; isInsured: boolean }
-  /** The airlines know its size. */
+  /** Whether the warehouse has measured the parcel, as airlines want it. */
   isMeasured?: boolean
   parcel?: Parcel
-  /** For what is bought at an auction. */
+  /** The bid with which the shopper has bought or wants to buy the goods in an auction. */
   bid?: Bid
-  /** The request that it was made by. The same once more means the same order, as long as it is unpaid. */
+  /** The request that has placed the order. If the same request comes again while the order is unpaid, it gets this order. */
   request: string
-  /** One payment of so many yen was for all of these orders. The first one was placed, the others were made of it. */
+  /**
+   * The orders that were paid together, and the sum in yen. The shopper has placed the first one, and the others were split from it since
+   * they were too dear for one parcel.
+   */
   paidTogether?: { orders: Order[]; yen: number }
-  /** Goods that were sold out, for which all was paid back: its own, or those of an order that was paid together with it. */
+  /** The sold-out goods because of which the whole order was paid back. They may belong to another order that was paid together with it. */
   endedBy?: OrderItem[]
-  /** The orders that it was made of, or that were made of it. */
+  /** The orders that were merged into this one, or split from it. */
   children: Order[]
   madeBy?: 'merging' | 'bundling' | 'splitting'
-  /** The order that it lies in: where it is, and what happens to it, only that one knows. */
+  /** The order into which this one was merged. From then on only that one has a present stage and a parcel. */
   within?: Order
-  /** What became of it, when others took its place or nothing is left. */
+  /** Why the order was closed, if that wasn't by a refund or the like: others took its place, or nothing is left of it. */
   ending?: '已拆单' | '已撤销合单' | '已弃件' | '已更新出价'
   /** No list shows it any more. */
   isRemoved?: boolean
@@ -142,27 +145,27 @@ export function goOn(order: Order, stage: OrderStage) {
   order.steps.push({ to: stage, at: now(), outcome: order.ending })
 }
 
-/** An auction counts as an order once it is won, or bought at its own price. */
+/** The state of an order for the app. A bid has none until it is won, or until the shopper buys the goods at its buy-now price. */
 export function statusOf(order: Order): OrderStatus | undefined {
   const { bid, stage, steps } = outermost(order)
   const isOrder = !bid || steps.some(({ to }) => to === 'won' || to === 'paid')
   return isOrder ? stages[stage].status : undefined
 }
 
-/** What the shopper reads of where an order is. */
+/** The words that tell the shopper where an order is. */
 export function statusText(order: Order) {
   if (order.within && !order.items.some(countOf)) return '已弃件'
   const { hold, stage, ending } = outermost(order)
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }
 
-/** How the app knows what is being done with an order, or that it lies in another one. */
+/** The code by which the app knows what is being done with an order. "9" means that it lies in another one. */
 export const doingWith = ({ hold, within }: Order) => (within ? '9' : hold ? holds[hold.kind].status : '0')
 
-/** Says where to go with an order that lies in another one. Nothing for all others. */
+/** The sentence that names the order into which this one was merged. It is empty for all others. */
 export const whereItLies = (order: Order) => (order.within ? `该订单已合入${outermost(order).sn}，请在合单订单中操作` : '')
 
-/** Refuses what is only done with the order that it lies in. */
+/** Refuses an order that lies in another one, since the shopper has to do this with that one. */
 export function checkOutermost(order: Order) {
   if (order.within) throw new Refusal(4121, whereItLies(order))
 }
@@ -178,18 +181,18 @@ export function checkAddressable(order: Order, until: 'stored' | 'packed') {
   if (!isAddressable(order, until)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 
-/** Lies in the warehouse by itself, and nothing is being done with it. */
+/** Whether an order lies in the warehouse by itself, and nothing is being done with it. */
 export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
 /** Whether the order lies freely in the warehouse, with its parcel still open. */
 export const isLoose = (order: Order) => isFree(order) && !order.packed
 
-/** The customs have laid the parcel aside, to look into it. */
+/** Whether the customs are inspecting the order's parcel. */
 export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
 
-/** The customs wait for papers that they haven't got yet. */
+/** Whether the customs wait for papers that the shopper hasn't sent yet. */
 export const needsPapers = (order: Order) => isInspected(order) && order.hold?.until === undefined
 
-/** The warehouse can still do more for its goods when they come, or as long as they lie there. */
+/** Whether the shopper can still order services for the goods: while they are being bought, or lie in the warehouse unpacked. */
 export const takesServices = (order: Order) =>
   isLoose(order) || (stopAt(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
 
@@ -208,10 +211,10 @@ export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 /** What is left of an item, since some may have been sold out or thrown away. */
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
 
-/** An item as its order's bill knows it. */
+/** The goods with the services that were ordered together with it, as the order's bill counts them. */
 export const asOrdered = (item: OrderItem): OrderItem => ({ ...item, services: item.servicesOrdered ?? item.services })
 
-/** Whether it was bought, or is going to be. */
+/** Whether the goods were bought, or are going to be. */
 export const isUnderway = (order: Order) => {
   const status = statusOf(order)
   const stop = status && orderStates[status].stop

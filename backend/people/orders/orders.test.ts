@@ -53,7 +53,7 @@ test('members have a past at any hour', async () => {
   }
 })
 
-/** Orders two pieces with a coupon and a part from the balance. */
+/** Orders two pieces of a goods. A coupon and the balance pay a part. */
 async function order(phone = '13800001110') {
   const shopper = await signIn(phone)
   return inMarket(market, () => {
@@ -64,7 +64,7 @@ async function order(phone = '13800001110') {
     return { shopper, orders, made: orders.place(quote, { options: {}, request: 'a' }) }
   })
 }
-/** By EMS, which takes nearly everything. */
+/** Sends an order home by EMS, which takes nearly all goods. */
 const sendHome = (orders: Orders, some: Order, coupon?: KeptCoupon, means: Means = {}) =>
   orders.send(some, {
     quote: quoteFreight(

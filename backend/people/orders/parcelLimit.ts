@@ -11,7 +11,7 @@ const dearestParcel = 2000
 
 const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
 
-/** The sellers whose goods are too dear for one parcel. What is sold before it exists comes alone anyway. */
+/** Finds the sellers whose goods are too dear together for one parcel. Pre-sale goods don't count, since they arrive alone anyway. */
 export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
   bySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
     const yuan = yuanOf(items)
@@ -40,8 +40,8 @@ function parcelsOf(items: OrderItem[]) {
 }
 
 /**
- * The bills of the parcels that one seller's goods fill. Their way to the warehouse stays with the first of them; what a coupon saves is shared
- * out, so that nobody keeps all of it who gives up the goods that met its minimum. What rounding leaves of it is for the order that was paid.
+ * Divides one seller's part of a bill among his parcels. The first parcel has the freight to the warehouse. Each has its share of what a
+ * coupon saves, so that the shopper can't cancel the others and keep the whole reduction.
  */
 function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
@@ -53,7 +53,10 @@ function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: w
   })
 }
 
-/** Makes an order of each parcel that customs let through. The first one stays in the order that was paid. Answers all of them. */
+/**
+ * Splits a paid order whose goods are too dear for one parcel. Each further parcel becomes an order of its own. Answers
+ * all orders, the paid one first.
+ */
 export function splitByParcel(order: Order, orders: Orders) {
   const crowded = crowdedSellers(order.items)
   const rest = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
@@ -77,7 +80,7 @@ export function splitByParcel(order: Order, orders: Orders) {
     left -= balance
     one.due = { paid: one.bill.total - balance, balance, points: 0 }
     one.paidTogether = { orders: all, yen: whole.total }
-    // A parcel without goods that others want, too, doesn't wait for these others.
+    // A new order doesn't wait for other shoppers if it has no goods that can be bought together with theirs.
     one.options.isJoined &&= joinableOf(one.items).length > 0
   }
   return all

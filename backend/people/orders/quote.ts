@@ -9,15 +9,15 @@ import { feeShareOf } from '../rewards/membership.ts'
 import type { Payable } from './money.ts'
 
 export interface Choices {
-  /** One of the shopper's own. Without one the best is taken. */
+  /** The coupon that the shopper has chosen. Without it, the one that saves most is used. */
   couponId?: string
   usesCoupon?: boolean
   usesBalance?: boolean
-  /** Buys together with others what can be. */
+  /** Whether goods are bought together with those of other shoppers, where that is possible. */
   isJoined?: boolean
-  /** Nothing was ordered before. */
+  /** Whether this is the shopper's first order. */
   isFirst?: boolean
-  /** Unpaid bids that the purchase takes the place of. What they hold is free for it. */
+  /** The unpaid bids that this purchase replaces. It can use the balance and coupons that they hold. */
   replaced?: Payable[]
 }
 
@@ -29,19 +29,19 @@ export interface Quote {
   /** The shopper's coupons: those that save something here, the best first, and then the rest. */
   fitting: KeptCoupon[]
   others: KeptCoupon[]
-  /** The service's fee, less what a coupon takes off it. */
+  /** The service's fee after the coupon has reduced it. */
   feeLeft: number
-  /** How much there is of fees that the balance can pay, how much of them it could pay, and how much it does. */
+  /** Three amounts: the fees that a balance can pay, how much of them the shopper's balance could pay, and how much it does. */
   deductible: number
   canDeduct: number
   balance: number
-  /** All that lies on the balance. */
+  /** The shopper's whole balance. */
   laidUp: number
 }
 
 /**
- * Goods as this shopper pays for them: members of high levels save a part of the fee, unless another share was agreed on, and nobody pays for
- * services that large goods don't get.
+ * Adds to goods what depends on the shopper: the part of the service's fee that he pays, unless it is agreed already. Goods that he calls
+ * large lose their services, since they can't have any.
  */
 export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
   const share = feeShareOf(shopper)
@@ -52,7 +52,7 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
   }))
 }
 
-/** Shown before an order is made, and charged when it is. */
+/** Works out the price of a purchase. The preview shows it, and the order charges the same. */
 export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
   const servicesShare = isFirst ? firstOrderShare : 1

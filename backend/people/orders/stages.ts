@@ -7,22 +7,22 @@ export type StepNews = [title: string, text: string]
 
 /** One stage in the life of an order. */
 interface Stage {
-  /** Nothing for a bid, which becomes an order once it wins. */
+  /** The state that the app shows for an order at this stage. A bid has none until it wins. */
   status?: OrderStatus
-  /** What the shopper reads. */
+  /** The words for the stage that the shopper reads. */
   title: string
-  /** What becomes of a bid that has come so far. */
+  /** The state of a bid whose order is at this stage. */
   bid: keyof typeof bidStatus
-  /** What follows by itself: after so many days of the order's own, or after that time on the clock. */
+  /** The next stage, if the order comes to it by itself: after so many days of its own time, or after so many milliseconds. */
   next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
-  /** What the shopper is told when it begins. */
+  /** The message that tells the shopper of the stage. */
   news?: StepNews
 }
 
 /** How long the warehouse keeps goods, unless the shopper's level promises more. */
 export const storageTime = 60 * day
 
-/** What becomes of goods after that. */
+/** What happens to goods that nobody has sent home by then. */
 export const whenForfeited = '商品超过免费存储期，已由仓库销毁，款项不予退还'
 
 export type OrderStage =
@@ -144,7 +144,7 @@ export function stopAt(stage: OrderStage) {
   return status === undefined ? undefined : orderStates[status].stop
 }
 
-/** The tab of the order list on which orders of each state lie, by the code that it sends. Closed ones only lie among all. */
+/** The tab of the order list for each state, by the tab's code. Closed orders show only on the tab for all. */
 const tabs: Record<OrderStatus, string> = {
   [orderStatus.unpaid]: '0',
   [orderStatus.paid]: '10',

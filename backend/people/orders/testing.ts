@@ -22,13 +22,13 @@ export async function signIn(mobile: string) {
   return market.shoppers.get(mobile) as Shopper
 }
 
-/** Any request lets the market catch up with its clock. */
+/** Puts the market's clock forward. The request that follows lets everything happen that is due by then. */
 export async function pass(time: number) {
   market.ahead += time
   return (await userGetPersonalInfo({})).order_stat
 }
 
-/** Goods of which a shop has several. */
+/** A goods of which its shop has several pieces. */
 export const shopGoods = goods.find(({ stock, auction, price }) => !auction && stock > 2 && price > 3000) as Goods
 
 /** A coupon that takes 300 yen off any order. */
@@ -43,12 +43,12 @@ export const saving: Coupon = {
   count: 1,
 }
 
-/** What is paid and not returned is what the order costs; each movement of the balance has its order. */
+/** Checks that an order's price is what was paid for it and not returned, and that each change of the balance belongs to an order. */
 export function expectSoundMoney(shopper: Shopper, order: Order) {
   const { due, returned, bill, sn, paidAt, stage, madeBy } = order
   const { goods, shipping, handling, fee, services, saved, total } = bill
   expect(goods + shipping + handling + fee + services - saved).toBe(total)
-  // Orders made of others have no money of their own.
+  // Orders that were merged or split from others have no payments of their own.
   if (madeBy) return expect([due, paidAt]).toEqual([nothing, undefined])
   const kept = (paidAt ? due.paid - returned.paid : 0) + due.balance - returned.balance
   const isAllBack = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn'].includes(stage)

@@ -14,15 +14,15 @@ export class Timetable {
   constructor(
     private readonly shopper: Shopper,
     /**
-     * What began before lies in a member's past, and takes its true time. Since then a day lasts a minute, so that one can try the whole
-     * road.
+     * The end of the shopper's past. Days before it have their true length. After it a day lasts only a minute, so that somebody who tries
+     * the app sees an order's whole journey.
      */
     private readonly pastEndedAt: number,
   ) {}
 
   private isPast = (moment: number) => moment < this.pastEndedAt
 
-  /** So many days later. */
+  /** The moment that is so many days of an order's own time after `since`. */
   after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
 
   /** How long the warehouse keeps something: the longer, the higher the shopper's level is. */
@@ -34,7 +34,7 @@ export class Timetable {
   /** When the free storage of an order ends. */
   storedUntil = (order: Order) => order.since + this.storageTime(order.since)
 
-  /** When a hold is over, if that is known at its beginning. */
+  /** When a hold ends. Answers nothing if that isn't known when it begins. */
   holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {
     const { after } = holds[kind]
     return days === undefined ? after && since + after : this.after(since, days)
@@ -56,16 +56,16 @@ export class Timetable {
   /** The moment until which an order or a bid can be paid. */
   payableUntil = (order: Order) => this.next(order)?.at ?? order.since
 
-  /** When a common purchase can be left: not before the others have had their time to join. */
+  /** From when on a shopper can cancel an order that is bought together with those of others. Others have a day to join first. */
   refundableFrom = ({ since, options }: Order) => (options.isJoined ? this.after(since, 1) : since)
 }
 
-/** The service waits so long for others who buy from the same shop. */
+/** How many days the service waits for other shoppers who buy from the same shop. */
 const joinedDays = 3
 
 export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
 
-/** The declared parcels to a person that are at the customs just now. These take one at a time, beside what they have laid aside. */
+/** The parcels to a person that the customs are working on. They take only one at a time, not counting those that they inspect. */
 export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>
   orders.filter(
     (order) =>

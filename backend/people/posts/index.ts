@@ -3,46 +3,49 @@ import { remembered } from '../../market.ts'
 import type { Orders } from '../orders/Orders.ts'
 import type { Order } from '../orders/order.ts'
 
-/** What a shopper tells here of an order that arrived. Everybody can read it once it is published. */
+/** A shopper's post about an order that has arrived. Everybody can read it after the service has approved it. */
 export interface OwnPost extends Post {
   orderSn: string
   state: 'inReview' | 'refused' | 'published' | 'rewarded'
-  /** What the shopper reads of that. */
+  /** The reason for the post's state, in words that the shopper reads. */
   reason: string
-  /** All that was sent: the same once more is the same post. */
+  /** Everything that the app sent with the post. If the same arrives again, it is the same post. */
   sent: string
 }
 
-/** What a shopper has told elsewhere, and shows to the service. */
+/** A post on another platform that the shopper has handed in for a reward. */
 export interface PostElsewhere {
   id: number
   orderSn: string
-  /** By its code. */
+  /** The code of the platform. */
   platform: string
   title: string
   link: string
-  /** The address of its picture. */
+  /** The address of the screenshot that shows the post. */
   picture: string
   state: 'inReview' | 'refused' | 'approved'
   reason: string
-  /** How to do better. */
+  /** What the shopper can do better after the post was refused. */
   remark: string
   createdAt: number
 }
 
 interface Told {
   here?: OwnPost
-  /** The latest first, one for each platform. */
+  /** The shopper's posts on other platforms, the latest first. There is one for each platform. */
   elsewhere: PostElsewhere[]
 }
 
-/** What was told of an order. */
+/** The posts about an order: one here, and some on other platforms. */
 export const toldOf = remembered((_: Order): Told => ({ elsewhere: [] }))
 
-/** All that a shopper has told here. */
+/** All posts that a shopper has written here. */
 export const ownPostsAmong = (orders: Orders) => orders.all.flatMap((order) => toldOf(order).here ?? [])
 
-/** The one post here and the one elsewhere that decide what can still be told of an order: first what is under review. */
+/**
+ * The two posts that decide what the shopper can still write about an order: the one here, and one on another platform.
+ * Those under review come first.
+ */
 export function postsOf(order: Order) {
   const { here, elsewhere } = toldOf(order)
   return { here, elsewhere: elsewhere.find(({ state }) => state === 'inReview') ?? elsewhere[0] }

@@ -6,10 +6,10 @@ import { type PostElsewhere, toldOf } from './index.ts'
 import { alreadyRewarded, type Buying, decide, reviewMinutes, reward } from './reviews.ts'
 
 interface Platform {
-  /** As requests name it. */
+  /** The code by which requests name the platform. */
   code: string
   name: string
-  /** Where its posts lie. Without one any address will do. */
+  /** The host on which posts of the platform lie. Without one, any address is accepted. */
   host?: string
   explain: string
 }
@@ -44,7 +44,7 @@ export const platforms: Platform[] = [
 
 type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
 
-/** Takes the place of an earlier one on the same platform. */
+/** Takes a post on another platform. It replaces an earlier one on the same platform. */
 export function show(order: Order, shown: Shown): PostElsewhere {
   const told = toldOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)
@@ -53,7 +53,7 @@ export function show(order: Order, shown: Shown): PostElsewhere {
   return post
 }
 
-/** Has it looked at, and tells the shopper what became of it. */
+/** Lets the service review a post on another platform, and tells the shopper the result. */
 export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post: PostElsewhere) {
   const judge = () => {
     if (!isOn(post)) {
@@ -68,7 +68,7 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
   later(shopper, reviewMinutes, () => {
-    // Does nothing if the shopper has handed in another post for the order since.
+    // The shopper has handed in a newer post meanwhile, so nobody reviews this one.
     if (!toldOf(order).elsewhere.includes(post)) return
     tell(shopper, { kind: 3, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() })
   })

@@ -8,7 +8,7 @@ import type { OwnPost, PostElsewhere } from './index.ts'
 import { show } from './offsitePosts.ts'
 import { type Buying, decide, review, write } from './reviews.ts'
 
-/** What a buyer writes of a thing. */
+/** Texts that fit any kind of goods. */
 const texts = {
   lovely: [
     '比照片还耐看',

@@ -19,13 +19,13 @@ export const reviewMinutes = 2
 export const reward = pointsFor.post
 export const alreadyRewarded = '该订单已领取过晒单奖励'
 
-/** Whose orders they are. */
+/** A shopper with his orders. */
 export interface Buying {
   shopper: Shopper
   orders: Orders
 }
 
-/** What the buyer says and shows, and the request that brought it. */
+/** The text and pictures of a post, and the request that has sent it. */
 type Story = Pick<OwnPost, 'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sent'>
 
 const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
@@ -36,7 +36,7 @@ function authorOf({ shopper, orders }: Buying): Buyer {
   return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
-/** Puts the post in the place of an earlier one about the same order. */
+/** Takes a post about an order. It replaces an earlier one about the same order. */
 export function write(buying: Buying, order: Order, story: Story): OwnPost {
   const told = toldOf(order)
   if (told.here) here().posts.delete(told.here)
@@ -62,7 +62,7 @@ export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
   if (isPublic(post)) here().posts.add(post)
 }
 
-/** Has a post looked at, and tells its writer what became of it. */
+/** Lets the service review a post, and tells its writer the result. */
 export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
   later(buying.shopper, minutes, () => {
     const news = judge(buying, order, post)
@@ -98,7 +98,7 @@ function objectionTo({ id, title, content }: OwnPost, { orders }: Buying) {
   return others.some((other) => other.id !== id && other.content.trim() === content.trim()) ? '文案与已有晒单重复' : ''
 }
 
-/** What the reward asks for and isn't there. */
+/** Names what a post still lacks to earn the reward. */
 function missingIn({ content, pictures, topics, keywords }: OwnPost) {
   return [
     content.length < 50 && `${50 - content.length}字`,

@@ -24,10 +24,10 @@ const conditionsOf = ({ minimum, place, goesFor, value, unit, isForPacking }: Co
 
 const kinds = { goods: '满减券', shipping: '运费券', speed: '秒切券', points: '积分券' }
 const types = { goods: 1, shipping: 1, speed: 10, points: 2 } as const
-/** What a coupon is worth, for cards and members' pages: those write 0.85 as 8.5折. */
+/** The value of a coupon for cards and members' pages. They expect 0.85, and write it as 8.5折. */
 export const cardValueOf = ({ unit, value }: Coupon) => String(unit === '折' ? value / 10 : value)
 
-/** How the app knows what a coupon is good for. */
+/** The code by which the app knows the kind of a coupon. */
 export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? 3 : types[goesFor])
 
 /** A coupon as everybody who shows it to its owner reads it. */

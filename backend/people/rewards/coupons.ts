@@ -8,9 +8,9 @@ import { pointsOf } from './points.ts'
 export interface KeptCoupon {
   id: string
   coupon: Coupon
-  /** From when on it counts. */
+  /** The moment from which on the shopper can use the coupon. */
   startsAt: number
-  /** The number of the order or parcel that it was used for, or what else became of it. */
+  /** The number of the order or parcel for which the coupon was used, or another reason why it is gone. */
   usedFor?: string
 }
 
@@ -27,7 +27,10 @@ export const stateOf = (one: KeptCoupon) => (one.usedFor ? 'used' : now() < ends
 export const canUse = (one: KeptCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
-/** What a shopper can use now, some that come `back` among them: the coupons that take something off a bill, the best first, and the others. */
+/**
+ * The coupons that a shopper can use now: first those that save something on a bill, the best first, and then the others. Coupons in `back`
+ * count as unused, since the purchase frees them.
+ */
 export function couponsFor(shopper: Shopper, savedBy: (one: KeptCoupon) => number, back: KeptCoupon[] = []) {
   const isUsable = (one: KeptCoupon) => canUse(back.includes(one) ? { ...one, usedFor: undefined } : one)
   const usable = couponsOf(shopper)
@@ -53,7 +56,7 @@ export function exchangeCoupon(shopper: Shopper, id?: string) {
   pointsOf(shopper).add(coupon.value, '优惠券兑换')
 }
 
-/** What members have from before: coupons that nobody can take any more. */
+/** Coupons that members have got before. Nobody can get them any more. */
 function earlierCoupons(shopper: Shopper): KeptCoupon[] {
   if (isNewcomer(shopper)) return []
   const [post, shipping, fee] = ['1006', '1002', '1003'].map((id) => coupons.find((one) => one.id === id))

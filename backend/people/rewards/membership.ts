@@ -15,7 +15,7 @@ export const postReward = '晒单奖励'
 /** What a post adds to the active value, as much as an order over 1,000 yen. */
 const valueOfPost = 50
 
-/** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
+/** The level that a member keeps from last year. It depends on the last digit of his phone number: 4 and above mean a high level. */
 function formerLevel(shopper: Shopper) {
   const digit = Number(shopper.phone.at(-1))
   return isNewcomer(shopper) || digit < 4 ? 0 : digit + 1
@@ -24,11 +24,11 @@ function formerLevel(shopper: Shopper) {
 /** What makes a shopper rise: it grows with each order. */
 export const activeValueOf = remembered((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
-/** For what an order has cost that nobody gets paid back any more. */
+/** Raises the active value for an order that can no longer be refunded. */
 export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
   raise(shopper, Math.ceil(yen / 20), spending, orderSn)
 
-/** For a post about an order that was approved: the first of each order counts. */
+/** Raises the active value for the first approved post about an order. */
 export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, valueOfPost, postReward, orderSn)
 
 /** Adds to a member's active value, and gives the points of each level that he reaches by it. */
@@ -41,7 +41,10 @@ function raise(shopper: Shopper, value: number, reason: string, orderSn: string)
   }
 }
 
-/** Members of high levels have bought more than their list of orders still shows: some enough to keep the level, some not yet. */
+/**
+ * The orders that members of high levels have placed long ago, and that no list shows any more. For some they are enough to keep
+ * the level, for others not yet.
+ */
 function earlierSpending(shopper: Shopper) {
   const chance = chanceOf(`spending of ${shopper.phone}`)
   const missing = valueAskedAt(formerLevel(shopper)) * (chance.percent(50) ? 1.05 : 0.7)
@@ -56,7 +59,10 @@ function earlierSpending(shopper: Shopper) {
 export const reachedLevel = (shopper: Shopper) =>
   Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
 
-/** Level 0 has never ordered. A first order makes a member as soon as it is paid, though its value counts only once it is bought. */
+/**
+ * How far a shopper is in the membership. Level 0 has never ordered anything. The first payment makes him a member, though the order
+ * raises his active value only later.
+ */
 export function progressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
   const reached = reachedLevel(shopper)

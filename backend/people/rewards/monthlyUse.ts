@@ -3,7 +3,7 @@ import { dateText, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
 
-/** How often somebody has used what there is for each month. */
+/** How often a shopper has used his monthly benefits. */
 class MonthlyUse {
   private readonly times = new Map<string, number>()
   private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`

@@ -6,9 +6,9 @@ import { couponsOf, giveCoupon } from './coupons.ts'
 
 const handedOut = remembered((_: ReturnType<typeof today>) => new Map<string, number>())
 
-/** How many of a coupon there still are. */
+/** How many pieces of a coupon are left. */
 export const left = ({ id, count }: Coupon) => count - (handedOut(today()).get(id) ?? 0)
-/** How many of it somebody has had. */
+/** How many pieces of a coupon the shopper has got already. */
 export const taken = ({ id }: Coupon, shopper?: Shopper) =>
   shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
 export const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !ordersOf(visitor).hasPaid
@@ -18,6 +18,6 @@ export function handOut(coupon: Coupon, shopper: Shopper) {
   handedOut(today()).set(coupon.id, (handedOut(today()).get(coupon.id) ?? 0) + 1)
 }
 
-/** What somebody could take at any time, and hasn't yet. */
+/** The coupons that the shopper could get at any time, and hasn't taken yet. */
 export const couponsToTake = (shopper: Shopper) =>
   coupons.filter((coupon) => isFor(coupon, shopper) && left(coupon) > 0 && taken(coupon, shopper) < coupon.perShopper)

@@ -6,7 +6,7 @@ export interface Pack {
   title: string
   /** In yen. */
   price: number
-  /** The first starts on the day of the purchase. */
+  /** The coupons of the pack. The first one can be used from the day of the purchase on. */
   coupons: KeptCoupon[]
 }
 

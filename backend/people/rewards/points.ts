@@ -7,7 +7,7 @@ import { isNewcomer } from '../standing.ts'
 
 export const checkInReason = '每日签到'
 
-/** One point pays one yen of the way home. */
+/** The points of a shopper. One point pays for one yen of freight. */
 export const pointsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
   const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now() - days * day - 37 * minute })
@@ -16,7 +16,7 @@ export const pointsOf = remembered((shopper: Shopper) => {
   return new Ledger([...checkIns, ...invitations])
 })
 
-/** Points end a year after they came, and what was spent counts as the oldest. These have no more than 30 days left. */
+/** The points that expire within 30 days. Points last for a year, and the oldest are spent first. */
 export function expiringPoints(shopper: Shopper) {
   const { entries } = pointsOf(shopper)
   const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - 335 * day)

@@ -3,19 +3,19 @@ import { Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
 
-/** All skins, by how they look: when they begin and end, in days from today, and whether everybody has them anyway. */
+/** All skins by their names: when they begin and end, in days from today, and whether everybody owns them. */
 const offers = [
   { look: 'sakura', starts: -30, ends: 90, isFree: true },
   { look: 'matcha', starts: -10, ends: 60 },
   { look: 'star', starts: 12, ends: 100 },
 ]
 
-/** From this level on members may choose among the skins. */
+/** The level from which on members can get skins. */
 const levelForSkins = 2
 
 const receivedBy = remembered((_: Shopper) => new Set<string>())
 
-/** Each skin, and how far it is for a visitor: his own, to be received, or still to come. */
+/** All skins, each with whether the visitor owns it, can get it, or has to wait for it. */
 export const skinsFor = (visitor?: Shopper) =>
   offers.map(({ look, starts, ends, isFree }) => {
     const isOwn = isFree || (visitor && receivedBy(visitor).has(look))

@@ -5,7 +5,7 @@ import { asset, font } from './logos.ts'
 interface Banner {
   title: string
   line: string
-  /** Of the ground, from the left, and of the writing. */
+  /** The colours of the banner: its ground from left to right, and its text. */
   colours: [from: string, to: string, ink: string]
   /** Codes of emojis: the first is the largest. */
   things: [string, string, string]
@@ -140,7 +140,7 @@ export function drawBanner(name: string, shape = ''): string | undefined {
     ${words}</svg>`
 }
 
-/** Cards differ in height: what is at the edges may be cut off. It says that it is an advert. */
+/** Draws a banner for a list of goods. The cards there differ in height, so its edges may be cut off. It also says that it is an advert. */
 function drawTall({ title, line, colours: [from, to, ink], things }: Banner) {
   const [large = '', left = '', right = ''] = things.map(asset)
   const image = (href: string, x: number, y: number, side: number) =>

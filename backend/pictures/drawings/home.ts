@@ -37,7 +37,7 @@ export function drawTile(name: string) {
   )
 }
 
-/** A banner as a card: with round corners, and room beside it. */
+/** Draws a banner with round corners, and some space beside it. */
 export function drawHero(name: string) {
   const banner = drawBanner(name)
   return (

@@ -3,7 +3,7 @@ import { font } from './logos.ts'
 const ink = '#4a6a86'
 const label = (text: string, x: number, y: number) =>
   `<text x="${x}" y="${y}" ${font} font-size="27" fill="${ink}">${text}</text>`
-/** Covers what nobody needs to read. */
+/** A bar that covers a part of the card that nobody needs to read. */
 const hidden = (x: number, y: number, width: number) =>
   `<rect x="${x}" y="${y - 24}" width="${width}" height="28" rx="8" fill="#33424f" opacity=".28"/>`
 const line = (text: string, y: number, width: number) => label(text, 62, y) + hidden(168, y, width)

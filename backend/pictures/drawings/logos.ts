@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 
-/** The browser draws these texts, with the fonts that it also draws the app with. */
+/** The fonts of texts in drawings. These are the app's own, since the browser draws both. */
 export const font = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei','Noto Sans SC',sans-serif"`
 
 export const asset = (code: string) => {
@@ -19,7 +19,7 @@ interface Mark {
   /** One to four letters that stand for the site. */
   letters: string
   colour: string
-  /** What the letters are drawn in. */
+  /** The colour of the letters. */
   ink?: string
 }
 
@@ -33,9 +33,9 @@ const lettersOf = ({ letters, ink = '#fff' }: Mark, x: number, y: number, room: 
   return `<text x="${x}" y="${y + size * 0.36}" text-anchor="middle" ${font} font-weight="800" font-size="${size}" fill="${ink}">${letters}</text>`
 }
 
-/** How wide a name is, in letters. Latin capitals are about as wide as three quarters of a Chinese letter. */
+/** How wide a name is, compared with one Chinese letter. A Latin capital is about three quarters as wide. */
 const widthOf = (name: string) => name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.78)
-/** So large that the name fits into the room. */
+/** The largest size at which a name fits into the room that it has. */
 const nameSize = (name: string, largest: number, room: number) => Math.min(largest, room / widthOf(name))
 
 /** The site's mark as phones show apps. */
@@ -47,7 +47,7 @@ export const icon = (mark: Mark) =>
     <rect width="120" height="120" rx="27" fill="${mark.colour}"/><rect width="120" height="120" rx="27" fill="url(#g)"/>${lettersOf(mark, 60, 60, 78)}`,
   )
 
-/** The site's letters on its colour, for the lower right corner of a picture. */
+/** Draws the site's letters on its colour, for the lower right corner of a picture. */
 export const badge = ({ letters, colour, ink = '#fff' }: Mark) => {
   const size = 22
   const width = Math.max(40, letters.length * size * widthOfLetter(letters) + 18)
@@ -68,7 +68,7 @@ export const plate = (mark: Mark, name: string) =>
     ${lettersOf(mark, 54, 60, 50)}<text x="106" y="72" ${font} font-weight="700" font-size="${nameSize(name, 34, 178)}" fill="${mark.ink ?? '#fff'}">${name}</text>`,
   )
 
-/** Mark and name on one line, for the head of a page. */
+/** Draws the logo and the name in one line, for the top of a page. */
 export const wordmark = (mark: Mark, name: string) => {
   const size = nameSize(name, 28, 180)
   const width = 94 + size * widthOf(name)

@@ -4,7 +4,7 @@ interface Poster {
   title: string
   line: string
   button: string
-  /** On the coupon in the middle: what it is worth, and for what. */
+  /** The words on the coupon in the middle: its value, the unit, and what it is for. */
   worth: [figure: string, unit: string, purpose: string]
   /** Code of the emoji that looks over the edge. */
   thing: string

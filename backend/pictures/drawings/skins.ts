@@ -2,11 +2,11 @@ import { asset } from './logos.ts'
 
 interface SkinLook {
   name: string
-  /** Of the sky from above, and a dark one that goes with it. */
+  /** The colours of the sky, and a dark one that goes with them. */
   colours: [above: string, ink: string]
   /** Code of the emoji for each tab. */
   tabs: Record<string, string>
-  /** What drifts through the sky. */
+  /** The things that float through the sky. */
   things: string[]
 }
 
@@ -48,7 +48,7 @@ const drift = ({ things }: SkinLook, places: Place[]) =>
     return `<image href="${asset(thing)}" x="${x}" y="${y}" width="${size}" height="${size}" transform="rotate(${index * 14 - 10} ${x} ${y})"/>`
   })
 
-/** The app writes the name on its left side, in white. */
+/** Draws the card of a skin. Its left side stays free, since the app writes the name there in white. */
 function drawCard(skin: SkinLook) {
   const [above, ink] = skin.colours
   const places: Place[] = [

@@ -1,7 +1,7 @@
 import { bandOf, levels } from '../../catalogue/membership/levels.ts'
 import { asset, font } from './logos.ts'
 
-/** Of each band: the emoji that stands for it, the colours of its name, and of the disc behind a privilege. */
+/** The look of each band of levels: its emoji, the colours of its name, and that of the disc behind a privilege. */
 const looks = [
   { prize: '1f947', name: ['#e08600', '#8a4a00'], disc: ['#fffdf2', '#ffe9a8'], edge: '#ffd56b' },
   { prize: '1f3c6', name: ['#8f52ff', '#45009f'], disc: ['#fdfaff', '#e3d1ff'], edge: '#cfb0ff' },

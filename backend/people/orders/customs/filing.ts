@@ -11,10 +11,13 @@ import { isFree, type News, type Order, type OrderItem, statusOf } from '../orde
 export const filingsOf = ({ goods, filings }: OrderItem, { options }: Order): Filings =>
   filings ?? (options.isFiled ? filedEverywhere : filedBefore(goods))
 
-/** Customs don't know a goods any more from which something was taken away. Where that is wanted, they look at it anew, and let it in. */
+/**
+ * Drops the filing of a goods from which the shopper had something thrown away, since the customs no longer know it. If he wants, the
+ * customs look at it again, and pass it.
+ */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
   item.filings = isWanted ? atPorts(filing.inReview) : {}
-  // Adds to the filings that the goods has by then, since it may have been filed as trade meanwhile.
+  // The goods may have been filed as trade meanwhile, so its other filings stay.
   if (isWanted) orders.later(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filing.passed) } }))
 }
 
@@ -22,10 +25,10 @@ const trade = 'NBHTT_BC'
 const ports = ['NBHTT_CC', 'TJHTT_CC']
 const atPorts = (state: Filing): Filings => Object.fromEntries(ports.map((code) => [code, state]))
 
-/** A line stands for all of its ports. */
+/** The ports at which a line needs goods to be filed. */
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 
-/** The least that is known of a goods at all these ports. */
+/** How far the filing of a goods is at all these ports: as far as at the slowest one. */
 export const stateAt = (codes: string[], filings: Filings) =>
   Math.min(...codes.map((code) => filings[code] ?? filing.none)) as Filing
 
@@ -33,7 +36,7 @@ const canBeFiled = (state: Filing) => state === filing.none || state === filing.
 
 interface Filed {
   pid: string
-  /** What the shopper would call it. */
+  /** The name that the shopper proposes for the goods. */
   name?: string
 }
 
@@ -43,7 +46,7 @@ const reviewDays = 2
 export const refusedAt = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filing.refused ? code : []))
 
-/** Asks the customs about goods at all these ports. Those who can tell exactly what a goods is are not sent back. */
+/** Asks the customs to file goods for all these ports. Goods whose shopper says exactly what they are always pass. */
 export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   const holding = ({ pid }: Filed) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
@@ -73,7 +76,7 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   })
 }
 
-/** What the shopper is to do so that customs let a goods in, as long as its way home is open. */
+/** The tag that tells the shopper what he has to do for the filing of a goods. It shows while the order can still be changed. */
 export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
   const isOnItsWay = (statusOf(order) ?? orderStatus.unpaid) > orderStatus.stored
   if (isOnItsWay || !refusedAt(item, order).length) return []

@@ -5,19 +5,22 @@ import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isInspected, type Order, outermost } from '../order.ts'
 
-/** From here on the customs want to see papers. In yen. */
+/** From this price on, in yen, the customs inspect a parcel. */
 const inspectedFrom = 50_000
 
-/** The customs at the airport of Ningbo look into dear parcels. Their form speaks of that airport only. */
+/**
+ * Whether the customs will inspect a parcel. Only those at the airport of Ningbo do, since the form that the
+ * shopper fills in names that airport.
+ */
 export const isToBeInspected = ({ bill, parcel }: Order) =>
   bill.goods > inspectedFrom && Boolean(parcel?.quote.way.code.startsWith('NB'))
 
-/** From here on the customs want to read in the owner's own hand that it is all for himself. In yen. */
+/** From this price on, in yen, the shopper has to write by hand that all goods are for himself. */
 const noteFrom = 100_000
 
 export const needsNote = ({ bill }: Order) => bill.goods > noteFrom
 
-/** What was declared of each goods. */
+/** The goods of an order, as they were declared to the customs. */
 export const declaredIn = ({ items }: Order) =>
   items.filter(countOf).map((item) => ({
     name: item.goods.nameZh,
@@ -25,13 +28,13 @@ export const declaredIn = ({ items }: Order) =>
     yuan: toYuan(item.price * countOf(item)),
   }))
 
-/** The orders that the shopper has paid for what lies in this one. */
+/** The orders for which the shopper has paid, among those that were merged into this one or split into it. */
 function paidOrders(order: Order, orders: Orders): Order[] {
   if (order.madeBy === 'splitting') return paidOrders(orders.wholeOf(order), orders)
   return order.madeBy ? order.children.flatMap((child) => paidOrders(child, orders)) : [order]
 }
 
-/** What payment apps have taken for the goods in an order. */
+/** The payments for an order's goods that were made through payment apps. */
 export const paymentsFor = (order: Order, orders: Orders) =>
   [...new Set(paidOrders(order, orders))]
     .filter(({ due, paidAt }) => due.paid && paidAt)
@@ -41,7 +44,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
       number: `42000${chanceOf(`payment of ${sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
-/** A parcel that the customs want to know more about. */
+/** Finds a parcel that the customs hold until the shopper sends them papers. */
 export function inspected(orders: Orders, sn?: string) {
   const order = outermost(orders.seen(sn))
   if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')

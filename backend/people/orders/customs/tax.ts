@@ -22,38 +22,38 @@ export interface Cleared {
   at: number
 }
 
-/** Nothing for what is still on its way, and for what the recipient declares himself. */
+/** Answers nothing for a parcel that is still on its way, and for one whose recipient pays the duty himself. */
 export function clearedParcel(some: Order): Cleared | undefined {
   const order = outermost(some)
   const at = reachedAt(order, 'delivered') ?? reachedAt(order, 'received')
   return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined
 }
 
-/** Refuses whatever has no papers yet. */
+/** Refuses an order whose parcel hasn't passed the customs yet. */
 export function needCleared(order: Order) {
   const cleared = clearedParcel(order)
   if (!cleared) throw new Refusal(4604, '包裹还没有完成清关')
   return cleared
 }
 
-/** What was paid with the freight, to be passed on to the customs. In yen. */
+/** The duty that the shopper has paid together with the freight, in yen. */
 export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')
 export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
 
-/** Its goods as they were declared. */
+/** The goods of an order, as they were declared to the customs. */
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
 export const declaredWorth = (order: Order) => sum(declaredGoods(order).map(({ price, count }) => price * count))
 
-/** Lines without ports come in by the first one. */
+/** The port at which a parcel came in. Lines without ports use that of Ningbo. */
 export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
 export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
-/** The steps of a parcel's way, the first four of them the stops before it is home. */
+/** The steps of a parcel's journey. The first four are those of `orderStops`. */
 const road = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
-/** How far a parcel is on its way through the customs: done, or there just now. */
+/** Tells for each step of a parcel's journey whether it is done, or the present one. */
 function roadOf({ stage }: Order) {
   const stop = stopAt(stage)
   if (stop === undefined) return []
@@ -69,7 +69,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const isDeclared = isDeclaredParcel(order)
   const steps = roadOf(order)
   if (!steps.length) return undefined
-  // Every parcel goes through the customs, but the service only answers for those that it declares.
+  // Every parcel passes the customs, but only for those that the service declares there is more to tell than the steps.
   if (parcel && !isDeclared) return { logistics_tips: { list: steps } }
   if (!isDeclared && !options.isFiled) return undefined
   const hasLeft = reachedAt(order, 'sent') !== undefined
@@ -105,10 +105,10 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   }
 }
 
-/** What the customs have really taken, once somebody has asked. */
+/** What the customs have really charged for a parcel, once the shopper has asked for the certificate. */
 const certificates = remembered((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
 
-/** The paper about a paid duty, and whether it can be had. */
+/** What the record of an order tells about the certificate for its duty. */
 export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
   const cleared = clearedParcel(some)
   if (!cleared || !dutyPaid(cleared.parcel)) return {}
@@ -127,7 +127,7 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
 }
 
 const certificatePrice = 100
-/** In yuan. Nobody asks for less. */
+/** The smallest difference that is paid back or asked for, in yuan. */
 const smallest = 0.1
 
 /** Pays back what was paid too much, or has the rest paid with the next parcel. Answers what the shopper is told of it. */

@@ -7,20 +7,20 @@ import { countOf, reachedAt } from '../order.ts'
 import { filingsOf } from './filing.ts'
 import { type Cleared, clearedParcel, declaredGoods, declaredWorth, dutyPaid } from './tax.ts'
 
-/** What one parcel, or many, meant at the customs. Amounts are in yen. */
+/** Figures about the duty on one parcel or on several. Amounts are in yen. */
 export interface TaxSum {
   pieces: number
   worth: number
-  /** What would be due without all that the customs leave to the recipient. */
+  /** The duty that would be due without any exemption. */
   due: number
   paid: number
 }
 
-/** A parcel that has come through, with what that took. */
+/** A parcel that has passed the customs, with the figures about its duty. */
 export interface TaxedParcel extends Cleared, TaxSum {
-  /** On the line for books and discs, on which books are free. */
+  /** Whether the parcel took the line for books and discs, on which books are free of duty. */
   isBooks: boolean
-  /** From the warehouse to the door. */
+  /** How many days the parcel took from the warehouse to the door. */
   days: number
 }
 
@@ -37,7 +37,7 @@ function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
     due: line.duty === 'trade' ? paid : sum(declared.map((each) => postDuty(each))),
     paid,
     isBooks: line.duty === 'books',
-    // Since the shopper's past has ended, an order's day lasts a minute.
+    // Orders that a shopper has placed here live through a day in a minute, so the time is converted.
     days: Math.max(1, Math.round((at - sentAt) / (orders.times.after(sentAt, 1) - sentAt))),
   }
 }
@@ -55,6 +55,6 @@ export const sumOfTaxes = (parcels: TaxSum[]): TaxSum => {
   return { pieces: sumOf('pieces'), worth: sumOf('worth'), due: sumOf('due'), paid: sumOf('paid') }
 }
 
-/** How many of its goods the customs know by now. */
+/** How many goods of a parcel are filed with the customs by now. */
 export const filedGoodsIn = ({ order }: Cleared) =>
   order.items.filter((item) => countOf(item) && Object.values(filingsOf(item, order)).includes(filing.passed)).length

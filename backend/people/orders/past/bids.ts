@@ -9,7 +9,7 @@ import type { Bid } from '../bids.ts'
 /** A bid that a member once made. */
 export interface PastBid {
   daysAgo: number
-  /** How much was offered, in parts of what others pay in the end. */
+  /** What the member offered, as a part of the price that the auction reaches in the end. */
   share: number
   isRunning?: boolean
   isWithdrawn?: boolean
@@ -30,7 +30,7 @@ export const pastBids: PastBid[] = [
 const auctionsIn = (taken: Set<Goods>) =>
   goods.filter(isAuction).filter((item) => item.stock > 0 && !taken.has(item) && !sampleBehind(item))
 
-/** A bid that was possible then, in an auction that still runs or has ended since. */
+/** Finds an auction in which the member can have made such a bid. */
 export function choosePastBid(chance: Chance, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
   const fitting = auctionsIn(taken).flatMap((item): Bid[] => {
     const { endsAt, hasEnded, price: then } = auctionAt(item, moment)
@@ -44,7 +44,7 @@ export function choosePastBid(chance: Chance, taken: Set<Goods>, moment: number,
   return chosen
 }
 
-/** Two auctions of one seller that a member has won. They ended together, so many days ago. */
+/** Finds two auctions of one seller that ended together so many days ago, and that the member can have won. */
 export function chooseWonPair(chance: Chance, taken: Set<Goods>, daysAgo: number): Bid[] {
   const endsAt = now() - daysAgo * day
   const all = auctionsIn(taken).filter((item) => item.price < 8000 && auctionAt(item, endsAt - 1).price > 1000)

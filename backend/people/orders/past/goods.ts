@@ -11,19 +11,19 @@ import { domesticShipping } from '../../../catalogue/prices/fees.ts'
 import { isSoldOut } from '../course.ts'
 import { findWay } from '../shipping/freight.ts'
 
-/** What a member once wanted to buy. */
+/** The kind of goods that a member has bought before. */
 export interface Wanted {
-  /** In yen, for one piece. */
+  /** The lowest and the highest price of one piece, in yen. */
   price?: [from: number, to: number]
   siteId?: string
-  /** So many kinds of goods, from one seller. */
+  /** How many different goods the member has bought, all from one seller. */
   kinds?: number
-  /** Goods that others want, too. */
+  /** Whether the goods were bought together with those of other shoppers. */
   isJoined?: boolean
   isLarge?: boolean
-  /** Its seller takes something for sending it to the warehouse. */
+  /** Whether the seller charges something for sending the goods to the warehouse. */
   costsShipping?: boolean
-  /** Of two, the seller has only one left. */
+  /** Whether one of two goods was sold out when the service wanted to buy them. */
   isHalfGone?: boolean
 }
 
@@ -36,7 +36,7 @@ function canTravel(item: Goods) {
   return way && !objectionTo(way, cargo)
 }
 
-/** Private sellers have just one of each, so nobody has bought the same twice. */
+/** Finds goods that a member can have bought. No two members have bought the same goods, since private sellers have only one piece. */
 export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): Goods[] {
   const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone } = wanted
   if (isLarge) return [sampleNamed('大件商品')]

@@ -29,11 +29,11 @@ interface Member {
   shopper: Shopper
   orders: Orders
   chance: Chance
-  /** What the member has bought or bid for already. */
+  /** The goods that the member has already bought or bid for. */
   taken: Set<Goods>
 }
 
-/** Lives in another town, and takes parcels only now and then. */
+/** A relative who lives in another town, and who gets a parcel now and then. */
 const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
 
 function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
@@ -49,7 +49,7 @@ function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = i
     })
 }
 
-/** What a member found then, at its seller's price or a part of it. */
+/** The goods that a member has bought at that time, at the seller's price or at a lower one that he has offered. */
 const boughtThen = ({ chance, taken }: Member, past: PastOrder): Bought[] =>
   choosePast(chance, past, taken).map((goods) => ({
     goods,
@@ -80,7 +80,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const merge = () => {
     made = [orders.combine(made)]
   }
-  // Of an order that was split, the parts travel on in its place.
+  // Does something with each of the orders into which an order was split, or with the order itself.
   const withEach = (days: number | undefined, act: (order: Order) => void) =>
     after(days, () => made.flatMap((one) => (one.ending === '已拆单' ? one.children : one)).forEach(act))
   return [
@@ -111,7 +111,7 @@ function deedsOfBid(member: Member, past: PastBid): Deed[] {
   return [{ at, act }]
 }
 
-/** Two goods of one seller, won at the same time. */
+/** What a member did to win two goods of one seller at the same time. */
 function deedsOfPair(member: Member, daysAgo: number, isBundled: boolean): Deed[] {
   const pair = chooseWonPair(member.chance, member.taken, daysAgo)
   const made: Order[] = []
@@ -128,7 +128,7 @@ function deedsOfPair(member: Member, daysAgo: number, isBundled: boolean): Deed[
   ]
 }
 
-/** Sellers with more of a goods have it still. A seller's only piece is gone from today's market, too, and at an auction for what it brought then. */
+/** Takes goods off the market of today whose last piece a member has bought before. Sellers with more pieces have them still. */
 function takeLastPiece(item: Goods, { sold, sales }: Here) {
   const count = sold.get(item.pid) ?? 0
   const sale = sales.get(item.pid)
@@ -137,7 +137,7 @@ function takeLastPiece(item: Goods, { sold, sales }: Here) {
   if (sale) here().sales.set(item.pid, sale)
 }
 
-/** Has a member order, pay, send home and show, all at its time, by the same rules that hold for new orders. */
+/** Lets a member order, pay, send home and write posts in the past. Each thing happens at its own time, and by the same rules as today. */
 export function liveThroughPast(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, chance: chanceOf(`orders of ${shopper.phone}`), taken: new Set<Goods>() }
   const deeds = [

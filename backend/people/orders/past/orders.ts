@@ -16,63 +16,65 @@ import { splitPlanOf } from '../warehouse/splitPlan.ts'
 import { splitFee } from '../warehouse/splits.ts'
 import type { Wanted } from './goods.ts'
 
-/** Something that a member did with an order, so many days after it was made. */
+/** Something that a member did with an order, and how many days after it was placed. */
 type Deed = [days: number, act: (order: Order, orders: Orders) => void]
 
-/** An order that somebody made who has bought here for months. */
+/** An order that a member placed before he signed in here. */
 export interface PastOrder extends Wanted {
   daysAgo: number
   isUnpaid?: boolean
-  /** Of the seller's price, in percent. */
+  /** The price that the member offered, in percent of the seller's. */
   offered?: number
   services?: Partial<ServiceValues>
-  /** Goes to somebody who isn't in the address book. */
+  /** Whether the parcel goes to a relative who isn't in the member's address book. */
   isForRelative?: boolean
-  /** Was sent home after so many days, by this line or the usual one. */
+  /** After how many days the member sent the order home, and by which line, if not the usual one. */
   sent?: number
   line?: string
   received?: number
   shown?: number
   deeds?: Deed[]
-  /** A second order, made a day earlier, that was put into one parcel with it after so many days. */
+  /** After how many days the order was merged with a second one, which had been placed a day earlier. */
   mergedAfter?: number
 }
 
-/** Wants to pay for the true weight. */
+/** Has the parcel packed before its freight is paid, since the member wants to pay for its true weight. */
 function packForPost(order: Order, orders: Orders) {
   const way = findWay('JP_EMS')
   if (way) packFirst(orders, order, quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }))
 }
 
-/** Doesn't want to send home the box that came with the goods. */
+/** Has the goods' own box thrown away, since the member doesn't want to pay for its weight. */
 function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   const mark_images = [item?.goods.pictures[0]?.slice(1)]
   const application = { type: 2, order_goods_id: item?.id, description_list: [{ desc: '外包装盒', count: 1, mark_images }] }
   payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
 }
 
-/** Wants each kind of its goods in a parcel of its own. */
+/** Splits the order, so that each goods gets a parcel of its own. */
 function splitByKind(order: Order, orders: Orders) {
   for (const item of order.items) splitPlanOf(order).bind([{ item, count: item.count }])
   payForService(splitFee(orders, { order_sn: order.sn }), orders.shopper)
 }
 
-/** The seller sent it at the shopper's cost. */
+/** The seller sent the goods at the shopper's cost, who still has to pay that. */
 const sendUnpaid = (order: Order) => oweShipping(order, { title: freightTitles.owedShipping, yen: 350, hasWaybill: true })
 
-/** Its duty turned out higher once it was home. */
+/** The duty turned out higher than what the shopper had paid, who still owes the difference. */
 const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })
 
-/** Doubts what the scale has shown. */
+/** Has the order weighed again, since the member doubts its weight. */
 const weighAgain = ({ sn }: Order, orders: Orders) => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper)
 
-/** Customs could make nothing of what it is. */
+/** The customs refused the filing, since they couldn't tell what the goods are. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filing
   for (const item of items) item.filings = { NBHTT_CC: refused, TJHTT_CC: refused, NBHTT_BC: none }
 }
 
-/** One of every kind, the latest first, so that all of them can be seen at once. */
+/**
+ * The orders of a member from before, the latest first. There is one for each state and each kind, so that all of them can be seen at once.
+ */
 export const pastOrders: PastOrder[] = [
   { daysAgo: 0, isUnpaid: true },
   { daysAgo: 0.3, siteId: siteIds.mercari },

@@ -10,23 +10,23 @@ import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 /** What a shopper wants done with a parcel. */
 export interface ShippingOptions {
   isInsured?: boolean
-  /** Has it carried up where there is no lift. */
+  /** Whether a large parcel is carried upstairs. */
   isCarriedUp?: boolean
-  /** Types of reinforcement. */
+  /** The codes of the chosen reinforcements. */
   reinforcement?: number[]
-  /** How much of which material, by code. */
+  /** How much of each filling the shopper has chosen, by its code. */
   materials?: Partial<Record<string, number>>
 }
 
-/** What membership is worth on the way home, and what the member owes for earlier parcels. */
+/** What a shopper's level saves on the freight, and what he owes for earlier parcels. */
 export interface Standing {
-  /** Of the line's price. */
+  /** The part of the line's price that the shopper pays, in percent. */
   percent: number
   isReinforcedFree?: boolean
   debt?: number
 }
 
-/** What is to pay the way home before any money does. */
+/** The coupon, points and balance that pay a part of the freight. */
 export interface Means {
   coupon?: Coupon
   points?: number
@@ -62,7 +62,7 @@ export const photosFee = 200
 export const mergingFee = 300
 export const mostPoints = 500
 
-/** For dear goods, which the customs want to know of when they leave Japan, too. */
+/** The fee for declaring dear goods when they leave Japan, in yen. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
 
 export const insuranceFee = (cargo: Cargo) => Math.max(100, Math.ceil((goodsPriceOf(cargo) * 0.03) / 10) * 10)
@@ -75,14 +75,14 @@ export function findWay(code: string): Way | undefined {
 const waysOf = (line: Line): Way[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
-/** Some goods were bought with it already. */
+/** Whether the shopper has paid for this reinforcement already, when he ordered the goods. */
 const wasBought = (type: number, { pieces }: Cargo) => type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced)
 
 /** What a shopper still pays for one way of making a parcel stronger. */
 export const reinforcementPrice = ({ type, price }: Reinforcement, cargo: Cargo, { isReinforcedFree }: Standing) =>
   isReinforcedFree || wasBought(type, cargo) ? 0 : price
 
-/** What is done with the box: what it costs, what of it is free, and what it weighs. */
+/** The packing of a parcel: its price, what of it is free, and its weight. */
 function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   const chosen = reinforcements.filter(({ type }) => options.reinforcement?.includes(type))
   const added = materials
@@ -98,7 +98,7 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   }
 }
 
-/** The one bill for a way home, which every page shows. */
+/** Works out the bill for a parcel's freight. All pages show this one. */
 export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, standing: Standing, means: Means = {}) {
   const { line } = way
   const packing = packingOf(cargo, options, standing)
@@ -129,12 +129,12 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
   const total = sum(charges.map(({ yen }) => yen))
   return {
     way,
-    /** Of the parcel, packed as wished. */
+    /** The weight of the parcel with its packing. */
     weight,
     isInsured,
-    /** The member had the box reinforced for nothing. */
+    /** Whether the member's level has paid for the reinforcement. */
     isGift: packing.isGift,
-    /** What fills the box, and how much of it. */
+    /** The filling in the parcel, with the number of each kind. */
     materials: packing.materials,
     charges,
     total,
@@ -144,11 +144,11 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
 
-/** What one row of a bill comes to. */
+/** The amount of one charge in a freight bill; 0 if the bill doesn't have it. */
 export const chargeIn = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Charge['name']) =>
   charges.find(({ name }) => name === wanted)?.yen ?? 0
 
-/** How much a coupon takes off so high a bill. */
+/** How much a coupon saves on a freight bill of this height. */
 function couponValue(
   { minimum, value, place, isForPacking, goesFor }: Coupon,
   sum: number,
@@ -159,7 +159,7 @@ function couponValue(
   return isForPacking ? reinforcement : Math.min(value, sum)
 }
 
-/** The coupon counts first, then points, then the balance. What is due is left for a payment app. */
+/** Divides a bill among the coupon, points and balance, in this order. What is left, `due`, has to be paid by an app. */
 function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinforcement: number, way: Way) {
   const saved = coupon ? couponValue(coupon, sum, reinforcement, way) : 0
   const byPoints = Math.min(points, mostPoints, sum - saved)
@@ -167,13 +167,13 @@ function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinfor
   return { saved, points: byPoints, balance: byBalance, due: sum - saved - byPoints - byBalance }
 }
 
-/** A way home with its bill, also where it can't be taken. */
+/** A line or port with its freight bill. `objection` says why it can't take the parcel. */
 export interface Offer {
   way: Way
   quote: FreightQuote
   objection?: Objection
   canInsure: boolean
-  /** One of them is chosen in place of the line. Its own figures are those of the best of them. */
+  /** The ports of the line, of which the shopper chooses one. The line itself shows the figures of the best port. */
   ports?: Offer[]
 }
 

@@ -7,12 +7,12 @@ import { remembered, type Shopper } from '../../../market.ts'
 import { type Order, outermost } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
-/** Something that turned out to cost more than was paid. It is paid with a way home. */
+/** Something that cost more than the shopper has paid. He pays the difference together with the freight of a parcel. */
 export interface Owed {
   order: Order
   title: string
   yen: number
-  /** The warehouse had to pay the carrier at its door, and keeps the waybill. */
+  /** Whether the warehouse had to pay the carrier, and has kept the waybill. */
   hasWaybill?: boolean
 }
 
@@ -20,7 +20,7 @@ const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
 
 const shippingFees = remembered((_: Order): Owed[] => [])
 
-/** What the way through Japan cost more than expected, also for what lies in an order. */
+/** What the shopper owes for an order's freight within Japan. The orders that lie in it count, too. */
 export const shippingFeesOf = (order: Order): Owed[] => [
   ...shippingFees(order),
   ...order.children.filter(({ within }) => within === order).flatMap(shippingFeesOf),
@@ -31,8 +31,8 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
 }
 
 /**
- * What some sellers take for the way, and what the carrier of a goods does, is known once that has arrived. Sellers who send for free pay the
- * carrier themselves.
+ * Notes what the freight within Japan has really cost. That is known only once the goods have arrived, for sellers who name no price
+ * before, and now and then for others.
  */
 export function learnShippingFees(order: Order) {
   const { items, steps, sn, bill } = order
@@ -45,7 +45,7 @@ export function learnShippingFees(order: Order) {
   oweShipping(order, { title: freightTitles.owedShipping, yen: chance.whole(12, 40) * 10, hasWaybill: chance.percent(50) })
 }
 
-/** The first of the orders that one is split into bears what that one owes. */
+/** When an order is split, the first of the new orders takes over what is owed for it. */
 export function handOverFees(from: Order, to: Order) {
   oweShipping(to, ...shippingFees(from))
   oweShipping(from)
@@ -54,7 +54,7 @@ export function handOverFees(from: Order, to: Order) {
 /** What an order owes for the way through Japan, in yen, until its own way home is paid. */
 export const owedBy = (order: Order) => (outermost(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
 
-/** What a member owes for orders that have left already. The next parcel pays for it. */
+/** Something that a shopper owes for a parcel that has left already. He pays it together with his next parcel. */
 interface Debt extends Owed {
   paidWith?: Order
 }
@@ -63,18 +63,21 @@ const debts = remembered((_: Shopper): Debt[] => [])
 
 export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
 
-/** Fees of the shopper's that are owed and not paid. Those paid with a parcel's way home are owed again when the parcel is called back. */
+/** What a shopper owes and hasn't paid. If a parcel that has paid for it is called back, he owes it again. */
 const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)
 
 export const debtOf = (shopper: Shopper) => sumOf(openDebts(shopper))
 
-/** What was paid with a parcel, or would be with one that hasn't left yet. */
+/** The debts that were paid together with a parcel, or that will be with the next one. */
 export function debtsIn(shopper: Shopper, parcelSn: string) {
   const paid = debts(shopper).filter(({ paidWith }) => paidWith?.parcel?.sn === parcelSn)
   return paid.length ? paid : openDebts(shopper)
 }
 
-/** Pays debts with the way home of an order. What another parcel has paid meanwhile isn't paid again. */
+/**
+ * Pays debts together with an order's freight. `yen` is how much the freight bill has counted for them. Those that another parcel
+ * has paid meanwhile are left out.
+ */
 export function settleDebts(shopper: Shopper, order: Order, yen: number) {
   let left = yen
   const settled = openDebts(shopper).filter((debt) => {

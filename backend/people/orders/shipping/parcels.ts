@@ -11,13 +11,13 @@ import type { Order, Parcel } from '../order.ts'
 import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
-/** Parcels never turn out heavier than was thought, but often a little lighter. */
+/** The weight of a parcel once it is packed. It is never higher than estimated, but often a little lower. */
 function packedWeight(sn: string, { weight }: FreightQuote) {
   const share = chanceOf(`packed ${sn}`).whole(88, 100)
   return Math.round((weight.onScale * share) / 1000) * 10
 }
 
-/** Has an order packed before its way home is paid, so that its true weight is. */
+/** Has an order packed before the shopper pays its freight, so that he pays for its true weight. */
 export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   const { way, isInsured } = quote
   orders.hold(order, 'prepack', undefined, () => {
@@ -25,13 +25,13 @@ export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   })
 }
 
-/** What the way home of an order costs, and what pays it beside money. */
+/** The freight bill that a shopper pays for an order, and the coupon that he uses. */
 export interface Freight {
   quote: FreightQuote
   coupon?: KeptCoupon
 }
 
-/** Takes what is due for the way home of an order, and for what the shopper owes. */
+/** Takes the payment for an order's freight, and for what the shopper owes from earlier parcels. */
 export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Freight): Parcel {
   const { balance, points, due } = quote
   const parcel: Parcel = {
@@ -48,7 +48,7 @@ export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Fr
   return parcel
 }
 
-/** Puts a parcel on the scale once it is packed, and pays back what its way home costs less for that. */
+/** Weighs a parcel once it is packed, and pays back the difference if its freight costs less than estimated. */
 export function weighParcel(orders: Orders, order: Order) {
   const { parcel, packed } = order
   if (!parcel) return
@@ -60,7 +60,7 @@ export function weighParcel(orders: Orders, order: Order) {
   const saved = paid ? paid.yen - Math.round((linePrice(way.line, counted) * paid.yen) / paid.before) : 0
   parcel.lighterBy = giveBack(parcel, orders.shopper, Math.max(0, saved))
   if (!parcel.lighterBy) return
-  // The order tells the sum in yuan.
+  // The page of the order tells the sum in yuan, so the message does, too.
   const back = `${toYuan(parcel.lighterBy).toFixed(2)}元（${inYen(parcel.lighterBy)}）`
   orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，${back}已原路退回。` })
 }

@@ -9,20 +9,23 @@ import type { Freight } from './parcels.ts'
 
 type Materials = NonNullable<ShippingOptions['materials']>
 
-/** What a shopper has chosen for the way home of an order, as long as that isn't paid. */
+/** What a shopper has chosen for the freight of an order that he hasn't paid yet. */
 class ShippingChoices {
-  /** By the code of a port, or of a line without any. */
+  /** The chosen reinforcements by the code of the port, or of a line without ports. */
   private readonly reinforcement = new Map<string, number[]>()
-  /** What goes into the box, for each way of packing it. */
+  /** The chosen filling, for each way to pack the parcel. */
   private readonly materials = new Map<string, Materials>()
   couponId?: string
   usesPoints = false
-  /** What was last said to be due. Nobody pays another sum. `priceNow` asks once more, and takes nothing from the balance. */
+  /**
+   * The freight bill that the shopper has last seen. He never pays another sum. `priceNow` works it out again for a friend who pays,
+   * without using the shopper's balance.
+   */
   told?: Freight & { priceNow: () => Freight }
 
   constructor(private readonly order: Order) {}
 
-  /** How a parcel is packed for a line. */
+  /** How the parcel is packed if it travels by this line or port. */
   optionsFor = (code: string): ShippingOptions => ({
     reinforcement: this.reinforcementFor(code),
     materials: this.materialsFor(code),
@@ -30,7 +33,9 @@ class ShippingChoices {
 
   reinforcementFor = (code: string) => this.reinforcement.get(code) ?? [plainPacking]
 
-  /** An empty text changes nothing, and neither does what can't be done with this parcel. */
+  /**
+   * Notes the reinforcements for a line or port. An empty text changes nothing, and neither do reinforcements that the parcel can't have.
+   */
   reinforce(code: string, types = '') {
     const chosen = packingIn(types, weightOfCargo(cargoOfOrders([this.order])).onScale)
     if (chosen) this.reinforcement.set(code, chosen)
@@ -54,7 +59,7 @@ export function choicesFor(order: Order) {
   return kept.current
 }
 
-/** What was chosen for an order by itself doesn't hold for what it becomes a part of, nor the other way round. */
+/** Drops what was chosen for an order when it is merged into another one or taken out again, since its parcel is another one then. */
 export function forgetChoices(order: Order) {
   choices(order).grams = 0
 }

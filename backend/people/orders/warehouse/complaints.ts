@@ -16,7 +16,7 @@ export interface Complaint {
   /** The id of the goods that the complaint is about. */
   id: string
   comment: string
-  /** Keys of the shopper's own pictures. */
+  /** The keys of pictures that the shopper has added to his complaint. */
   images: string[]
   /** The warehouse's photos that show what is wrong, by their ids. */
   photoIds: number[]
@@ -24,13 +24,16 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-/** Once the goods have left, or are thrown away, nothing can be claimed from the seller. */
+/**
+ * Whether a complaint can still lead to something. Once the goods have left the warehouse or were thrown away, the service can
+ * claim nothing from the seller.
+ */
 export const isOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) && outermost(order).stage === 'stored'
 
 const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
 
-/** The seller has said his last word. */
+/** Whether the seller has given his last answer, so that the shopper can only close the complaint. */
 export const canBeClosed = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && answersIn(item.complaint) > 1) && isOpen(item, order)
 
@@ -40,16 +43,16 @@ const answers = [
   '已再次向卖家核实，结果没有变化。您可以确认异常关闭，或联系客服。',
 ]
 
-/** The photos of a goods. Those of a wrong one belong to its check. */
+/** The link to the photos of a goods. Those of a wrong goods stand on the page of its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
   `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.isWrong ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
-/** In days. */
+/** How many days the seller takes to answer. */
 const answerTime = 2
 
 function expectAnswer(orders: Orders, complaint: Complaint) {
   orders.later(answerTime, () => {
-    // Goods that were split off meanwhile have another number, and the same words.
+    // The goods may have been split off meanwhile and have another number, so it is found by the words of the complaint.
     const { item, order } = find(orders, ({ words }) => words === complaint.words)
     if (!isOpen(item, order)) return
     const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
@@ -64,8 +67,8 @@ const toldIn = ({ comment, images, photoIds }: Complaint): Told => ({ comment, i
 export function complain(orders: Orders, id: string | undefined, told: Told) {
   const { item, order } = orders.item(id)
   const { complaint } = item
-  // The same complaint again is a request whose answer was lost. A different one, from another window, is refused, so that its words
-  // aren't dropped without notice.
+  // If the same complaint arrives twice, its first answer was lost. A different one from another window is refused, so that the
+  // shopper learns that nobody reads it.
   if (complaint && isDeepStrictEqual(told, toldIn(complaint))) return
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   orders.free(order.sn)
@@ -77,7 +80,7 @@ export function complain(orders: Orders, id: string | undefined, told: Told) {
   expectAnswer(orders, item.complaint)
 }
 
-/** Goods that were merged, or split off, are in more than one order, and only in one of them now. */
+/** Finds a goods with a complaint. Goods that were merged or split off are listed in several orders, and lie in one of them. */
 function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
@@ -91,20 +94,20 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   const { item, order, complaint } = find(orders, (one) => one.id === id)
   if (!isOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
   const last = complaint.words.at(-1)
-  // The same reply again is a request whose answer was lost.
+  // If the same reply arrives twice, its first answer was lost.
   if (last?.from === 'user' && last.text === text) return
   complaint.words.push({ from: 'user', text, at: now() })
   expectAnswer(orders, complaint)
 }
 
-/** Whoever closes a complaint takes the goods as the photos show it. */
+/** Closes a complaint. The shopper then takes the goods as the photos show it. */
 export function close(orders: Orders, id: string | undefined) {
   const { item } = find(orders, (one) => one.id === id)
   if (item.photos) item.photos.confirmedAt ??= now()
   endComplaint(item, '您已确认关闭异常')
 }
 
-/** Nothing more is asked of the seller. */
+/** Ends a complaint, so that the seller isn't asked any more. */
 export function endComplaint({ complaint }: OrderItem, text: string) {
   if (!complaint || complaint.isClosed) return
   complaint.isClosed = true

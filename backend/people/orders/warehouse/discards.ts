@@ -10,22 +10,22 @@ import type { Orders } from '../Orders.ts'
 import { countOf, goOn, type Order, type OrderItem } from '../order.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 
-/** What the warehouse was asked to throw away of a goods. */
+/** Something that the shopper has asked the warehouse to throw away. */
 export interface Discard {
-  /** Whole pieces of it, and not something that came with it. */
+  /** True for whole pieces of the goods, false for things that came with it, such as a box. */
   isWhole: boolean
   things: { desc: string; count: number; images: string[] }[]
   state: 'waiting' | 'done' | 'returned'
-  /** What it looked like, for whoever wanted to see that. */
+  /** A photo of what was thrown away, if the shopper has asked for one. */
   photo?: string
 }
 
 interface Application {
   item: OrderItem
-  /** The order that the goods were bought with. */
+  /** The order with which the goods were bought. It may lie in a merged one now. */
   order: Order
   discard: Discard
-  /** Customs are asked at once to look at what is left. */
+  /** Whether the customs shall look at once at what is left of the goods. */
   isFiledAgain: boolean
 }
 
@@ -40,7 +40,7 @@ const asked = listOf(
 
 const isPicture = (key: string) => /^(upload|picture)\/[\w-]+\.\w+$/.test(key)
 
-/** The orders that lie in a parcel: those that it was made of, or itself. */
+/** The orders that were merged into this one, or the order itself. */
 export const ordersIn = (order: Order) => (order.children.length ? order.children : [order])
 
 function applicationsFor(order: Order, data: unknown): Application[] {
@@ -70,7 +70,7 @@ const mostOfOne = 99
 const nothingChosen = '请选择需要丢弃的商品'
 const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))
 
-/** For each order up to ten pieces, and for each ten more that are begun. */
+/** In yen. Each order costs `usual`, or `large` with large goods, for up to ten pieces, and `more` for each further ten that are begun. */
 const price = { usual: 500, large: 2000, more: 300 }
 
 /** What it costs to throw something away, in yen. */
@@ -119,7 +119,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
   }
 }
 
-/** What came with a goods can't always be told from the rest. */
+/** Whether the warehouse refuses to throw something away, since it can't tell or part it from the rest of the goods. */
 const isSentBack = (applications: Application[], { sn }: PaidService) =>
   applications.some(({ discard }) => !discard.isWhole) && chanceOf(`${sn} taken apart`).whole(1, 8) === 1
 
@@ -129,7 +129,7 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
   return { title: '弃件任务已退回', text: '实物与描述不符或无法分离，没有丢弃任何物品，费用已退回一半。' }
 }
 
-/** The part of a goods' weight that goes when what came with it is thrown away. */
+/** By what part a goods becomes lighter when its box or the like is thrown away. */
 const shareOfParts = 0.1
 
 function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Application) {
@@ -145,7 +145,7 @@ function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Appli
   discard.state = 'done'
 }
 
-/** All that goes from an order lies on one photo. */
+/** Adds a photo to everything that is thrown away. All things of one order are on the same photo. */
 function photograph(applications: Application[]) {
   for (const { discard, order } of applications)
     discard.photo = applications.find((one) => one.order === order)?.item.goods.pictures.at(-1)
@@ -160,7 +160,10 @@ export function closeIfEmpty(order: Order) {
 
 const states = { waiting: '待处理', done: '已弃件', returned: '已退回' }
 
-/** Tells goods that are gone from goods that lost only their box, or some of their pieces. */
+/**
+ * The words for a request to throw something away. They say whether the whole goods is meant, some of its pieces, or
+ * only things that came with it.
+ */
 function stateOf({ isWhole, things, state }: Discard, { count }: OrderItem) {
   if (!isWhole) return `配件${states[state]}`
   return count > 1 ? `${states[state]} ${piecesOf({ things })}/${count}件` : states[state]

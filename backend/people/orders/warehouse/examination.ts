@@ -10,22 +10,22 @@ import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
 import { endComplaint, isOpen, photosLink } from './complaints.ts'
 
-/** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
+/** The photos that the warehouse has taken of a goods, and whether the shopper has accepted them. */
 export interface Photos {
   count: number
   takenAt: number
   confirmedAt?: number
-  /** Something else has come than was ordered, or not all of it. */
+  /** Whether the seller has sent the wrong goods, or too few pieces. */
   isWrong?: boolean
 }
 
-/** How the app knows the check by experts. */
+/** The code by which the app knows the check by experts. */
 const authenticating = 5
 
-/** How long photos wait for an answer. After that all is well. */
+/** How long the shopper can look at the photos. After that they count as accepted. */
 const timeToAnswer = day / 2
 
-/** How many photos belong to the service that was chosen for a goods. */
+/** How many photos the shopper has paid for. */
 export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
 const waitsForAnswer = (item: OrderItem) => {
@@ -33,13 +33,13 @@ const waitsForAnswer = (item: OrderItem) => {
   return Boolean(photos && countOf(item) && photos.confirmedAt === undefined && now() < photos.takenAt + timeToAnswer)
 }
 
-/** All photos that the shopper has paid for are there, and he has seen them, or has had his time. */
+/** Whether the warehouse has taken all photos that the shopper has paid for, and he has accepted them or let the time pass. */
 export const isConfirmed = (item: OrderItem) => (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item)
 
-/** Photos that the shopper has paid for aren't taken yet. */
+/** Whether the warehouse still has to take photos that the shopper has paid for. */
 export const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
 
-/** Has the goods looked at as the shopper has paid for, where that isn't done yet. */
+/** Has the goods of an order photographed and checked by experts, where the shopper has paid for that and it isn't done yet. */
 export function examineSoon(order: Order, orders: Orders) {
   if (order.items.some(lacksPhotos)) orders.later(1, () => photograph(order, orders))
   const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
@@ -54,12 +54,12 @@ export function examineSoon(order: Order, orders: Orders) {
     )
 }
 
-/** In days. */
+/** How many days the experts take. */
 const expertsTime = 3
 
 function photograph(order: Order, orders: Orders) {
   const items = order.items.filter(lacksPhotos)
-  // Photos that were asked for a moment later may have been taken with the earlier ones.
+  // The photos may have been taken already, together with some that were ordered a moment earlier.
   if (!items.length) return
   for (const item of items) {
     const isWrong = chanceOf(`${item.id} as it came`).whole(1, 12) === 1
@@ -76,7 +76,7 @@ function photograph(order: Order, orders: Orders) {
   })
 }
 
-/** The warehouse finds out that something is missing. */
+/** Notes that the seller has sent the wrong goods or too few pieces, which the warehouse has seen. */
 export function findWrong(item?: OrderItem) {
   if (item) item.photos = { count: photosBought(item), takenAt: now(), isWrong: true }
 }
@@ -90,19 +90,19 @@ export function confirmPhotos(items: OrderItem[]) {
   }
 }
 
-/** When the goods of an order came into the warehouse. Those of a merged one came with several, so there `item` says which is meant. */
+/** When the goods of an order came into the warehouse. Those of a merged order came at different times, so `item` names one of them. */
 export function storedSince(order: Order, item?: OrderItem): number | undefined {
   const own = item && order.children.find(({ items }) => items.includes(item))
   return own ? storedSince(own, item) : (reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored'))
 }
 
-/** The shopper has complained about what the photos show, and the seller is asked. */
+/** The words for a complaint that the seller hasn't answered yet. */
 const beingHandled = '反馈处理中'
 
 /** The photos of a goods, and whether the shopper has looked at them. */
 export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
   const { photos } = item
-  // The check of a wrong goods shows the same photos.
+  // The photos of a wrong goods show on the page of its check.
   if (photos?.isWrong || item.isMissing) return undefined
   const bought = photosBought(item)
   const handling = isOpen(item, order) ? beingHandled : ''
@@ -117,12 +117,12 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
     }
   }
   const storedAt = storedSince(order, item)
-  // Every stored goods has one photo from outside, through which the shopper can complain.
+  // The warehouse photographs each goods from outside for free, so that the shopper can always complain.
   if (storedAt === undefined) return undefined
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }
 
-/** What was found when a goods came in. */
+/** What the warehouse and the experts have found out about a goods. */
 export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
@@ -144,7 +144,7 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   }
 }
 
-/** What the shopper is to look at before an order goes home. */
+/** The tags that ask the shopper to look at something before he sends an order home. */
 export const noticesOf = ({ items }: Order): Sent<GoodsTag>[] =>
   items.some((item) => item.photos?.isWrong && waitsForAnswer(item)) ? [rare('有商品错漏发，请先确认')] : []
 

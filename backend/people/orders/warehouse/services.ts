@@ -12,22 +12,22 @@ import { lacksPhotos } from './examination.ts'
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {
   title: string
-  /** How the app knows the kind of service. */
+  /** The code by which the app knows the kind of service. */
   type: number
-  /** The goods that it is for, if not for all of the order. */
+  /** The goods that the service is for, if it isn't for the whole order. */
   item?: OrderItem
-  /** What it adds to that goods. */
+  /** The kinds of services that the goods gets by this one. */
   kinds?: ServiceKind[]
-  /** The service is done, so its price isn't paid back any more. */
+  /** Whether the service is done. Its price isn't paid back from then on. */
   isDone?: boolean
-  /** What the scale showed at first, and the second time. */
+  /** The order's weight before and after it was weighed again, in grams. */
   weighed?: { before: number; after: number }
 }
 
-/** What a request says of a service that it wants. */
+/** The fields with which a request asks for a service. */
 export type Asked = Partial<Record<string, unknown>>
 
-/** A service before it is paid: what it costs, and what its payment sets off. */
+/** The price of a service, and what the warehouse does after the payment. */
 export interface Fee {
   order: Order
   title: string
@@ -69,7 +69,7 @@ export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderIte
       .map((service) => giveBack(service, shopper)),
   )
 
-/** Once a merge is undone, what was paid for it goes with the goods that it is for, or else with the first of the orders. */
+/** When a merge is undone, gives its services to the order with the goods that they are for, or else to the first one. */
 export function handOverServices(merged: Order) {
   const [first] = merged.children
   for (const service of paidServicesOf(merged).splice(0)) {
@@ -81,12 +81,12 @@ export function handOverServices(merged: Order) {
 const demands = remembered((_: Order) => ({ photos: false }))
 const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)
 
-/** Has the parcel photographed before it leaves. That is paid with its way home. */
+/** Notes that the shopper wants a photo of the closed parcel. He pays for it together with the freight. */
 export function askForPhotos(order: Order) {
   demands(order).photos = true
 }
 
-/** Whether the parcel is photographed before it leaves, and who pays for it. */
+/** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with his insurance. */
 export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
   const hasFinestCare = orders.some(({ items }) =>
     items.some(({ services, isMissing }) => !isMissing && services.insurance_type === insuranceCodes.finest),
@@ -95,10 +95,10 @@ export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined 
   return orders.some(wantsPhotos) ? 'paid' : undefined
 }
 
-/** Kinds of services, as the app knows them. */
+/** The codes by which the app knows the kinds of services. */
 export const serviceTypes = { forGoods: 0, weighing: 8, photos: 15, discarding: 16, splitting: 17 }
 
-/** What the warehouse does for an order beside keeping it, each thing with how far it is. */
+/** The services for an order, each with how far it is. */
 export function servicesOf(order: Order): Sent<ServiceProgress>[] {
   const hasLeft = reachedAt(order, 'sent') !== undefined
   const photos: Sent<ServiceProgress> = {
@@ -140,7 +140,10 @@ function stateOf(service: PaidService, order: Order) {
   return isServed(service, order) ? '已完成' : '已添加'
 }
 
-/** Photos are taken, and experts asked, while the goods lie in the warehouse. All else is done as they are packed. */
+/**
+ * Whether a service is done. Photos and checks by experts are done while the goods lie in the warehouse,
+ * everything else when they are packed.
+ */
 const isServed = ({ item, kinds = [] }: PaidService, order: Order) =>
   kinds.every((kind) => {
     if (kind === 'pic_type') return Boolean(item && !lacksPhotos(item))

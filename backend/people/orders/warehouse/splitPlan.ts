@@ -4,20 +4,20 @@ import { remembered } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import { countOf, type Order, type OrderItem } from '../order.ts'
 
-/** So many pieces of one goods. */
+/** Some pieces of one goods. */
 export interface Pieces {
   item: OrderItem
   count: number
 }
 
-/** A part of one piece, as the shopper has marked and described it, and what it is worth. */
+/** A part that the shopper wants cut from one piece: his marked pictures and description, and what the part is worth. */
 interface Cut {
   price: number
   text: string
   images: string[]
 }
 
-/** What is to become an order of its own. */
+/** The content of one of the new orders. */
 export interface Package {
   id: string
   pieces: Pieces[]
@@ -29,27 +29,27 @@ export interface Package {
 
 const mostPackages = 10
 
-/** For each order that comes of it, in yen. */
+/** The price for each new order, in yen. One with a part of a piece costs more. */
 export const price = { usual: 300, cut: 500 }
 
-/** How an order is to be made into several. Once that is paid, it stays as it is. */
+/** The shopper's plan for splitting an order. After the payment it no longer changes. */
 export class SplitPlan {
   packages: Package[] = []
-  /** The shopper has only said how many there shall be. */
+  /** Whether the warehouse divides the pieces evenly, since the shopper has only said how many packages he wants. */
   isEven = false
   isPaid = false
   private made = 0
 
   constructor(private readonly order: Order) {}
 
-  /** What lies in no package yet. */
+  /** The pieces that the shopper hasn't put into a package yet. */
   get remaining(): Pieces[] {
     return this.order.items
       .map((item) => ({ item, count: countOf(item) - sum(this.packages.map((one) => this.countIn(one, item))) }))
       .filter(({ count }) => count > 0)
   }
 
-  /** The parts of a piece, and what is left of it, are one piece together. */
+  /** How many pieces of a goods lie in a package. A part that was cut off doesn't count, since the rest of its piece does. */
   private countIn = ({ pieces, cut }: Package, item: OrderItem) =>
     cut ? 0 : sum(pieces.map((some) => (some.item === item ? some.count : 0)))
 
@@ -65,7 +65,7 @@ export class SplitPlan {
     this.add({ pieces: wanted })
   }
 
-  /** Whole pieces can only be dealt into so many packages. */
+  /** Refuses a number of packages into which the pieces can't be divided. */
   checkNumber(packages: number) {
     const pieces = sum(this.order.items.map(countOf))
     const most = Math.min(mostPackages, pieces)
@@ -74,7 +74,7 @@ export class SplitPlan {
     if (packages > most) throw new Refusal(4502, `最多可拆成${most}个包裹`)
   }
 
-  /** Deals the pieces out in turn. */
+  /** Divides the pieces evenly among packages. */
   deal(packages: number) {
     if (this.isEven && this.packages.length === packages) return
     if (this.packages.length) throw new Refusal(4503, '请先解除已绑定的包裹')
@@ -95,9 +95,9 @@ export class SplitPlan {
     return { whole: item.price, taken, left: item.price - taken }
   }
 
-  /** Cuts a part from a piece. Further ones come from the same piece. */
+  /** Cuts a part from a piece, and puts it into a package. Further parts are cut from the same piece. */
   cut(item: OrderItem, cut: Cut) {
-    // A marked picture gets a new name with each upload, so the same name means that the same part is sent again, perhaps in other words.
+    // Each uploaded picture has a name of its own. So if a name comes twice, the shopper has changed the description of the same part.
     const same = this.packages.find((one) => one.cut?.images.some((image) => cut.images.includes(image)))
     const left = this.worthOf(item).left + (same?.cut?.price ?? 0)
     if (!(cut.price >= 1 && cut.price < left)) throw new Refusal(4504, '价格不能超过剩余可分配价格')
@@ -113,7 +113,7 @@ export class SplitPlan {
     this.add({ pieces, isRest: true })
   }
 
-  /** Takes a package apart. What was cut from a piece becomes whole again, with all its parts. */
+  /** Removes a package. If it held a part of a piece, all parts of that piece are joined again. */
   remove(id?: string) {
     const removed = this.packages.find((one) => one.id === id)
     const isPart = ({ cut, isRest }: Package) => Boolean(cut || isRest)
@@ -149,7 +149,7 @@ const tooMany = '数量超过剩余件数'
 
 const plans = remembered((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
 
-/** The plan by which the shopper splits an order. It begins anew once the order holds other goods. */
+/** The plan for splitting an order. It begins anew when the goods in the order have changed. */
 export function splitPlanOf(order: Order) {
   const kept = plans(order)
   const grams = gramsOf(order)

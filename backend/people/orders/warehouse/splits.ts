@@ -36,7 +36,7 @@ function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
 }
 
-/** Goods as they lie in their new order. Customs know nothing of what isn't whole any more. */
+/** The goods of a package, as they lie in the new order. If something was cut from them, they are no longer filed with the customs. */
 const itemsIn = ({ pieces, cut, isRest }: Package, plan: SplitPlan): Part['items'] =>
   pieces.map(({ item, count }) => {
     const kept = { ...item, count, discarded: undefined }
