@@ -57,7 +57,7 @@ export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [
     { type: 'fee', title: isAuction(goods) ? '出价时付' : '下单时付', list: dueFirst(goods, feeShare) },
-    { type: 'freight', title: '入库后支付', list: later },
+    { type: 'freight', title: '入库后付', list: later },
     { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },
   ]
 }

@@ -15,7 +15,7 @@ import { blocksOf } from './blocks.ts'
 import { pastWatches, type Watch } from './watches.ts'
 
 /** What each notice of new goods costs, in points. */
-const noticePrice = 10
+export const noticePrice = 10
 const keptFor = 30 * day
 
 /** How many subscriptions a member can have at the same time. Each number holds from its level up to the next one. */

@@ -77,7 +77,7 @@ export default {
             <Fact label="手续费" value="6,400日元" help="按商品价格的5%计算" />
             <Fact label="日本国内运费" value="免日本运费" good />
           </Stop>
-          <Stop picture={box} title="入库后支付">
+          <Stop picture={box} title="入库后付">
             <Fact label="国际运费" value="按入库重量计算">
               <p className="text-right text-12 text-slate">包裹总关税低于50人民币时免征</p>
             </Fact>
