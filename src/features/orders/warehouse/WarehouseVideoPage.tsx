@@ -16,7 +16,7 @@ export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<
   const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn })))
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[max(20px,env(safe-area-inset-bottom))] text-white">
-      <PageHeading className="sr-only">入库视频</PageHeading>
+      <PageHeading className="sr-only">入库快照</PageHeading>
       {url ? (
         <VideoView url={url} autoPlay onClose={() => close()} onFullScreen={null} />
       ) : (
@@ -31,7 +31,7 @@ export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<
               <ThreeDotIndicator />
             ) : (
               <>
-                还没有入库视频
+                还没有入库快照
                 <Button look="outline" className="text-white!" onClick={refresh}>
                   重试
                 </Button>
