@@ -38,14 +38,14 @@ import {
   showValueAddServiceChooserDialog,
 } from './openers'
 
-/** An order as the list or its own page knows it. */
+/** An order, as the order list or its own page knows it. */
 type AnyOrder = Order | OrderListItem
 type Numbered = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
 /**
- * All that a shopper can do with an order. Each action asks what is to be asked, says what came of it, and answers whether it was done.
- * Pages that show the order hear of the change by themselves, on a slow line well after the word that it is done.
+ * All that a user can do with an order. Each action first asks him what it must know, tells him the outcome, and answers whether it was
+ * done. Pages that show the order read it again by themselves, which may take a moment longer.
  */
 export const orderActions = {
   async pay(order: AnyOrder, from: Page): Promise<boolean> {
@@ -53,7 +53,7 @@ export const orderActions = {
     const method = await showPaymentMethodSheet({ mode: 'normalOrder', order_sn })
     if (method?.pay_type === 'friend') return orderActions.friendPay(order, from)
     const isPaid = Boolean(method) && (await payOrder(order_sn, method))
-    // The order may have been closed meanwhile, so pages that show it look again.
+    // The order may have been closed meanwhile, so pages that show it read it again.
     if (!isPaid) appEvents.publish('order', [order_sn])
     return isPaid
   },
@@ -117,7 +117,7 @@ export const orderActions = {
   merge: async ({ order_sn }: AnyOrder) => (await openMergeOrderPage())?.includes(order_sn) === true,
   choose: async (order: AnyOrder) =>
     (await openLogisticsSelectionPage({ order_sn: order.order_sn, hasChildren: hasChildren(order) })) === true,
-  /** The parcel may have come further than the page shows from where one looked. */
+  /** Shows where the parcel is. The order is read again after that, since the parcel may have come further than its page says. */
   async track({ order_sn }: AnyOrder) {
     await openOrderTrackingPage({ order_sn })
     appEvents.publish('order', [order_sn])
@@ -131,11 +131,11 @@ export const orderActions = {
 } satisfies Record<string, (order: AnyOrder, from: Page) => Promise<boolean>>
 export type OrderAction = keyof typeof orderActions
 
-/** Sellers have read the messages by then. */
+/** Says that the fee for messages isn't paid back: the seller has read them. */
 const keptAtRefund = ({ goods_ask_jp }: AnyOrder) =>
   goods_ask_jp ? `\n给卖家的留言已发出，${yenText(goods_ask_jp)}留言服务费不退。` : ''
 
-/** Sends an order to another address of the user's, and answers which. */
+/** Sends an order to another of the user's addresses. Answers that address, or nothing if it wasn't changed. */
 export async function changeAddress(order: AnyOrder) {
   const address = await chooseAddress()
   if (!address) return
@@ -143,24 +143,24 @@ export async function changeAddress(order: AnyOrder) {
   return isDone ? address : undefined
 }
 
-/** For actions that only open a page. What is changed there, that page tells by itself. */
+/** For actions that only open a page. If the order is changed there, that page tells the others. */
 const opens = async (_page: Promise<unknown>) => false
 
 interface Outcomes {
-  /** Said once it is done. */
+  /** The words of the toast once the action is done. */
   done?: string
-  /** What follows a refusal with a certain code, in place of a toast. */
+  /** What happens if the back end refuses with a certain code. For all other codes a toast says why. */
   refused?: Record<number, (why: string) => unknown>
 }
 
-/** Asks first. Answers whether it was done. */
+/** Asks the user whether he is sure, and then runs an operation on an order. Answers whether it was done. */
 export async function sendOnceSure(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
   return (await showConfirmDialog(question)) && send(order, operation, outcomes)
 }
 
 type Operation = (asked: { order_sn: string }) => Promise<unknown>
 
-/** Says what came of it, and answers whether it was done. */
+/** Runs an operation on an order, tells the user the outcome, and answers whether it was done. */
 export async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {
@@ -177,7 +177,7 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
   return isDone === true
 }
 
-/** Says why something can't be done any more, and shows how far the order is. */
+/** Tells the user why an action isn't possible any more, and offers to open the order's page. */
 async function leadToOrder({ order_sn }: Numbered, content: string) {
   if (await showConfirmDialog({ content, confirmText: '查看订单' })) void openOrderDetailPage({ order_sn })
 }

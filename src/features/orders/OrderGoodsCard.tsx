@@ -20,21 +20,21 @@ import { hasReached } from './kinds'
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
   order_sn: string
-  /** How far its order is. While the goods is being bought, its way home can be estimated. */
+  /** The state of the order. While the goods is being bought, the card offers an estimate of its freight. */
   status?: OrderStatus
-  /** Leaves room for what the warehouse did and can do, which lists don't tell. */
+  /** Keeps room for what the warehouse did and can do, since that is still loading. */
   isComing?: boolean
-  /** Tells what was sold out or thrown away of it. */
+  /** Shows how much of the goods was sold out or discarded. */
   showsLosses?: boolean
-  /** Shows what the goods cost in the order, and not its own price. */
+  /** Shows what the goods cost in this order, instead of its price in the shop. */
   showsGoodsPrice?: boolean
-  /** Adds services, where the back end says that it can have more. */
+  /** Adds services of the warehouse, if the back end says that this is possible. */
   onServices?: () => unknown
-  /** What the page asks about the goods, such as what is to be thrown away of it. */
+  /** What the page asks about the goods, such as how much of it to discard. */
   children?: ReactNode
 }
 
-/** A goods of an order, and what the warehouse did with it. */
+/** A goods in an order, with what the warehouse has done for it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   const { line, order_sn, start, onClick, showsLosses, showsGoodsPrice, children } = props
   return (
@@ -69,11 +69,14 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   )
 }
 
-/** Photos and checks, each with the time until which one can object; further services; what the way home may cost. */
+/**
+ * The lines below a goods: the warehouse's photos and checks, each with the time until which the user can object, its further services,
+ * and an estimate of the freight.
+ */
 function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
-  // For a goods without services the back end sends an invitation to add some, which shows only where that is possible.
+  // For a goods without services the back end sends an invitation to add some. It only shows where the user can do so.
   const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
     isComing && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
@@ -114,7 +117,7 @@ const photosText = (photos: Photos, state = '') =>
 
 const twelveHours = 43_200
 
-/** The time that is left to look at a goods' photos, once all of them are there. */
+/** Until when the user can check the photos of a goods. The time begins once all photos are there. */
 function timeToCheck(photos: Photos) {
   const made = momentOf(photos?.img_updated_at)
   const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count

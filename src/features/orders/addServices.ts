@@ -5,7 +5,7 @@ import { showServicesSheet } from '~/features/services/openers'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { goodsOf } from './goodsOf'
 
-/** Lets the user choose what else the warehouse does for a goods of an order, and pay for it. Answers whether it was paid. */
+/** Lets the user choose further services of the warehouse for a goods in an order, and pay for them. Answers whether he has paid. */
 export async function addServices(order_sn: string, line: OrderGoods | OrderGoodsLine) {
   const { order_goods_id } = line
   const before = servicesIn(line)

@@ -28,7 +28,7 @@ import type { OrderAction } from './OrderActions'
 interface Words {
   text: string
   icon: LucideIcon
-  /** `waits`: the order goes on only when the shopper has done it. `next`: it brings the goods closer, though nothing waits for it. */
+  /** `waits`: the order waits until the user does this. `next`: this moves the order on, though it doesn't wait. */
   weight?: 'waits' | 'next'
 }
 
@@ -54,17 +54,17 @@ const words: Record<OrderAction, Words> = {
   confirmLarge: { text: '查看待确认内容', icon: ScanSearch, weight: 'waits' },
 }
 
-/** What list and page both know of an order, and what only one of them does. */
+/** An order as the order list or its own page knows it. Only one of them knows the optional fields. */
 type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'express_info'>> &
   Partial<Pick<Order, 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info' | 'isPrePackageCompleted'>> &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
 const { unpaid, paid, stored, sent, received } = orderStatus
 
-/** The page of an order knows how it has changed so far; the list doesn't. */
+/** Whether the order comes from its own page. Only that knows the order's history. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 
-/** The warehouse has something to do with it just now. In the list the back end's flags alone say what can be done meanwhile. */
+/** Whether the warehouse is working on the order. In the order list, only the back end's flags say what the user can do meanwhile. */
 const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPage(order) && order.status !== '0'
 
 const isUnpaid = isOneOf(unpaid)
@@ -75,7 +75,7 @@ const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy
 
 const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refund
 
-/** Whether the user may take a merge back. In the warehouse, merging with further orders comes first. */
+/** Whether the user can undo the merging of orders. While they are in the warehouse and can be merged with more, only that is offered. */
 function isUndoable(order: KnownOrder) {
   if (!order.can_undo_combine || isBusy(order)) return false
   if (isStored(order)) return !order.can_combine_order
@@ -91,7 +91,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   merge: (order) => isStored(order) && order.can_combine_order,
   undoMerge: isUndoable,
   choose: (order) => isStored(order) && order.can_choose_express,
-  // The list offers it only while there is something new to see.
+  // In the order list, this button only shows while the parcel is on its way.
   track: (order) => isSent(order) || (isOnItsPage(order) && isSentHome(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
   receive: (order) => isSent(order) && !order.need_customs_info && order.status !== atInspection,
@@ -120,8 +120,8 @@ const inState = [
 ] as const
 
 /**
- * The buttons of a card in the list, and those on the order's own page, as they stand. The page opens with what the list knows. What only
- * the page learns comes first there, so that it appears beside the others and never in their place.
+ * The buttons in the order list and on the order's page, from left to right. The page opens with what the list knows. Buttons that need
+ * more come first there, so that they appear beside the others and don't move them.
  */
 const buttons = {
   list: ['friendPay', 'confirmLarge', ...inState, 'remove', 'renewAddress', 'addServices', 'priority'],
@@ -132,11 +132,11 @@ export interface OrderButton extends Words {
   action: OrderAction
 }
 
-/** What is packed already has its line, and only waits for the money. */
+/** The words of the button for the way home. If the order is packed, its line is chosen already, and the user only has to pay. */
 const choosingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
   btn_map?.choose_express_btn_text || (isPrePackageCompleted ? '支付国际运费' : words.choose.text)
 
-/** What can be done with an order now. What brings it further stands at the right. */
+/** The buttons for what the user can do with an order now. Those that move the order on stand at the right. */
 export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): OrderButton[] =>
   buttons[place]
     .filter((action) => isOffered[action](order))

@@ -5,10 +5,7 @@ import { stateOf } from './kinds'
 
 type Line = OrderGoods | OrderGoodsLine
 
-/**
- * What a line of an order tells of its goods, be it by itself or not. Marks such as "sold out" say whether others can still buy it, and
- * stay out.
- */
+/** The goods in a line of an order. Marks such as "sold out" are left out, since they say whether the goods can still be bought. */
 export const goodsOf = (line: Line) => {
   const { pid = '', site_id = '', pname = '', pimg = '' } = line.goods ?? {}
   return {
@@ -19,17 +16,17 @@ export const goodsOf = (line: Line) => {
   }
 }
 
-/** The goods as its line in an order shows it: as it was bought, and with the tags that it has there. */
+/** A goods for a row in an order: as the user bought it, with the tags that it has in the order. */
 export const goodsOnLine = (line: OrderGoods) => {
   const { goods, pname, pimg, site_id, spu_str, tags_v2, tags } = line
   const discount = tags.length && !tags_v2.length ? goods?.discount : ''
   return { action: goods?.action, pid: goodsOf(line).pid, pname, pimg, site_id, spu_str, tags_v2, tags, discount }
 }
 
-/** Sites whose goods travel in a way of their own. */
+/** Sites whose goods travel in another way, so that their freight can't be estimated. */
 const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
 
-/** Whether it can be told what such a goods usually costs on its way home: only while it is being bought. */
+/** Whether the freight of a goods in an order can be estimated: only while it is being bought. */
 export function canEstimateFreight(status: OrderStatus | undefined, line: Line) {
   const { pid, site_id } = goodsOf(line)
   return stateOf({ order_status: status })?.stop === orderStops.seller && pid !== '' && !withoutEstimate.includes(site_id)

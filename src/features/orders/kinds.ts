@@ -1,13 +1,13 @@
 import type { Order } from '~/api/orders/order'
 import { type OrderStatus, type OrderStop, orderStates, orderStops } from '~/api/orders/status'
 
-/** Whether an order was made of others, or others were made of it. */
+/** Whether an order has children: others were merged into it, or split from it. */
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
 
-/** Whether an order lies in another one, which is shipped and paid in its place. */
+/** Whether an order was merged into another one, which is paid and sent home in its place. */
 export const isInside = ({ status }: Pick<Order, 'status'>) => status === '9'
 
-/** Asks of an order whether it is in one of these states. */
+/** Makes a function that says whether an order is in one of these states. */
 export const isOneOf =
   (...states: Order['order_status'][]) =>
   ({ order_status }: Pick<Order, 'order_status'>) =>
@@ -15,10 +15,10 @@ export const isOneOf =
 
 type InState = { order_status?: OrderStatus }
 
-/** Nothing for states that this app doesn't know. */
+/** The state of an order, or nothing if this app doesn't know it. */
 export const stateOf = ({ order_status }: InState) => (order_status === undefined ? undefined : orderStates[order_status])
 
-/** Whether the goods have come so far on their way home. Those that never come are nowhere. */
+/** Whether an order's goods have come at least as far as this stop on their way home. Goods that will never arrive are at no stop. */
 export const hasReached = (order: InState, stop: OrderStop) => (stateOf(order)?.stop ?? -1) >= stop
 
 /** Whether an order's way home is paid. */

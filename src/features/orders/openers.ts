@@ -5,7 +5,7 @@ import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { solePage } from '~/navigation/solePage'
 
-/** The tabs of the order list, each with the status that the back end knows it by. */
+/** The tabs of the order list, with the status by which the back end knows each. */
 export const orderListTabs = {
   paid: '10',
   inHouse: '30',
@@ -21,7 +21,7 @@ export const orderListTabs = {
 export type OrderListTab = keyof typeof orderListTabs
 
 export const loadOrderListPage = loadOnce(() => import('./list/OrderListPage'))
-/** Starts on the tab `all`. */
+/** Opens the order list, on the tab `all` unless another is named. */
 export const openOrderListPage = userPage<{ tab?: OrderListTab }>(loadOrderListPage)
 
 export interface OrderArgs {
@@ -29,58 +29,64 @@ export interface OrderArgs {
 }
 
 export interface OrderDetailArgs extends OrderArgs {
-  /** Tells once what the parcel's duty comes to, now that its freight is paid. */
+  /** The user has just paid for the way home, so the page tells him once about the duty. */
   payExpressFee?: boolean
-  /** The page opens because the order's payment went well. */
+  /** The user has just paid for the order. */
   isJustPaid?: boolean
-  /** What the list knows of it already. */
+  /** What the order list knows of the order already. */
   known?: OrderListItem
 }
 export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPage'))
-/** Answers which tab of the order list to show, where the order is gone: deleted, merged with others, or taken apart. */
+/**
+ * Opens an order. If it is gone afterwards, because it was deleted, merged or split, the page answers the tab
+ * that the order list should show.
+ */
 export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadOrderDetailPage)
 
 export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', cancel: '4' } as const
 export type MyAuctionTab = keyof typeof myAuctionTabs
 
-/** What the user has bid for, on the tab `bidding` unless another is named. */
+/** Opens the auctions in which the user has bid, on the tab `bidding` unless another is named. */
 export const openMyAuctionsPage = solePage(userPage<{ tab?: MyAuctionTab }>(() => import('./auctions/MyAuctionsPage')))
 
 export const openCouponBundleOrderListPage = userPage(() => import('./packs/CouponBundleOrderListPage'))
 
-/** What an order owes for its way through Japan. */
+/** What the user still owes for an order's freight within Japan. */
 export const openFreightDifferencePage = userPage<OrderArgs>(() => import('./fees/FreightDifferencePage'))
 
 export interface SupplementaryFeeArgs {
   parcel_sn: string
-  /** The parcel isn't paid yet: the page says that its freight will hold the fees. */
+  /** The parcel isn't paid yet, so the page says that its freight will include the fees. */
   isStillDue?: boolean
 }
-/** What is paid with a parcel for orders that left before. */
+/** Fees for orders that have left already. The user pays them with a later parcel. */
 export const openSupplementaryFeePage = userPage<SupplementaryFeeArgs>(() => import('./fees/SupplementaryFeePage'))
 
-/** How each of the orders that lie in another one came into the warehouse. */
+/** The films of how each child of an order came into the warehouse. */
 export const openInboundPhotosPage = userPage<OrderArgs>(() => import('./warehouse/InboundPhotosPage'))
 /** The film of how the goods of an order came into the warehouse. */
 export const openWarehouseVideoPage = userPage<OrderArgs>(() => import('./warehouse/WarehouseVideoPage'))
 
-/** An order inside another one, or one that another was split into. */
+/** Opens one of the orders that were merged into another one, or split from it. */
 export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./suborder/SubOrderDetailPage'))
 
-/** Where a parcel is. */
+/** Shows where a parcel is. */
 export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./tracking/OrderTrackingPage'))
 
-/** Asks whether so large a goods is to be bought for an order, now that its way home can be estimated. Answers true if so. */
+/** Asks whether the user still wants a large goods, with an estimate of its freight. Answers `true` if he does. */
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs, boolean>(() => import('./large/LargeGoodsConfirmationPage'))
 
-/** Won goods of one seller, to be sent to the warehouse together with this one. */
+/** Lets the user bundle won auctions of one seller, so that they travel to the warehouse together. */
 export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('./auctions/AuctionBundleShippingPage'))
 
-/** The services that the warehouse offers for an order. Each leads to its own page. */
+/** Shows the services that the warehouse offers for an order. Each leads to a page of its own. */
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))
 
-/** Says how many turns the member has left to be bought for first. Answers true for whoever wants to use one. */
+/** Asks whether the user wants to have an order bought first, and says how often he can still do that. Answers `true` if he does. */
 export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./hurry/PriorityPurchaseDialog'))
 
-/** What is to be agreed to before a coupon has an order bought at once. Answers true once it has all been agreed to. */
+/**
+ * Shows what the user must agree to before he can use a coupon that has an order bought at once. Answers `true`
+ * once he has agreed to all of it.
+ */
 export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./hurry/CreditSecondSheet'))

@@ -23,7 +23,7 @@ import type { OrderArgs } from '../openers'
 import { toOrder } from '../toOrder'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
-/** What was won from one seller, to be sent to the warehouse in one parcel. */
+/** Lets the user bundle the auctions that he has won from one seller, so that they travel to the warehouse together. */
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: Opened<OrderArgs>) {
   const together = usePageState(() => new Loaded(() => auctionBundleApplyReview({ order_sn })))
   const apply = async (auctions: AuctionOrder[]) => {
@@ -39,7 +39,7 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
       <LoadedView of={together} instead={toOrder(order_sn)} sample={[sampleAuction, sampleAuction]}>
         {(auctions) => {
           const [own] = auctions
-          // Another window may have bundled it, or a request whose answer was lost.
+          // The user may have bundled this auction already: in another window, or by a request whose answer was lost.
           const bundle = own && bundledIn(own)
           if (bundle) return <EmptyStateView text="已同捆发货" action={toOrder(bundle)} />
           if (!own) return <EmptyStateView text="没有可同捆的商品" action={toOrder(order_sn)} />

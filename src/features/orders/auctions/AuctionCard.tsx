@@ -14,11 +14,11 @@ interface AuctionCardProps {
   auction: AuctionOrder
   /** The card stands in the list of won auctions. */
   isAmongWon: boolean
-  /** Hears that what it shows may no longer be true. */
+  /** Hears that the auction must be read again, since its time is over. */
   onStale: () => unknown
 }
 
-/** One thing that the user has bid for. What has to be done soon has a coloured foot. */
+/** An auction in which the user has bid. If he has to do something soon, the foot of the card is coloured. */
 export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) => {
   useEnd(auction.deadline_desc, onStale)
   const openGoods = () => openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
@@ -37,7 +37,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
   )
 }
 
-/** Whether the user has to do something before the auction ends in order to win it. */
+/** Whether the user has to do something before the auction ends, or he won't win it. */
 const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
   deadline_desc > 0 && (status === auctionStatus.unpaid || status === auctionStatus.outbid)
 
@@ -58,7 +58,7 @@ const Head = ({ auction: { order_sn, auction_status_desc } }: { auction: Auction
   )
 }
 
-/** How long there is time, or what came back; and what can be done. */
+/** The foot of an auction's card: the time that is left or the money that was paid back, and buttons. */
 const Foot = ({ auction }: { auction: AuctionOrder }) => {
   const { deadline_desc, refund_desc } = auction
   const actions = actionsFor(auction)

@@ -11,12 +11,12 @@ import { Tag } from '~/ui/text/tags/Tag'
 interface AuctionGoodsProps {
   auction: AuctionOrder
   onOpen: () => unknown
-  /** Tells the current price also of what was bought at the auction's own price. */
+  /** Also shows the current price if the user has bought the goods at its buy-now price. */
   showsBoth?: boolean
   className?: string
 }
 
-/** What the user has bid for, how much others pay, and how much he does. */
+/** An auctioned goods with its current price and the user's bid. */
 export const AuctionGoods = ({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) => {
   const { title, image, site_id, goods, bid_count, bid_type, status } = auction
   return (
@@ -38,7 +38,7 @@ export const AuctionGoods = ({ auction, onOpen, showsBoth, className }: AuctionG
 
 const bid = 1
 
-/** Under each other, so that one sees which is higher. */
+/** The prices stand one under the other, so that the user sees which is higher. */
 const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'showsBoth'>) => {
   const { bid_type, bid_price_jp, site_id, others } = auction
   const isBid = bid_type === bid
@@ -59,7 +59,7 @@ const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'sho
   )
 }
 
-/** Stands for an auction of the user's until it is there. */
+/** A sample of an auction, for the skeleton. */
 export const sampleAuction = auctionOrder({
   order_sn: 'CX300000010001',
   title: '一行文字那么长的商品名称',

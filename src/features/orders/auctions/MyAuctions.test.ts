@@ -76,7 +76,7 @@ test('whoever comes back to a tab finds there what was won meanwhile', async () 
   await when(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn))
 })
 
-/** An auction that goes on for a while, and can be ended by whoever pays its own price. */
+/** Picks an auction that goes on for a while, and has a buy-now price at which it can be ended. */
 const item = goods.filter(isAuction).find((one) => {
   const { endsAt, price, step } = auctionAt(one)
   const isLong = endsAt - Date.now() > day && price + step * 9 < one.price

@@ -5,14 +5,14 @@ import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { type MyAuctionTab, myAuctionTabs } from '../openers'
 
-/** What the user has bid for, behind a tab for each outcome. */
+/** The auctions in which the user has bid, with a tab for each outcome. */
 export class MyAuctions {
   tab: MyAuctionTab
-  /** Empty for the usual order of the tab. */
+  /** How the auctions are sorted; empty for the tab's usual sorting. */
   sort: AuctionOrdering | '' = ''
   keywords = ''
   readonly input = new SearchInputHolder()
-  /** A list for each tab, search and order. */
+  /** A list for each tab, keyword and sorting. */
   private readonly lists: PagedChoice<AuctionOrder>
 
   constructor(tab: MyAuctionTab = 'bidding') {
@@ -25,7 +25,7 @@ export class MyAuctions {
     return this.lists.list
   }
 
-  /** Looks behind another tab for the same words, which the field names again. Every tab begins in its usual order. */
+  /** Shows another tab, with the last keyword and the tab's usual sorting. */
   choose(tab: MyAuctionTab) {
     this.input.blur()
     this.input.setText(this.keywords)
@@ -44,7 +44,7 @@ export class MyAuctions {
     this.search('')
   }
 
-  /** Sorts the auctions. A second tap on the same way brings back the usual order. */
+  /** Sorts the auctions. Choosing the same sorting again brings back the usual one. */
   sortBy(key: AuctionOrdering | '') {
     this.sort = key === this.sort ? '' : key
     this.lists.choose(this.wanted)

@@ -23,7 +23,7 @@ import {
 
 const scene = { kind: 'orderAuctionList' } as const
 
-/** By the way that was chosen when the bid was made. */
+/** Pays for an auction by the method that the user chose when he bid. */
 async function pay({ order_sn, pay_id, pay_type }: AuctionOrder) {
   if (pay_type === 'friend') return letFriendPay(order_sn)
   const method = { pay_id, pay_type, title: '', icon: '', selected: true }
@@ -32,7 +32,7 @@ async function pay({ order_sn, pay_id, pay_type }: AuctionOrder) {
   if (!isPaid) appEvents.publish('auction', [order_sn])
 }
 
-/** Friends pay an order by its id, which only the order itself tells. */
+/** Asks a friend to pay. That needs the order's id, which only the order itself has. */
 async function letFriendPay(order_sn: string) {
   const order = await withLoading(() => orderGetDetailV2({ order_sn }))
   if (order) await openFriendPayPage({ order, source: 'orderList' })
@@ -41,7 +41,7 @@ async function letFriendPay(order_sn: string) {
 const bidAgain = ({ pid, others }: AuctionOrder) =>
   openAuctionBidSheet({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard === '1', scene })
 
-/** What was bundled is one order with the others. */
+/** Opens the order of an auction. If the auction is bundled, that is the order of the whole bundle. */
 const openOrder = (auction: AuctionOrder) => openOrderDetailPage({ order_sn: bundledIn(auction) ?? auction.order_sn })
 
 async function buyAtOnce({ order_sn, purchase_credit_second_info: info }: AuctionOrder) {
@@ -51,7 +51,7 @@ async function buyAtOnce({ order_sn, purchase_credit_second_info: info }: Auctio
 
 interface AuctionAction {
   text: string
-  /** `primary` pays or bids, `next` brings the goods closer. */
+  /** `primary` is for paying and bidding, `next` for what moves the goods on. */
   look?: 'primary' | 'next' | 'secondary'
   isOffered: (auction: AuctionOrder) => boolean | undefined
   act: (auction: AuctionOrder) => unknown
@@ -94,10 +94,10 @@ const actions: AuctionAction[] = [
   },
 ]
 
-/** What can be done about a bid now. */
+/** The buttons for what the user can do about an auction now. */
 export const actionsFor = (auction: AuctionOrder) => actions.filter(({ isOffered }) => isOffered(auction))
 
-/** How a won goods comes to the warehouse. */
+/** Actions for how a won goods travels to the warehouse. */
 export const bundling = {
   openOrder,
   open: ({ order_sn }: AuctionOrder) => openAuctionBundleShippingPage({ order_sn }),

@@ -13,16 +13,16 @@ interface BarProps {
   onPress: (action: OrderAction) => unknown
 }
 
-/** So many stand as buttons. Whatever else can be done is an icon beside them. */
+/** How many actions get a button. All others get an icon beside these. */
 const mostButtons = 2
 
 /**
- * What can be done with the order, the one that brings it further at the right. Each thing keeps its place when more of them become known:
- * an icon has room at the left, and a button is half as wide as what is left, also when it is alone.
+ * The lower bar of the order's page, with the action that moves the order on at the right. No button moves when more of them become known:
+ * icons have room at the left, and each button is half as wide as the rest, even if there is only one.
  */
 export const Bar = observer(function Bar({ order, onPress }: BarProps) {
   const { show_warehouse_video, warehouse_video_action: film } = order
-  // VIP优先代购 shows once it is known that the user has turns left.
+  // VIP优先代购 only shows once it is known that the user can still use it this month.
   const buttons = buttonsOf(order, 'page').filter(({ action }) => action !== 'priority' || priorityQuota.value)
   const hasFilm = show_warehouse_video && film !== ''
   if (!buttons.length && !hasFilm) return null
@@ -59,6 +59,6 @@ export const Bar = observer(function Bar({ order, onPress }: BarProps) {
   )
 })
 
-/** One black button at most: what the order waits for. */
+/** The look of a button. Only the last one can be black, if the order waits for it. */
 const lookOf = ({ weight }: OrderButton, isLast: boolean) =>
   !weight || !isLast ? 'secondary' : weight === 'waits' ? 'primary' : 'next'

@@ -13,8 +13,8 @@ import { isInside } from '../kinds'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
 
 /**
- * The orders that travel as one, or that an order was split into. Of one that the list has just opened only the goods are known yet: mostly
- * one of each order.
+ * The orders that were merged into this one, or split from it. When the page has just opened from the order list, only their goods are
+ * known: usually one for each order.
  */
 export const Children = ({ of: { child_order_list: orders, order_goods_list: goods, status_desc } }: { of: Order }) => (
   <Section className="">
@@ -33,11 +33,11 @@ export const Children = ({ of: { child_order_list: orders, order_goods_list: goo
 
 interface ChildProps {
   order: ChildOrder
-  /** How far the whole order is. Where the child is elsewhere, it says so. */
+  /** The state of the whole order. A child only says its own state if that differs. */
   whole?: string
 }
 
-/** One of the orders inside a merged or split order. One that travels by itself opens its whole page. */
+/** One of the orders in a merged or split order. If it travels alone, a tap opens its own page. */
 const Child = ({ order, whole }: ChildProps) => {
   const { order_sn, goods_list, goods_count } = order
   return (

@@ -7,7 +7,7 @@ import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { LastNews, RefundWait } from './Place'
 import { Road } from './Road'
 
-/** What a payment app has taken, and what the balance has. */
+/** How much the user has paid by a payment app, and how much from his balance. */
 function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
   const [byApp, byBalance] = [amountOf(pay_amount_jp), amountOf(balance_deduct_jp)]
   return (
@@ -20,7 +20,7 @@ function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order })
   )
 }
 
-/** Right after the payment: that it went well, how much it was, and what comes next. */
+/** Shows right after the payment that it has worked, how much it was, and what comes next. */
 export const JustPaid = ({ order }: { order: Order }) => (
   <section className="bg-linear-to-b from-mint to-white px-15 pt-24 pb-12 text-center">
     <span className="relative inline-block animate-[grow_500ms_ease-out,fade-in_500ms_ease-out] motion-reduce:animate-none">

@@ -21,7 +21,7 @@ vi.mock('~/features/customs/openers')
 vi.mock('~/features/shipping/openers')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/navigation/links', { spy: true })
-// Pictures need a browser.
+// Pictures can only be loaded in a browser.
 const loadPictures = vi.hoisted(() => vi.fn())
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
 const popup = vi.hoisted(() => Object.assign(vi.fn(), { load: async () => {} }))
@@ -45,7 +45,7 @@ async function find(order_status: string, isSuch: (order: OrderListItem) => unkn
   return order
 }
 
-/** What the page answered when it closed. */
+/** Hears the page's answer when it closes. */
 const answer = vi.fn()
 
 async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExpressFee = false) {
@@ -155,7 +155,7 @@ test('whoever has looked at what he paid at the customs still gets the game that
   vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
   vi.mocked(showTaxEstimateTip).mockResolvedValueOnce(true)
   const sent = await find('50')
-  // Right after the payment the order may not tell of its parcel yet.
+  // Right after the payment, the back end may not tell of the parcel yet.
   const order = { ...(await api.orderGetDetailV2(sent)), parcel_info: undefined }
   vi.spyOn(api, 'orderGetDetailV2').mockResolvedValueOnce(order)
   await opened(sent, undefined, true)

@@ -25,21 +25,23 @@ import { knownOrder } from './knownOrder'
 import { orderAdverts } from './orderAdverts'
 import { showOrderPop } from './pop/showOrderPop'
 
-/** After these there is nothing left to be done on the page. Whoever has merged the order, or paid its way home, goes on with a new one. */
+/**
+ * The page closes after these actions, since the order is gone, or goes on as a new one: after merging, and after paying for the way home.
+ */
 const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
-/** The page of each order that is open. */
+/** Closes the older page of an order when a second one opens. */
 const closeOlderPage = newestPages()
 
-/** One order, from its payment until it is home. */
+/** The page of one order, from the payment until the goods is home. */
 export class OrderDetail {
-  /** `null` if there is no such order. */
+  /** The order, or `null` if there is none with this number. */
   readonly loaded: Loaded<Order | null>
-  /** The order was paid a moment ago. */
+  /** Whether the user has paid for the order a moment ago. */
   isJustPaid
-  /** What those bought who looked at its first goods. */
+  /** What other users bought who looked at the order's first goods. */
   others?: Paged<RecommendGoodsItem>
-  /** What is said on every order is there, or won't come. What stands beneath waits for that, or it would be pushed away. */
+  /** Whether the adverts for all orders are loaded, or can't be. The content below waits for this, since they would push it away. */
   knowsAdverts = orderAdverts.value !== undefined
   private readonly known?: Order
 
@@ -56,7 +58,7 @@ export class OrderDetail {
     void pageStands().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
     reaction(() => this.loaded.value, this.askForTurns)
     void when(() => Boolean(this.loaded.value)).then(this.follow)
-    // Closes an older page of the same order: paying for the way home from there leads to a new one.
+    // Closes an older page of the same order, since paying for the way home from there leads to a new page.
     closeOlderPage(order_sn, layer)
   }
 
@@ -72,12 +74,15 @@ export class OrderDetail {
     if (isDone && action === 'pay') this.celebrate()
   }
 
-  /** Reads the order anew, and with it what others bought. What is read again by itself leaves the shopper's place among that alone. */
+  /**
+   * Reads the order and the recommended goods again. When the order is read again by itself, the recommended goods stay, so that the
+   * user keeps his place among them.
+   */
   async refresh() {
     await Promise.all([this.loaded.refresh(), this.others?.refresh()])
   }
 
-  /** The new address shows at once, however long the order takes to be read again. */
+  /** Changes the order's address. The new one shows at once, even if reading the order again takes long. */
   async changeAddress() {
     const { order, loaded } = this
     const address = order && (await changeAddress(order))
@@ -90,20 +95,23 @@ export class OrderDetail {
     this.isJustPaid = true
   }
 
-  /** Closes the page, and shows a tab of the order list if one is named. */
+  /** Closes the page. If a tab is named, the order list shows that tab. */
   leaveFor(tab?: OrderListTab) {
     this.layer.close(tab)
-    // Opens the list at that tab, unless the page was opened from a list: that one turns by itself.
+    // If the page was opened from the order list, that changes its tab by itself. Otherwise it is opened now.
     if (tab && !this.args.known) void openOrderListPage({ tab })
   }
 
-  /** How many more orders can be bought first decides whether that is offered. */
+  /** Asks how many more orders the user can have bought first (VIP优先代购), since the button for that depends on it. */
   private async askForTurns() {
     await pageStands()
     priorityQuota.refresh().catch(() => {})
   }
 
-  /** What comes once the order is there. Later on this visit it may bring its picture, and each new state of it another game. */
+  /**
+   * Loads and shows what follows the order: recommended goods, pop-ups and games. Each new state of the order
+   * may bring another pop-up or game.
+   */
   private async follow() {
     const order = this.loaded.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
@@ -111,7 +119,7 @@ export class OrderDetail {
     const { layer } = this
     const isLeft = () => layer.phase === 'leaving'
     if (isLeft()) return
-    // A link from outside may only claim that its way home is paid.
+    // Anybody can write a link that says that the way home is paid, so the order itself must say so, too.
     const hasTax = this.args.payExpressFee && isPaidHome(order)
     const showTax = () => showTaxEstimateTip({ order })
     if (hasTax && (await showUnasked(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
@@ -135,7 +143,7 @@ export class OrderDetail {
     runInAction(() => (this.knowsAdverts = true))
   }
 
-  /** An order may bring a turn in a game, such as once it is paid. Nothing but a page of the app opens without being asked for. */
+  /** An order may let the user play a game, such as once it is paid. The game opens by itself, so it must be a page of the app. */
   private async lookForGame() {
     const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
     const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))
@@ -151,5 +159,5 @@ function noneIfGone(error: unknown) {
   throw error
 }
 
-/** Nobody waits for an advert much longer than for the order itself. */
+/** How long the page waits for adverts after the order itself has arrived. */
 const longestWait = () => new Promise((resolve) => setTimeout(resolve, 1000))

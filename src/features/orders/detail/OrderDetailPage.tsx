@@ -64,7 +64,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
   )
 })
 
-/** Each section knows by itself when it has something to say. */
+/** The sections of the order's page. Each of them decides whether it has something to show. */
 const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
   const { loaded, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
   const isWhole = loaded.value !== undefined
@@ -72,7 +72,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   const scroller = useRef<HTMLDivElement>(null)
   useEnd(order.deadline, loaded.refresh)
   useEnd(order.refund_remain_time, loaded.refresh)
-  // Whoever pays from further down is shown at the top that it went well.
+  // Scrolls to the top after the payment, where the page says that it has worked.
   useEffect(() => {
     if (isJustPaid && scroller.current) glideToTop(scroller.current)
   }, [isJustPaid])
@@ -112,23 +112,23 @@ const Adverts = observer(function Adverts() {
 
 interface StartProps {
   order: Order
-  /** Shows what the list knew of the order, while the rest is being read. */
+  /** The page shows what the order list knew, while the order is loading. */
   isComing?: boolean
   isJustPaid?: boolean
   onPress?: OrderDetail['press']
-  /** Sends the order elsewhere. */
+  /** Lets the user choose another address for the order. */
   onAddress?: () => unknown
 }
 
 const nothing = async () => {}
 
-/** What shows first: where the order is, where it goes, and what is in it. */
+/** The first part of the page: where the goods is, where it goes, and what the order holds. */
 const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (
     <>
       <Section className="overflow-clip">
-        {/* What was known before the payment still calls it unpaid. */}
+        {/* What was known before the payment would still say that the order is unpaid. */}
         {isJustPaid && order_status <= orderStatus.paid ? (
           <JustPaid order={order} />
         ) : (
@@ -162,12 +162,12 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
   )
 }
 
-/** What the service promises for a parcel that it declares, as it does for most. */
+/** A sample of what the service guarantees for a parcel that it declares, as it does for most. */
 const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳光通关服务', list: [{ name: '如实申报' }] } } })
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
 
-/** Of an order that a link opens nothing is known. Most have two icons and two buttons in their bar. */
+/** A sample of an order, for pages that a link opens. Its bar has two icons and two buttons, as most have. */
 const sample = readOrder({
   order_status: orderStatus.stored,
   status: '0',

@@ -20,12 +20,12 @@ const { unpaid, paid, bought, stored, packing, sent, shown } = orderStatus
 
 interface PlaceProps {
   order: Order
-  /** The list doesn't know all of it, and the rest is being read. */
+  /** The page only has what the order list knew, and the rest is loading. */
   isComing?: boolean
   onPress: (action: OrderAction) => unknown
 }
 
-/** What a tap on the head does: it brings the order further, or tells more of where it is. */
+/** What a tap on the head of the page does: it moves the order on, or shows where the parcel is. */
 function wayOn({ order_status, status, can_choose_express }: Order, onPress: PlaceProps['onPress']) {
   if (order_status === unpaid) return () => onPress('pay')
   if (order_status === stored && status === '0' && can_choose_express) return () => onPress('choose')
@@ -33,10 +33,10 @@ function wayOn({ order_status, status, can_choose_express }: Order, onPress: Pla
   return order_status === sent || order_status === shown ? () => onPress('track') : undefined
 }
 
-/** Nobody is invited to pay for what he can't have any more. */
+/** Whether the time to pay for the order is over. */
 const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
 
-/** Where the goods are, and what the order waits for. It is coloured while that is the shopper. */
+/** The head of the order's page: where the goods is, and what the order waits for. It is coloured while the order waits for the user. */
 export const Place = ({ order, isComing, onPress }: PlaceProps) => {
   const { order_status, status_desc, top_tips_desc } = order
   const act = wayOn(order, onPress)
@@ -70,7 +70,7 @@ const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order
     <DeadlineText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
   )
 
-/** How long it takes until the order can be given back. */
+/** Counts down until the user can ask for his money back. */
 export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>
   refund_remain_time * 1000 > now() && (
     <p className="text-13 text-slate">
@@ -78,7 +78,7 @@ export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) 
     </p>
   )
 
-/** What is still to be paid, which the list doesn't know. */
+/** The amount that the user still has to pay. The order list doesn't know it, so it loads. */
 const Due = ({ order, isComing }: Pick<PlaceProps, 'order' | 'isComing'>) => {
   const isKnown = Boolean(order.pay_amount_jp)
   if (!isKnown && !isComing) return null
@@ -102,7 +102,7 @@ const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate:
 
 const tellsOfChanges = isOneOf(paid, bought, packing, shown)
 
-/** The last thing that happened to it. */
+/** The last thing that happened to the order. */
 export const LastNews = ({ order }: { order: Order }) => {
   const { order_status, status_desc, order_change, express_info } = order
   const [change] = order_change

@@ -5,7 +5,7 @@ import { hasChildren } from '../kinds'
 import { chargesBeside } from '../parts/charges'
 import { deduction, OrderFacts } from '../parts/OrderFacts'
 
-/** What was bought for how much. */
+/** What the user has bought, and what it cost. */
 export const PurchaseFacts = ({ order }: { order: Order }) => {
   const { order_sn, pay_time, exchange_rate, purchase_info, auction_info } = order
   const auction = auction_info?.auction_id

@@ -7,7 +7,9 @@ import { placePicture } from '../parts/placePicture'
 const done = 1
 const now = 2
 
-/** The same that the back end names for a parcel that it declares, so that none appears or goes on the way. */
+/**
+ * The stages of the way home. The back end names the same ones for a parcel that it declares, so that none is added or removed on the way.
+ */
 const stops = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
 export function stepsOf(order: Order) {
@@ -18,7 +20,7 @@ export function stepsOf(order: Order) {
   return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : 0 }))
 }
 
-/** The way home: what is done, where the goods are now, and what comes. */
+/** The stages of the way home: those that are done, the present one, and those to come. */
 export const Road = ({ order }: { order: Order }) => {
   const steps = stepsOf(order)
   const isHome = steps.every(({ status }) => status === done)
@@ -30,7 +32,7 @@ export const Road = ({ order }: { order: Order }) => {
         <li
           key={title}
           aria-current={place === present && 'step'}
-          // Three large letters still stand side by side on a narrow phone.
+          // The text stops growing when three characters just fit side by side on a narrow phone.
           className="group relative min-w-0 flex-1 px-3 text-balance text-center text-[length:min(var(--text-12),4.6vw)] text-slate leading-16 aria-[current=step]:font-semibold aria-[current=step]:text-ink"
         >
           <i

@@ -10,7 +10,7 @@ import { PurchaseFacts } from './PurchaseFacts'
 import { ServiceFacts } from './ServiceFacts'
 import { ShippingFacts } from './ShippingFacts'
 
-/** All there is to know of an order: as the back end lists it, or put together here where it sends no list. */
+/** All facts about an order, as the back end lists them. If it sends no list, the app puts them together from the order's fields. */
 export const Sections = ({ order }: { order: Order }) =>
   order.detail_panels.length ? (
     <DetailPanels order={order} />
@@ -24,7 +24,7 @@ export const Sections = ({ order }: { order: Order }) =>
     </>
   )
 
-/** A panel that was unfolded stays so by its key, since others may come before it as the order goes on. */
+/** The sections of facts that the back end lists. Each has a key of its own, so that it stays unfolded when others come before it later. */
 const DetailPanels = ({ order }: { order: Order }) => {
   const { detail_panels } = order
   const [unfolded, setUnfolded] = useState<Record<string, boolean>>({})

@@ -4,7 +4,7 @@ import { openActionLink } from '~/navigation/links'
 import { Head, Section } from '~/ui/layout/Section'
 import { OrderFactLine, withPictures } from '../parts/OrderFacts'
 
-/** What the warehouse does beyond keeping the goods, and how far it is. */
+/** The services that the warehouse does for the order, and how far they are. */
 export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty: services } }: { order: Order }) =>
   services.length > 0 && (
     <Section className="px-15 pt-15 pb-10">
@@ -40,6 +40,6 @@ const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: s
 function actionOf({ action, service_type, progress_status, value_add_sn }: ServiceProgress, order_sn: string) {
   if (action) return () => openActionLink(action)
   if (service_type !== weighing || progress_status !== isDone) return undefined
-  // Not every back end gives the service a number of its own.
+  // If the back end has no number for this service, the order's number serves.
   return () => openReweighDetailPage({ value_add_sn: value_add_sn || order_sn })
 }

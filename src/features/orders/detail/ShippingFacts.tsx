@@ -13,7 +13,7 @@ import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Prove
 
 const paidApart = 2
 
-/** How the parcel travels, and what that cost. */
+/** How the parcel travels home, and what that cost. */
 export const ShippingFacts = ({ order }: { order: Order }) =>
   order.order_pay_model === paidApart &&
   hasReached(order, orderStops.warehouse) && <OrderFacts title="国际物流" facts={factsOf(order)} />

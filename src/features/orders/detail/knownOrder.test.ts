@@ -9,7 +9,7 @@ import { isSentHome } from '../kinds'
 import { knownOrder } from './knownOrder'
 import { stepsOf } from './Road'
 
-/** Each order of a member's past: as its page opens from the list, and as it is a moment later. */
+/** The orders of a member's past: as their pages open from the order list (`known`), and as they are loaded a moment later (`whole`). */
 let orders: { known: Order; whole: Order }[]
 beforeAll(async () => {
   useStandInBackEnd()

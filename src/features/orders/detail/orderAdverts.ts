@@ -2,5 +2,5 @@ import { cardPages } from '~/api/content/cardPages'
 import { loadCards } from '~/features/cards/registry'
 import { UserBound } from '~/stores/user/UserBound'
 
-/** What the service wants to say on every order. Each order's page asks for it anew. */
+/** The adverts that stand on the page of every order. Each page asks for them anew. */
 export const orderAdverts = new UserBound(() => loadCards(cardPages.onOrders))

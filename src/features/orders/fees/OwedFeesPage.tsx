@@ -16,17 +16,17 @@ import { PriceText } from '~/ui/text/price/PriceText'
 interface OwedFeesPageProps {
   title: string
   read: () => Promise<OwedFees>
-  /** What customer service is told: the page that the user comes from, and the number that it is about. */
+  /** What customer service is told: the page from which the user comes, and the number of the order or parcel. */
   from: { page: string; sn: string }
-  /** The way on where nothing can be told. */
+  /** Where the user can go if the fees can't be loaded. */
   instead?: PendingProps['instead']
-  /** Tells how far each order is, too. */
+  /** Also shows the state of each order. */
   showsStatus?: boolean
-  /** Says how many there are, and when they are paid. */
+  /** A notice that says how many fees there are, and when the user pays them. */
   notice?: (count: ReactNode) => ReactNode
 }
 
-/** What turned out to cost more, and is paid together with the way home. */
+/** Fees that came up later, such as more freight. The user pays them together with the way home. */
 export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
   const loaded = usePageState(() => new Loaded(read))
   const draw = ({ list }: OwedFees) => (

@@ -6,7 +6,7 @@ import { hasReached } from '../kinds'
 import { openFreightDifferencePage } from '../openers'
 import { type OrderFact, Proved } from '../parts/OrderFacts'
 
-/** What the way through Japan cost more than expected. It is paid with the way home. */
+/** The row that says how much more the freight within Japan was than expected. The user pays this with the way home. */
 export function freightDifference(order: Order): OrderFact | false {
   const { order_sn, express_diff_price_jp, parcel_info, express_diff_price_info } = order
   const yen = isNonZeroNumber(express_diff_price_jp) ? express_diff_price_jp : parcel_info?.express_diff_price_jp

@@ -17,7 +17,7 @@ import type { OrderArgs } from '../openers'
 import { OrderView } from '../parts/OrderView'
 import { toOrder } from '../toOrder'
 
-/** Asks once an order is paid, and nobody had said that its goods is large. */
+/** Asks whether the user still wants a goods that turned out to be large after he paid for it. */
 export default observer(function LargeGoodsConfirmationPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const [isAnswering, setAnswering] = useState(false)
   const answer = async (isWanted: boolean) => {
@@ -31,7 +31,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
       <TitleBar title="大件商品详情" />
       <OrderView order_sn={order_sn}>
         {({ order_goods_list, address, large_confirm_purchase }) =>
-          // The question may be over: its time has run out, or another window has answered it.
+          // The question may be over because its time has run out, or because the user has answered it in another window.
           large_confirm_purchase || isAnswering ? (
             <LargeGoodsView order_sn={order_sn} isAddressed={Boolean(address)} onAnswer={answer}>
               {order_goods_list.map((line, place) => (
@@ -47,7 +47,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
   )
 })
 
-/** Says nothing of what the warehouse is to do: once the purchase is confirmed, most of that is called off and paid back. */
+/** The large goods. Its services aren't shown: once the user confirms the purchase, most of them are cancelled and paid back. */
 const LargeGoods = ({ line }: { line: OrderGoods }) => {
   const goods = goodsOnLine(line)
   return (

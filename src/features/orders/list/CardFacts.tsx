@@ -11,7 +11,7 @@ import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
 import { isSentHome, stateOf } from '../kinds'
 import { isNearlyOver } from '../parts/placePicture'
 
-/** What an order comes to, what it weighs, and how long the warehouse keeps it. */
+/** What an order costs and weighs, and how long the warehouse keeps it. */
 export const CardFacts = ({ order }: { order: OrderListItem }) => {
   const { order_status, deadline, show_countdown, net_shipping_fee_jp, goods_list } = order
   const hasLeft = hasLeftJapan(order)
@@ -63,7 +63,7 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
   <Fact small label="订单总额" value={<PriceText isSum amount={order.pay_amount_jp} size={size} unitSize={13} />} />
 )
 
-/** Leads on from within a fact: to what such a goods costs on its way home, or to the film of how it came into the warehouse. */
+/** A link within a fact: to an estimate of the freight, or to the film of how the goods came into the warehouse. */
 const Way = ({ link, icon, text }: { link: string; icon: ReactNode; text: string }) => (
   <button
     className="relative text-blue before:absolute before:-inset-8 active:opacity-50 [&_svg]:-mt-2 [&_svg]:mr-4 [&_svg]:inline"
@@ -74,6 +74,6 @@ const Way = ({ link, icon, text }: { link: string; icon: ReactNode; text: string
   </button>
 )
 
-/** An order that came to nothing may have done so on its way. */
+/** Whether an order that was closed had already left Japan. */
 const hasLeftJapan = (order: OrderListItem) =>
   stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isSentHome(order)

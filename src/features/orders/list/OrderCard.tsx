@@ -27,11 +27,11 @@ import { OrderSites } from './OrderSites'
 interface OrderCardProps {
   order: OrderListItem
   onOpen: () => unknown
-  /** Hears that the time to pay or to send it home is over. */
+  /** Hears that the order must be read again, since the time to pay for it or to send it home is over. */
   onStale: () => unknown
 }
 
-/** One order among others. What waits for the shopper has a coloured foot. */
+/** The card of an order in the order list. Its foot is coloured if the order waits for the user. */
 export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   useEnd(order.deadline, onStale)
   const buttons = buttonsOf(order, 'list')
@@ -57,11 +57,11 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   )
 }
 
-/** Goods in the warehouse wait, too, but for weeks: only those that are packed are marked. */
+/** Whether the card is marked as waiting for the user. Goods in the warehouse also wait, but for weeks, so only packed ones are marked. */
 const waitsForShopper = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
   buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
 
-/** Tells new users about parcels with several orders, at the first that could go into one. */
+/** Shows new users a guide to merging orders, at the first order that can be merged. */
 function useMergeGuide(canMerge: boolean) {
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
@@ -113,7 +113,7 @@ const ManyGoods = ({ order }: { order: OrderListItem }) => (
   </div>
 )
 
-/** What the service has to say about the order, and where its parcel was seen last. */
+/** The service's notice about the order, and where its parcel was last seen. */
 const News = ({ order: { order_status, bottom_tips_desc, express_info } }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pb-12 text-13 leading-19 empty:hidden">
     {bottom_tips_desc && <p className="font-medium text-amber">{bottom_tips_desc}</p>}
@@ -151,10 +151,10 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
   )
 }
 
-/** Only what is to be paid now is black. */
+/** The look of a button. Only the one that pays is black. */
 const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary' : weight ? 'next' : 'secondary')
 
-/** Has its room while the level is on its way, or the buttons beside it would slip away then. */
+/** The member's level, beside the button VIP优先代购. It keeps its room while it is loading, so that the buttons don't move. */
 const OwnBadge = observer(function OwnBadge() {
   const { value: quota, isComing } = priorityQuota
   if (!quota && !isComing) return null

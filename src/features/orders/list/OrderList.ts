@@ -9,17 +9,17 @@ import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { priorityQuota } from '../hurry/priorityQuota'
 import { type OrderListTab, orderListTabs } from '../openers'
 
-/** The user's orders, behind a tab for each state. */
+/** The user's orders, with a tab for each state. */
 export class OrderList {
   tab: OrderListTab
-  /** What was looked for last, also if something else has been typed since. Nothing until the user has searched or changed the tab. */
+  /** The last keyword, even if the field has another text by now. It is missing until the user has searched or changed the tab. */
   keywords?: string
   readonly input = new SearchInputHolder()
-  /** Empty for the usual order of the tab. */
+  /** The sorting that the user has chosen; empty for the tab's usual one. */
   private wantedSort = ''
-  /** A list for each tab, search and order. */
+  /** A list for each tab, keyword and sorting. */
   private readonly lists: PagedChoice<OrderListItem>
-  /** How each of them can be sorted, as its first page says. */
+  /** The sortings that each list offers. They come with its first page. */
   private readonly sortings = observable.map<string, OrderSorting>({}, { deep: false })
 
   constructor(tab: OrderListTab = 'all') {
@@ -41,7 +41,7 @@ export class OrderList {
     return sortIn(this.sorting)
   }
 
-  /** Words that were typed meanwhile count, too. Every tab begins with its usual order. */
+  /** Shows another tab in its usual sorting. If the user has typed a keyword without searching, it counts now. */
   choose(tab: OrderListTab) {
     this.input.blur()
     this.wantedSort = ''
@@ -56,7 +56,7 @@ export class OrderList {
     this.lists.choose(this.wanted)
   }
 
-  /** The way on after a search that found nothing: first behind all tabs, then without its words. */
+  /** Widens a search that found nothing: first to all tabs, then by dropping the keyword. */
   searchMore() {
     this.input.setText(this.tab === 'all' ? '' : (this.keywords ?? ''))
     this.choose('all')
@@ -67,7 +67,7 @@ export class OrderList {
     void sendUserActionEvent({ ns: 'order_list', mt: 'sort_change', tai: key })
     const { sorting } = this
     this.wantedSort = key
-    // The choice shows at once, also where the list in its new order doesn't come.
+    // Shows the new sorting as chosen at once, even if the sorted list can't be loaded.
     if (sorting) this.sortings.set(this.wanted, { ...sorting, current: key })
     this.lists.choose(this.wanted)
   }
@@ -84,12 +84,12 @@ export class OrderList {
       const { list, sort_meta } = await orderGetListV1({
         order_status: orderListTabs[tab],
         page,
-        // Who has searched, or changed the tab, looks for empty words. Who has only opened the list looks for none.
+        // After a search or a change of the tab, the back end gets even an empty keyword. When the list has just been opened, it gets none.
         keywords: keywords || (this.keywords === undefined ? undefined : ''),
         sort_by: sort,
       })
       if (page === 1) {
-        // The list stays in the order that its first page came in, also where the back end chose that.
+        // Further pages use the sorting of the first one, even if the back end has chosen that.
         sort = sortIn(sort_meta)
         runInAction(() => this.sortings.set(wanted, sort_meta))
       }
@@ -99,5 +99,5 @@ export class OrderList {
   }
 }
 
-/** In which order a list is, by its own words. */
+/** The sorting that a list is in, as the back end says. */
 const sortIn = (sorting?: OrderSorting) => sorting?.current || sorting?.default || ''

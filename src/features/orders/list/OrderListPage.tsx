@@ -67,7 +67,7 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   )
 })
 
-/** An order like most on a tab. */
+/** A sample of an order that is typical of a tab. */
 const sampleOn = (tab: OrderListTab) =>
   orderListItem({
     order_sn: 'sample',

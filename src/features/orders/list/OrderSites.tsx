@@ -9,7 +9,7 @@ const isSite = (id?: string): id is string => Boolean(id) && id !== '0'
 const sitesOf = ({ site_id, goods_list }: OrderListItem) =>
   isSite(site_id) ? [site_id] : [...new Set(goods_list.map((line) => line.site_id || line.goods?.site_id).filter(isSite))]
 
-/** Where the goods of an order come from. A single site is named, too, and so is the purchase from a shop that belongs to none. */
+/** The sites from which an order's goods come. If they come from a shop that belongs to no site, it says 悦拾购. */
 export const OrderSites = observer(function OrderSites({ order }: { order: OrderListItem }) {
   const ids = sitesOf(order)
   const sites = ids.map((id) => remoteConfig.siteDetail(id)).filter((site) => site?.cnName || site?.small_icon)

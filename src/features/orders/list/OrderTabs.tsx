@@ -26,7 +26,7 @@ interface OrderTabsProps {
   onChange: (tab: OrderListTab) => void
 }
 
-/** The four states that one looks for most, and all others in a menu. */
+/** Tabs for the four states that users look for most, and a menu for all others. */
 export function OrderTabs({ tab, onChange }: OrderTabsProps) {
   const [isOpen, setIsOpen] = useState(false)
   const isInMenu = inMenu.some(({ value }) => value === tab)
@@ -38,7 +38,7 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
   return (
     <div className="flex">
       <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!">
-        {/* A tap beside the open menu only closes it. */}
+        {/* While the menu is open, a tap on a tab only closes it. */}
         <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={isOpen ? close : onChange} name="状态" even />
       </div>
       <button

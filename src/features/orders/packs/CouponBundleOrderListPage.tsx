@@ -33,7 +33,7 @@ export default observer(function CouponBundleOrderListPage() {
 
 const drawPack = (pack: CouponPack) => <Pack key={pack.order_sn} pack={pack} />
 
-/** What is in it, how much of it is left, and what it cost. */
+/** A pack of coupons that the user has bought: its coupons, how many are left, and what it cost. */
 const Pack = ({ pack }: { pack: CouponPack }) => (
   <Section className="py-12">
     <header className="flex flex-wrap items-center justify-between gap-x-12 px-15">
@@ -62,7 +62,7 @@ const Used = ({ pack: { use_status_text, use_status_color, used_coupon_count, co
   </b>
 )
 
-/** The validity of a coupon is a text with its last day at the end, such as `2027-01-31前`. */
+/** Whether a coupon has expired. The back end writes its last day at the end of a text, such as `2027-01-31前`. */
 const hasExpired = ({ valid_period_text }: PackCoupon) => {
   const lastDay = valid_period_text.match(/\d{4}-\d\d-\d\d/g)?.at(-1)
   return lastDay !== undefined && lastDay < dateToday()

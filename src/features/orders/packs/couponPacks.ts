@@ -1,7 +1,7 @@
 import { type CouponPack, couponGetBundleOrderList } from '~/api/rewards/couponPacks'
 import { Paged } from '~/ui/list/paging/Paged'
 
-/** The packs that the user has bought. Where the back end doesn't count its pages, it counts the packs. */
+/** The packs of coupons that the user has bought. If the back end doesn't say how many pages there are, it says how many packs. */
 export const boughtPacks = () =>
   new Paged<CouponPack>(
     async ({ page, before } = { page: 1, before: 0 }) => {

@@ -4,13 +4,13 @@ import { SearchRow, type SearchRowProps } from '~/ui/search/SearchRow'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface ListHeadProps<Value extends string> extends Omit<SearchRowProps<Value>, 'name' | 'options' | 'start'> {
-  /** The orders that the list can be in. Left out while they are on their way. */
+  /** The sortings that the list offers. Left out while they are loading. */
   sorting?: readonly { key: Value; label: string }[]
-  /** The tabs. */
+  /** The tabs below the search field. */
   children: ReactNode
 }
 
-/** Heads a list of what the user has bought or bid for, in place of a title: one searches it, and sorts it. */
+/** The head of a list of the user's orders or auctions: a search field in place of a title, the sorting, and the tabs. */
 export const ListHead = <Value extends string>({ sorting, children, ...search }: ListHeadProps<Value>) => (
   <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
     <SearchRow

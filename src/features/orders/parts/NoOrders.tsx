@@ -1,13 +1,13 @@
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 
 interface NoOrdersProps {
-  /** The way to more orders, for who has searched them or looks behind a tab. Left out where there are none at all. */
+  /** A button that leads to more orders, after a search or on a tab without any. Left out if the user has no orders at all. */
   more?: { text: string; act: () => unknown }
-  /** What such a list says. */
+  /** What the page says if this search or tab has no orders. */
   noneHere?: string
 }
 
-/** Says that there are no orders, or none of those that were asked for. */
+/** Says that the user has no orders, or none that fit his search. */
 export const NoOrders = ({ more, noneHere = '没有找到相关订单' }: NoOrdersProps) => (
   <EmptyStateView
     picture="assets/error/error_empty_order.png"

@@ -15,14 +15,14 @@ export interface OrderFact {
   value: ReactNode
   copies?: string
   help?: () => unknown
-  /** The amount is in the user's favour. */
+  /** The amount is in the user's favour, so it is green. */
   good?: boolean
 }
 
-/** Nothing where it isn't known of an order. */
+/** A fact about an order, or nothing if the order doesn't have it. */
 export type PossibleFact = OrderFact | false | '' | undefined
 
-/** One line of an order. The back end may set small pictures between its words, such as the mark of an insurance. */
+/** One fact about an order. The back end may put small pictures between its words, such as the sign of an insurance. */
 export const OrderFactLine = ({ label, value, ...fact }: OrderFact) => (
   <Fact label={withPictures(label)} value={withPictures(value)} {...fact} />
 )
@@ -33,13 +33,13 @@ export const withPictures = (words: ReactNode) =>
 interface OrderFactsProps {
   title: string
   facts: PossibleFact[]
-  /** Stands above them all, and is never folded away. */
+  /** A fact that stands above all others and always shows. */
   first?: OrderFact
-  /** How many show at first. */
+  /** How many facts show until the user unfolds the section. */
   shown?: number
 }
 
-/** A section of an order that the app puts together itself. */
+/** A section with facts about an order that the app has put together itself. */
 export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) => {
   const known = facts.filter((fact) => typeof fact === 'object')
   return (
@@ -60,7 +60,7 @@ interface OrderHistoryProps {
   shown: number
 }
 
-/** What happened to the order, the newest first. */
+/** The history of an order, with the newest event first. */
 export const OrderHistory = ({ order: { order_status, order_change }, shown }: OrderHistoryProps) =>
   order_status !== undefined &&
   order_status !== orderStatus.unpaid && (
@@ -71,14 +71,14 @@ export const OrderHistory = ({ order: { order_status, order_change }, shown }: O
     />
   )
 
-/** An amount that is told only where there is one. */
+/** A fact with an amount, or nothing if the amount is 0. */
 export const charge = (label: string, yen: string | number = ''): OrderFact | false =>
   isNonZeroNumber(`${yen}`) && { label, value: yenText(yen) }
 
 export const deduction = (label: string, yen = ''): OrderFact | false =>
   isNonZeroNumber(yen) && { label, value: `-${yenText(yen)}`, good: true }
 
-/** A figure that photos prove. */
+/** A figure with photos that prove it. */
 export const Proved = ({ images, word, children }: { images: string[]; word: string; children: ReactNode }) => (
   <span className="inline-flex flex-wrap items-baseline justify-end gap-x-8">
     {images.length > 0 && (

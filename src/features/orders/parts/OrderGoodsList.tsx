@@ -9,21 +9,21 @@ import { OrderGoodsCard } from '../OrderGoodsCard'
 
 interface OrderGoodsListProps {
   order: Order
-  /** Leaves room for what the list didn't know of the order. */
+  /** Keeps room for what is still loading. */
   isComing?: boolean
   showsLosses?: boolean
   showsGoodsPrice?: boolean
-  /** Once all of them show, they cannot be folded again. */
+  /** Once the user has unfolded all goods, he can't fold them again. */
   staysOpen?: boolean
-  /** Adds services to one of them. */
+  /** Lets the user add services to one of the goods. */
   onServices?: (line: OrderGoods) => unknown
 }
 
-/** The warehouse can still do more for the goods of an order, as long as it isn't busy with them. */
+/** Whether the user can still add services to an order's goods: not while the warehouse is working on them. */
 const takesServices = (order: Order) =>
   hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
 
-/** The first two goods of an order, and the others after a tap. */
+/** The goods of an order. The first two show, and the others after a tap. */
 export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...shows }: OrderGoodsListProps) => {
   const { order_sn, shop, order_goods_list, buy_goods_count, order_status } = order
   const all = `共${buy_goods_count ?? ''}件商品`

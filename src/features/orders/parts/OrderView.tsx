@@ -13,7 +13,7 @@ interface OrderViewProps {
   children: (order: Order) => ReactNode
 }
 
-/** What a page shows of one order. It is read when the page opens, and again whenever it has changed. */
+/** Loads an order for a page, and reads it again whenever it has changed. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
   return (

@@ -7,15 +7,15 @@ import type { OrderStop } from '~/api/orders/status'
 import { now } from '~/device/clock'
 import { stateOf } from '../kinds'
 
-/** One for each stop on the way home. */
+/** A picture for each stop on the way home. */
 const pictures: Record<OrderStop, string> = [purse, bags, box, plane, home]
 
-/** Says at a look where the goods of an order are. Those that never come have none. */
+/** A picture that says where an order's goods is. Goods that will never arrive have none. */
 export function placePicture(order: Parameters<typeof stateOf>[0]) {
   const stop = stateOf(order)?.stop
   return stop !== undefined && pictures[stop]
 }
 
 const threeDays = 259_200
-/** Whether there is little time left, until a moment in seconds since 1970. */
+/** Whether a deadline is near. It is given in seconds since 1970. */
 export const isNearlyOver = (deadline: number) => deadline - now() / 1000 < threeDays

@@ -12,7 +12,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import type { OrderArgs } from '../openers'
 
-/** What the warehouse can do for an order. Services that can't be had say why when tapped. */
+/** The services that the warehouse can do for an order. A tap on one that isn't possible says why. */
 export default observer(function ValueAddServiceChooserSheet({ order_sn, close }: Opened<OrderArgs>) {
   const services = usePageState(() => new Loaded(() => valueAddServiceGetOrderValueAddServiceList({ order_sn })))
   const choose = ({ can_select, error_tips, action }: WarehouseService) => {

@@ -19,7 +19,7 @@ import { deduction, OrderFactLine, OrderFacts, OrderHistory, type PossibleFact }
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
 
-/** One of the orders that travel as one, or that another one was split into. */
+/** The page of an order that was merged into another one, or split from it. */
 export default observer(function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
   return (
     <Page ground="bg-ground">
@@ -44,7 +44,7 @@ const all = Number.POSITIVE_INFINITY
 const servicesOf = ({ value_add_service_check_empty: services }: Order): PossibleFact[] =>
   services.map(({ service_name, service_status_desc }) => ({ label: service_name, value: service_status_desc }))
 
-/** What it has cost. */
+/** What the order has cost. */
 const Details = ({ order }: { order: Order }) => (
   <Section className="px-15 pt-15 pb-10">
     <header className="mb-6 flex items-center justify-between gap-12">

@@ -33,7 +33,7 @@ export default observer(function OrderTrackingPage({ order_sn }: Opened<OrderArg
   )
 })
 
-/** Who carries the parcel, and how it fares. */
+/** The carrier of the parcel, and the parcel's state. */
 const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Order }) => {
   const { icon, express_name, express_id, status } = express_info ?? {}
   return (
@@ -60,7 +60,7 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
   )
 }
 
-/** Where the parcel has been, the latest first. */
+/** The places where the parcel has been, the latest first. */
 const Track = ({ order: { order_sn, order_status, express_info } }: { order: Order }) => (
   <Section>
     <header className="flex min-h-24 flex-wrap items-center justify-between gap-x-12">

@@ -11,7 +11,7 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import { VideoView } from '~/ui/video/VideoView'
 import type { OrderArgs } from '../openers'
 
-/** On the whole screen. While there is no film, one can ask again. */
+/** The film of how the goods came into the warehouse, on the full screen. If there is none yet, the user can ask again. */
 export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<OrderArgs>) {
   const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn })))
   return (

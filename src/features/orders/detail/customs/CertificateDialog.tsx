@@ -5,7 +5,7 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { CheckBox } from '~/ui/input/CheckBox'
 
-/** What asking for the certificate may lead to. */
+/** Warns the user of what may happen if he asks for a certificate of the duty. */
 export default observer(function CertificateDialog({ close }: Opened<object, boolean>) {
   const [agrees, setAgrees] = useState(false)
   return (

@@ -14,7 +14,7 @@ import { applyForCertificate } from './applyForCertificate'
 const cleared = 1
 const { id, path } = buildSettings.customsProgram
 
-/** How the parcel fares at the customs. */
+/** What happens to the parcel at the customs. */
 export const CustomsFacts = ({ order }: { order: Order }) => {
   const customs = order.sunshine_customs?.customs_info
   if (!customs?.list.length) return null
@@ -53,7 +53,7 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
 
 const look = { look: 'secondary', className: 'px-12! text-14!' } as const
 
-/** The first goods of the order, or of the first that travels in it, names what is reported. */
+/** Opens what was declared for the parcel, by the first goods in the order or in its first child. */
 function openReport({ order_sn, order_goods_list, child_order_list: [child] }: Order) {
   const [line] = child ? child.goods_list : order_goods_list
   void openCustomsReportPage({ order_sn, pid: line?.goods?.pid })
@@ -66,7 +66,7 @@ const Stamp = ({ isTaxPaid }: { isTaxPaid: boolean }) => (
   </small>
 )
 
-/** Proves what was paid at the customs, once somebody has asked for that. */
+/** The certificate of the duty that was paid, or a button that asks for one. */
 const Certificate = ({ order: { order_sn, tax_certificate_info } }: { order: Order }) => {
   const { certificate = [], status_desc } = tax_certificate_info ?? {}
   if (certificate.length)

@@ -5,7 +5,7 @@ import { showNotice } from '~/ui/feedback/notice'
 
 const explainCertificate = dialog<object, boolean>(() => import('./CertificateDialog'))
 
-/** Has it found out what was paid at the customs, for whoever knows what that may lead to. */
+/** Asks the service for a certificate of the duty that was paid, after warning the user of what that may lead to. */
 export async function applyForCertificate(order_sn: string) {
   if (!(await explainCertificate())) return
   if (await doneWithLoading(() => expressApplyTaxCertificate({ order_sn })))

@@ -14,7 +14,7 @@ const openPop = popup<{ pop: Pop }, boolean>(() => import('./OrderPop'))
 const ordersWithPopShown = new UserValue('orders_with_pop_shown', jsonToStringList)
 const mostKept = 100
 
-/** Shows the picture that came with an order over its page, once, and opens its link for whoever taps it. */
+/** Shows the pop-up that came with an order, once, above the order's page. A tap on its picture opens its link. */
 export async function showOrderPop({ order_sn, pop }: Order, over: Pick<Layer, 'phase'>) {
   const wasShown = () => ordersWithPopShown.value.includes(order_sn)
   if (!pop?.flag || !pop.img || wasShown()) return
