@@ -12,12 +12,12 @@ export class Call {
     readonly host: string,
   ) {}
 
-  /** Who is signed in, if anybody. */
+  /** The shopper who is signed in, if anybody is. */
   get visitor(): Shopper | undefined {
     return this.market.sessions.get(this.session)
   }
 
-  /** Who is signed in. Refuses everybody else. */
+  /** The shopper who is signed in. Refuses the request when nobody is. */
   get user(): Shopper {
     if (!this.visitor) throw new Refusal(401, '登录已失效，请重新登录')
     return this.visitor

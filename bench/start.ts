@@ -37,7 +37,7 @@ const phone = {
   'Page.addScriptToEvaluateOnNewDocument': { source: `(${watchForGoods})()` },
 }
 
-/** Has the browser do something with a page, and waits until it has. */
+/** Gives the browser a command for a page, and waits until it is done. */
 async function tell(session: CDPSession, sessionId: string, method: string, params: object) {
   const done = new Promise<void>((resolve) => {
     const hear = ({ message }: { message: string }) => {

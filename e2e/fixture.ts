@@ -24,7 +24,7 @@ const appOn = (page: Page) => {
           document.dispatchEvent(new Event('visibilitychange'))
         }
       }),
-    /** One of the tabs at the foot. */
+    /** One of the app's tabs, at the bottom of the screen. */
     tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
     /** Ticks what has to be read before an order is sent. */
     agreeToNotices: async () => {
@@ -75,7 +75,7 @@ const appOn = (page: Page) => {
       const answer = await page.request.post('/_market', { data: wishes })
       return (await answer.json()) as { statistics: Record<string, string>[] }
     },
-    /** From now on what an operation answers is changed on its way. */
+    /** Changes what an operation answers from now on. */
     changeAnswersOf: (path: string, change: (data: Record<string, unknown>) => object) =>
       page.route(
         ({ pathname }) => pathname.endsWith(path),

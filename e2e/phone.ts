@@ -33,7 +33,7 @@ interface Note {
 interface Phone {
   /** A plugin that nobody has written yet. */
   lacks?: Plugin
-  /** What lies on its clipboard. */
+  /** The text on the phone's clipboard. */
   copied?: string
 }
 

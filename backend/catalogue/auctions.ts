@@ -10,7 +10,7 @@ export interface AuctionPlan {
   finalPrice: number
   buyNowPrice?: number
   bids: number
-  /** In milliseconds, as all times here. */
+  /** How long each round of the auction lasts, in milliseconds. */
   length: number
   /** When the first round of the auction ends. */
   firstEnd: number
@@ -46,7 +46,7 @@ export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now())
   return { begin: endsAt - auction.length, endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
 }
 
-/** How high so many bids have brought an auction. */
+/** The price that an auction has reached after so many bids. */
 export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, bids: number) {
   const reached = startPrice + ((finalPrice - startPrice) * bids) / (all || 1)
   return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
@@ -85,6 +85,6 @@ export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
 /** What goods cost at this moment, auctions included. */
 export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionSeen(goods).price : goods.price)
 
-/** By how much the next bid must be higher, by the site's own table. */
+/** By how much the next bid in an auction must be higher. */
 export const bidStep = (price: number) =>
   price < 1000 ? 10 : price < 5000 ? 100 : price < 10_000 ? 250 : price < 50_000 ? 500 : 1000

@@ -10,7 +10,7 @@ export function chanceOf(seed: string) {
   }
   const whole = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
   return {
-    /** From 0 up to 1. */
+    /** A number from 0 up to, but not including, 1. */
     next,
     /** A whole number, both ends included. */
     whole,

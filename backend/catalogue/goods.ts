@@ -20,7 +20,7 @@ export interface Goods {
   /** The goods that lists show in place of this one, which is only another colour or size of it. */
   variantOf?: Goods
   seller: Seller
-  /** As the seller wrote it, and in Chinese. */
+  /** The name of the goods as the seller wrote it, and in Chinese. */
   name: string
   nameZh: string
   /** The addresses of the goods' pictures. Lists show the first one. */
@@ -37,7 +37,7 @@ export interface Goods {
   step?: number
   isNew: boolean
   condition: Condition
-  /** 0 once it is sold out. */
+  /** How many pieces are left; 0 once the goods is sold out. */
   stock: number
   /** When a pre-sale is delivered, such as "2025年3月下旬". */
   presaleTime?: string

@@ -3,7 +3,7 @@ import type { AuctionPlan, AuctionShown } from './auctions.ts'
 import type { Goods } from './goods.ts'
 import type { Post } from './posts/posts.ts'
 
-/** In what one market differs from the catalogue that all of them share. */
+/** What is different on one market from the catalogue that all markets share. */
 export interface Here {
   /** By how many milliseconds the market's clock is ahead of the real time. */
   ahead: number

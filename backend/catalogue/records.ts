@@ -31,7 +31,7 @@ export function siteLink({ siteId, pid, page }: Goods) {
 
 export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
-/** All who sell the article, this seller among them. */
+/** The link to all sellers who have the same article, this one included. */
 export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=${siteId}`
 
 /** What the article costs second-hand, where the site sells both. */
@@ -104,7 +104,7 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   }
 }
 
-/** Which of its kind it is, as carts and orders say it. */
+/** The colour and size of a goods, in the words that carts and orders have for them. */
 export const variantText = ({ colour, size }: Goods) => [colour?.[2], size].filter(Boolean).join('/')
 
 /** A seller as the pages of goods, shops and sellers read it. */

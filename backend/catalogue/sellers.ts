@@ -6,7 +6,7 @@ import { type Site, sites } from './sites.ts'
 export interface Seller {
   id: string
   siteId: string
-  /** As it stands on the site, and in Chinese. */
+  /** The seller's name as it stands on the site, and in Chinese. */
   name: string
   nameZh: string
   introduction: string
@@ -17,7 +17,7 @@ export interface Seller {
   badRatings: number
   /** How many ratings are neither good nor bad. */
   fairRatings: number
-  /** Stars out of 5. */
+  /** The seller's rating: up to 5 stars. */
   score: number
   /** The department after which the seller is named. */
   trade?: string

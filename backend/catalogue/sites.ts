@@ -4,15 +4,15 @@ export interface Site {
   id: string
   name: string
   cnName: string
-  /** Its colour, and what is written on it. */
+  /** The site's colour, and that of the letters on it. */
   color: string
   ink: '#fff' | '#191919'
   /** The letters that stand for the site in its logo. */
   letters: string
   group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
-  /** Whether a picture finds goods there. */
+  /** Whether the search by picture finds goods of the site. */
   hasPictureSearch: boolean
-  /** Private people sell there, so most goods have been used. */
+  /** Whether private people sell on the site, so that most goods there have been used. */
   isSecondHand: boolean
 }
 
@@ -33,7 +33,7 @@ const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
     }),
   )
 
-/** In the order in which the app offers them. */
+/** The sites, in the order in which the app offers them. */
 export const sites: Site[] = [
   ...group('二手市场', true, [
     [siteIds.mercari, 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true],

@@ -16,16 +16,16 @@ export function timeText(moment: number) {
   return new Date(moment - behind * minute).toISOString().slice(0, 19).replace('T', ' ')
 }
 
-/** "2025-03-01" */
+/** Writes a day as answers carry it: "2025-03-01". */
 export const dateText = (moment: number) => timeText(moment).slice(0, 10)
 
-/** "今天 08:12", "12-28" or "2025-12-28": for texts that show as they come. */
+/** Writes a moment for texts that the app shows unchanged: "今天 08:12", "12-28" or "2025-12-28". */
 export function shortTimeText(moment: number) {
   const [day = '', time = ''] = fullTimeText(moment).split(' ')
   return day === '今天' ? `${day} ${time}` : day
 }
 
-/** A moment with its hour, whatever day it was: "12-28 08:12". */
+/** Writes a moment always with its time of day: "12-28 08:12". */
 export function fullTimeText(moment: number) {
   const [date = '', time = ''] = timeText(moment).split(' ')
   const today = timeText(now())

@@ -22,7 +22,7 @@ const dictionary = new Map<string, string>([
   ...goods.map(({ name, nameZh }) => [name, nameZh] as const),
 ])
 
-/** What the marketplace's own Japanese texts mean. Others stay as they are. */
+/** Translates the marketplace's own Japanese texts into Chinese. Any other text stays as it is. */
 export function toChinese(text: string) {
   const known = dictionary.get(text.trim())
   if (known) return known

@@ -7,7 +7,7 @@ import { tell, tellOfGoods } from './messages/index.ts'
 const reviewTime = 2 * minute
 
 interface Application {
-  /** The goods or the keyword. */
+  /** The goods or the keyword that is to be released. */
   about: Goods | string
   /** The shopper who has applied. He is missing if nobody was signed in. */
   shopper?: Shopper

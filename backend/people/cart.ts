@@ -17,15 +17,15 @@ export interface CartEntry extends Bought {
   isTicked: boolean
   /** The price of one piece when the shopper put it into the cart, in yen. */
   priceThen: number
-  /** Where the shopper found it. */
+  /** The page or list where the shopper found the goods. */
   source: string
 }
 
 const largestCart = 200
 
-/** What a shopper means to buy. */
+/** The goods that a shopper has put into his cart. */
 export class Cart {
-  /** The latest first. */
+  /** The goods in the cart, the latest first. */
   entries: CartEntry[] = []
   private lastId = 0
 

@@ -1,7 +1,7 @@
 import { sum } from '../catalogue/lists.ts'
 import { now } from '../catalogue/time.ts'
 
-/** Something that came in or went out. */
+/** An amount that a shopper has got or spent. */
 export interface Entry {
   id: string
   amount: number
@@ -14,7 +14,7 @@ export interface Entry {
 
 /** What a shopper has of something, such as points: all that came in and went out adds up to it. */
 export class Ledger {
-  /** The latest first. */
+  /** All amounts that came in and went out, the latest first. */
   readonly entries: Entry[] = []
 
   constructor(entries: Omit<Entry, 'id'>[] = []) {

@@ -120,7 +120,7 @@ function say(shopper: Shopper, goods: Goods, message: Pick<SentMessage, 'type' |
   later(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
 
-/** One page of what was asked on the site, the messages of who looks first. */
+/** One page of the questions about a goods on its site. The visitor's own messages come first. */
 export function questionPage(goods: Goods, visitor: Shopper | undefined, page = '1') {
   const own = visitor ? messagesAbout(goods.pid, visitor).flatMap((message) => asRemarks(message, goods)) : []
   const all = [...own, ...questionsOn(goods)]

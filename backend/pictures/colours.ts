@@ -16,7 +16,7 @@ export const colours = {
   purple: ['#2f1a5c', '#8a62c2', '#dcc8f7'],
 } as const
 
-/** Other editions of what has many colours: all of them move on by so many degrees. */
+/** Other editions of many-coloured things. All colours move around the colour circle by so many degrees. */
 const editions = { spring: 75, summer: 150, autumn: 215, winter: 290 }
 
 export type Colour = keyof typeof colours

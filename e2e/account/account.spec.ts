@@ -1,6 +1,6 @@
 import { type App, expect, minute, test } from '../fixture.ts'
 
-/** Goes to the settings of whoever is signed in. */
+/** Opens the settings of the signed-in user. */
 async function openSettings(app: App) {
   await app.tab('我的').click()
   await app.button('设置').click()

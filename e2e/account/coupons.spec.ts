@@ -3,7 +3,7 @@ import { type App, expect, minute, test } from '../fixture.ts'
 
 async function openCoupons(app: App) {
   await app.start('vo://mall/card?page_id=every&target_card_id=gains')
-  // The home page offers coupons too, until it is covered.
+  // The home page also offers coupons, so the test waits until the coupons page covers it.
   await expect(app.heading('领券')).toBeInViewport()
 }
 

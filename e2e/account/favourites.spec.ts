@@ -50,7 +50,7 @@ test('whoever lets go of favourites further up stays where he is', async ({ app,
   const shown = () =>
     names(page).evaluateAll((all) => all.filter((one) => one.getBoundingClientRect().top > 400).map((one) => one.textContent)[0])
   await page.mouse.move(200, 500)
-  // So far that none of them is in the page any more.
+  // Scrolls so far that none of these favourites is in the page any more.
   await expect(async () => {
     await page.mouse.wheel(0, 800)
     const places = await page.locator('.scroller').evaluateAll((all) => all.map(({ scrollTop }) => scrollTop))

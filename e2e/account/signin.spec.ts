@@ -74,7 +74,7 @@ test('goods that only members may look at ask for the sign-in, also over one tha
   await openCoupons(app, { type: 1, goods: 2 })
   await expect(mobile(page)).toBeVisible()
   await openGoods(app)
-  // The sign-in of the goods page lies over it.
+  // The goods page lies below the sign-in, so its button is hidden from screen readers.
   await expect(page.getByRole('button', { name: '返回', includeHidden: true })).toBeVisible()
   await app.signIn()
   await expect(app.button('加入购物袋')).toBeVisible()

@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Of the orders in the warehouse that hold one goods, the latest was photographed. */
+/** Opens the latest stored order with a single goods, of which the warehouse has taken photos. */
 const openFromList = (page: Page) =>
   page
     .locator('section')

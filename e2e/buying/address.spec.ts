@@ -57,7 +57,7 @@ test('a link that comes while an address is written asks before it takes that aw
   await expect(name).toHaveCount(0)
 })
 
-/** A picture of one colour, so that whatever is written over it shows. */
+/** A picture of one colour, on which a watermark is easy to find. */
 const plainPicture = (page: Page) =>
   page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 856, height: 540 })

@@ -39,7 +39,7 @@ test('a parcel that the customs hold goes on once its owner has told them all th
   await page.getByRole('button', { name: '其他', exact: true }).click()
   const purpose = page.getByRole('textbox', { name: '用途' })
   await purpose.fill('家中陈列')
-  // A tap beside the sheet puts the keyboard away, and doesn't close it yet.
+  // While the user writes, a tap beside the sheet only puts the keyboard away.
   await page.mouse.click(200, 100)
   await expect(purpose).not.toBeFocused()
   await app.button('确定').click()

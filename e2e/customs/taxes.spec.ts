@@ -26,7 +26,7 @@ test('whoever has paid for the way home sees who pays the customs, and keeps a y
   await app.button('查看纳税报告').click()
 
   await expect(page.getByText('免税节省税金')).toBeVisible()
-  // In January the new year may have no parcels yet.
+  // In January the shopper may have no parcels of the new year yet, so the test looks at the last month's year.
   const lastMonth = new Date(Date.now() - 30 * 24 * 60 * minute)
   await app.button(String(lastMonth.getFullYear())).click()
   const saving = page.waitForEvent('download')

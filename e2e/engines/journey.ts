@@ -68,7 +68,7 @@ const shopperOn = (phone: Phone) => {
     see,
     tapTo: (name: string, next: string) => tapUntil(name, () => ask(placeOf, next)),
     tick: (name: string) => tapUntil(name, () => ask(isTicked, name)),
-    /** Taps a web page until that has led on, and the app has heard of it. */
+    /** Taps a link in a web page until the next page has come, and the app knows of it. */
     goOnWithin: async (name: string) => {
       const before = await steps()
       await tapUntil(name, async () => (await steps()) > before)

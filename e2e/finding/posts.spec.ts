@@ -56,7 +56,7 @@ test('two taps bring a picture closer where they fell, and two more send it back
   await page.mouse.dblclick(100, 400)
   await expect.poll(place).toEqual([0, width])
 
-  // Nobody comes closer than four times the size at which the picture covers the screen.
+  // The picture can be enlarged to four times the size at which it covers the screen, and no further.
   await page.keyboard.down('Control')
   for (let turn = 0; turn < 12; turn++) await page.mouse.wheel(0, -300)
   const cover = await picture.evaluate(({ naturalWidth, naturalHeight, clientHeight }: HTMLImageElement) =>

@@ -44,7 +44,7 @@ test("the service's web pages lead from one to another, and may be silent", asyn
 })
 
 test('an open app takes a new version at the first tap', async ({ app, page, online }) => {
-  // The app fetches what it asks questions with a moment after its start.
+  // The app loads the code of its dialogs a moment after its start.
   const ready = [/ConfirmDialog/, /Modal/].map((code) => page.waitForEvent('requestfinished', (it) => code.test(it.url())))
   await app.start()
   await Promise.all(ready)

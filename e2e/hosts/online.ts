@@ -57,7 +57,7 @@ export const test = base.extend<object, { online: Online }>({
     { scope: 'worker' },
   ],
   baseURL: 'https://www.example.com',
-  /** The app never tries what its own page or a host forbids. */
+  /** The app must never try anything that its own page or a host forbids. */
   page: async ({ page }, use) => {
     const refused: string[] = []
     page.on('console', (message) => {

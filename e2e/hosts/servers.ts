@@ -40,7 +40,7 @@ function sendFile(folder: string, { url = '/' }: IncomingMessage, answer: Server
   if (!existsSync(file)) return answer.writeHead(404).end()
   const headers = headersFrom(path.startsWith('/assets/') ? 'location /assets/ {' : 'location / {')
   const send = () => answer.writeHead(200, { 'content-type': types[extname(file)] ?? '', ...headers }).end(readFileSync(file))
-  // A page takes its time from a host that lies further away.
+  // The page comes later than the other files, as from a host that is further away.
   setTimeout(send, path === '/index.html' ? 150 : 0)
 }
 
@@ -74,7 +74,7 @@ export async function serveHosts(port: number, appFolder: () => string) {
     if (host === 'pictures.example.com')
       return pass(port, path.replace(`/${market}`, ''), asked, answer, { 'access-control-allow-origin': '*' })
     if (host === 'stat.example.com') return pass(port, own, asked, answer)
-    // Of the web pages, one is ordinary HTML without a word to the app.
+    // One of the web pages is ordinary HTML, which can't talk to the app since its scripts don't run.
     const pagePolicy = path.startsWith('/Help/score') ? "script-src 'none'" : 'frame-ancestors https://www.example.com'
     if (host === 'm.example.org') return pass(port, own, asked, answer, { 'content-security-policy': pagePolicy })
     const leave = headersFrom('server_name mapi.example.com')

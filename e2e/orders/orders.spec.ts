@@ -10,7 +10,7 @@ async function openCheckout(app: App) {
   await app.agreeToNotices()
 }
 
-/** Back on the user's own tab. */
+/** Goes back to the user's own tab. */
 async function goToMine(app: App, page: Page) {
   while (!(await app.tab('我的').isVisible())) await page.goBack()
 }
@@ -164,7 +164,7 @@ test('a second window follows what is done in the first, and whoever comes back 
   await expect(refundable).toHaveCount(2)
 
   await app.open('vo://mall/order_list?stat=10')
-  // The same order's payments, in a window of their own.
+  // Shows the order's payments in a second window.
   const payments = await context.newPage()
   await payments.goto('/?link=vo://mall/order_list?stat=10')
   await payments.getByRole('article').filter({ hasText: '申请退款' }).first().getByRole('heading').click()

@@ -2,7 +2,7 @@ import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const startOnWeb = (app: App, url: string) => app.start(`vo://mall/http?url=${encodeURIComponent(url)}`)
-/** The web page that shows. */
+/** The web page that the app shows in a frame. */
 const web = (page: Page) => page.frameLocator('iframe:not(.invisible)')
 
 const pid = goods[3]?.pid ?? ''
@@ -89,7 +89,7 @@ test('a foreign page opens pages of the app at a tap, and does nothing else', as
 })
 
 const steps = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
-/** What a tap on it does to the browser's history. */
+/** Web pages by what a tap on them does to the browser's history. */
 const wanderers = { 'a page': '<a href="x">weiter</a>', 'twenty steps': `<button onclick="${steps}">weiter</button>` }
 for (const [way, body] of Object.entries(wanderers)) {
   test(`one press of the back button leaves a foreign page that goes on by ${way} at each tap`, async ({ app, page }) => {

@@ -10,7 +10,7 @@ test('a phone gets pictures into its album, shares the log, and opens its settin
   await app.button('第 1 张图片').click()
   await app.button('保存').click()
   await expect(page.getByText('保存成功')).toBeVisible()
-  // In base64, a WebP picture begins so.
+  // A WebP picture in base64 begins with these letters.
   expect(await phone.asked('Album')).toEqual([['save', { image: expect.stringMatching(/^UklGR/), quality: 80 }]])
   await page.goBack()
   await page.goBack()

@@ -1,7 +1,7 @@
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, test } from '../fixture.ts'
 
-/** What the app shows by itself comes a moment after its first screen. */
+/** Pop-ups that the app shows by itself come only a moment after its first screen. */
 const soon = { timeout: 15_000 }
 
 /** Opens the app with these parts of its configuration. */

@@ -6,7 +6,7 @@ async function openStored(app: App) {
   await expect(app.button('选择邮寄方式').first()).toBeVisible()
 }
 
-/** What stands at the foot, in yen, once it is the price of what is chosen. */
+/** Reads the price at the bottom of the page, in yen, once it belongs to what is chosen. */
 async function priceOf(page: Page, button: string) {
   await expect(page.getByRole('button', { name: button })).toBeEnabled()
   const text = await page.locator('.page').last().getByText('合计').last().locator('..').textContent()
@@ -41,7 +41,7 @@ test('an order comes home by the line that was chosen, at the price that each op
   await expect(app.heading('确认物流方式')).toBeVisible()
   await page.getByRole('checkbox', { name: /^积分/ }).uncheck()
   await expect(page.getByText('积分抵扣')).toBeHidden()
-  // A coupon may take something off it.
+  // The total may be lower than the price of the line, since a coupon can reduce it.
   await expect(page.getByText('费用合计').locator('..')).toContainText(`${insured.toLocaleString('en')}日元`)
   await page.getByRole('radio', { name: '支付宝' }).check()
   await expect(app.button('支付国际运费')).not.toHaveAttribute('aria-busy', 'true')

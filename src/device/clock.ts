@@ -3,13 +3,13 @@ import { createAtom } from 'mobx'
 const atom = createAtom('clock', wake, rest)
 let ticking: ReturnType<typeof setTimeout> | undefined
 
-/** As clocks and calendars write numbers: 7 reads 07. */
+/** Writes a number with two digits, as clocks and calendars do: 7 becomes 07. */
 export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
 
 /** The time by the phone's own clock: for files, which the phone dates, and for the start, before there is any answer. */
 export const phoneTime = () => Date.now()
 
-/** By how much the phone's clock is slow, in milliseconds. A fast one has less than 0. */
+/** By how many milliseconds the phone's clock is slow. It is below 0 for a fast one. */
 let slowness = 0
 
 /** The time now, in milliseconds: the phone's, put right by what the back end's answers tell. */

@@ -6,7 +6,8 @@ export function makeRoomForKeyboard() {
   const view = globalThis.visualViewport
   const follow = () => {
     if (!view) return
-    // Takes a loss of more than 100 pixels for the keyboard. Less is a bar of the browser, and a zoomed page shows only a part anyway.
+    // Whether the keyboard covers more than 100 pixels of the page. Anything less is a bar of the browser, and a zoomed page
+    // shows only a part of itself anyway.
     const isCovered = view.scale === 1 && innerHeight - view.height > 100
     const top = isCovered ? view.offsetTop : 0
     const bottom = isCovered ? innerHeight - view.height - view.offsetTop : 0

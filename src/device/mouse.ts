@@ -1,4 +1,4 @@
-/** From here on a press of the mouse is a drag, no longer a click. */
+/** By how many pixels the mouse has to move until a press counts as dragging, and no longer as a click. */
 const slack = 5
 
 function stripAround(target: EventTarget | null) {

@@ -16,7 +16,7 @@ export async function permissionState(permission: Permission): Promise<Permissio
   }
 }
 
-/** Has the browser ask the user, who may have said no for good. */
+/** Has the browser ask the user for a permission. He may have refused it for good. */
 export async function askPermission(permission: Permission): Promise<boolean> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia(wanted[permission])

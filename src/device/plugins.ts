@@ -13,7 +13,7 @@ export { Share } from '@capacitor/share'
 export { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 
 declare global {
-  /** Who answers in place of the phone's other apps, by the name of their plugin. Only a demonstration has any. */
+  /** The panels that stand for the phone's other apps, by the names of their plugins. Only a demonstration has any. */
   var standIns: Record<string, { web: () => Promise<object> }> | undefined
 }
 
@@ -23,13 +23,13 @@ const otherApp = <T>(name: string) => registerPlugin<T>(name, globalThis.standIn
 export const WeChat = otherApp<CapacitorWechatPlugin>('CapacitorWechat')
 export const AppLauncher = otherApp<AppLauncherPlugin>('AppLauncher')
 
-// These have no ready plugin. DEPLOY.md lists their methods for whoever writes the phone's side of them.
+// No ready plugin exists for the following apps. DEPLOY.md lists the methods that somebody has to write for them on the phone.
 
 export interface QQPlugin {
   /** Says that the user has agreed to what QQ learns of the phone. */
   setIsPermissionGranted(options: { granted: boolean }): Promise<void>
   registerApp(options: { appId: string; universalLink: string }): Promise<void>
-  /** `scene` 0 is a chat. */
+  /** Shares a link. `scene` 0 sends it to a chat. */
   shareWebpage(options: {
     scene: 0
     title: string
@@ -38,7 +38,7 @@ export interface QQPlugin {
     targetUrl: string
     extInt: 0
   }): Promise<void>
-  /** Hears what QQ answers. */
+  /** Calls `hear` with what QQ answers. */
   addListener(event: 'response', hear: (answer: object) => void): Promise<PluginListenerHandle>
 }
 export const QQ = otherApp<QQPlugin>('QQ')
@@ -95,7 +95,7 @@ export interface UpgradePlugin {
     upgradeFlavor: number
   }): Promise<{ id: number }>
   pause(options: { id: number }): Promise<void>
-  /** Goes on with a download that was paused. */
+  /** Continues a download that was paused. */
   upgradeWithId(options: { id: number; notificationVisibility: number; installType: number }): Promise<void>
   /** `status`: 0 paused, 1 pending, 2 downloading, 3 done, 4 failed, 5 cancelled. */
   addListener(event: 'progress', hear: (download: { percent?: number; status?: number }) => void): Promise<PluginListenerHandle>

@@ -11,7 +11,7 @@ export function saveFile(file: File) {
   setTimeout(URL.revokeObjectURL, 60_000, link.href)
 }
 
-/** A file as a `data:` text. */
+/** Turns a file into a `data:` text. */
 export const toDataText = (file: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
@@ -20,7 +20,7 @@ export const toDataText = (file: Blob) =>
     reader.readAsDataURL(file)
   })
 
-/** A file as plugins of the phone take it. */
+/** Turns a file into base64, as plugins of the phone want it. */
 export const toBase64 = async (file: Blob) => (await toDataText(file)).replace(/^[^,]*,/, '')
 
 /** Puts a picture among the phone's photos. In a browser that is among the downloads. */

@@ -17,7 +17,7 @@ export const buildSettings = {
   deviceIdKey: env.VITE_DEVICE_ID_KEY as string,
   gateway: env.VITE_GATEWAY as string,
   pictureGateway: env.VITE_PICTURE_GATEWAY as string,
-  /** As the service is known to other apps of the phone. A browser needs none of it. */
+  /** The ids under which WeChat and QQ know the service. Only a phone needs them. */
   weChat: {
     appId: env.VITE_WECHAT_APP as string,
     universalLink: env.VITE_WECHAT_LINK as string,

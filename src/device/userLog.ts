@@ -5,7 +5,7 @@ const fileName = 'user_log.txt'
 const sizeLimit = 10_000_000
 const ageLimit = 7 * 86_400_000
 
-/** Told by the stores: `0` when nobody is signed in. The log leaves the phone, so it never says who the user is. */
+/** Tells whether somebody is signed in; `0` means nobody. The log may leave the phone, so it never says who the user is. */
 export const userLogSettings = { user: () => '0' }
 
 let isOpen = false

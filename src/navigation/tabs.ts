@@ -4,7 +4,7 @@ import { layers } from './layers'
 export const tabNames = ['home', 'site', 'cart', 'mine'] as const
 export type TabName = (typeof tabNames)[number]
 
-/** The root page's tabs. */
+/** The tabs of the root page. */
 class Tabs {
   /** The name of the tab that shows. */
   current: TabName = 'home'

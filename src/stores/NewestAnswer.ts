@@ -14,7 +14,7 @@ export class NewestAnswer {
     makeState(this)
   }
 
-  /** An answer is still to come. */
+  /** Whether an answer is still to come. */
   get isAwaited() {
     return this.settled < this.asked
   }

@@ -7,9 +7,9 @@ export interface CoinGoods {
   id: string
   title: string
   picture: string
-  /** In HTML. */
+  /** The description of the prize, in HTML. */
   about?: string
-  /** How many there are when a market opens. */
+  /** How many pieces of the prize there are when the market opens. */
   pieces: number
 }
 
@@ -20,7 +20,7 @@ export interface RafflePlan {
   id: string
   title: string
   picture: string
-  /** In coins, for one draw. */
+  /** What one draw costs, in coins. */
   price: number
   /** When the raffle begins, in milliseconds since the market opened. */
   from: number
@@ -64,7 +64,7 @@ const past = (
   rest: [string, string],
 ) => raffle(id, title, picture, price, [-(daysAgo + 12) * day, -daysAgo * day], { A: [[...best, 0]], B: [[...rest, 0]] })
 
-/** The latest first. */
+/** All raffles, the latest first. */
 export const rafflePlans: RafflePlan[] = [
   raffle('112', '新春大赏', '1f38d-blush', 40, [3 * day, 10 * day], {
     A: [['真金箔招财猫 特大', '1f431-yellow', 2]],
@@ -136,7 +136,7 @@ export const rafflePlans: RafflePlan[] = [
 ]
 
 interface ExchangeGoods extends CoinGoods {
-  /** In coins. */
+  /** The price of the prize, in coins. */
   price: number
 }
 

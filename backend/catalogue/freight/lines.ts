@@ -17,7 +17,7 @@ export interface Line {
   unit: number
   first: number
   next: number
-  /** The heaviest parcel that it takes. */
+  /** The heaviest parcel that the line takes, in grams. */
   limit: number
   duty: Duty
   transport: 'plane' | 'ship'

@@ -2,7 +2,7 @@
 export interface Reinforcement {
   type: number
   name: string
-  /** Code of an emoji. */
+  /** The code of the emoji that stands for this reinforcement. */
   icon: string
   /** What the warehouse does to the parcel, and for which goods that is good. */
   about: [what: string, why: string]

@@ -101,7 +101,7 @@ export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
 /** What one goods in a parcel is declared for and bears, in yen. */
 export interface DutyShare {
   worth: number
-  /** In percent. */
+  /** The rate of the duty, in percent. */
   rate: number
   yen: number
   /** The duty that would be due without any exemption. */

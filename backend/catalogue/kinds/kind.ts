@@ -5,7 +5,7 @@ import type { Wording } from '../making/wording.ts'
 export interface Item {
   name: string
   nameZh: string
-  /** What it usually costs, in yen. */
+  /** What the article usually costs, in yen. */
   price: number
   /** Codes of the emojis that its pictures are drawn from: the product, and what may lie beside it. */
   pictures: string[]

@@ -1,6 +1,6 @@
 import type { Goods } from '../goods.ts'
 
-/** The fashion site sells by label. */
+/** The brands that the fashion site sells. */
 export const fashionLabels =
   `Aoba Works | atelier Kumo | BENICA | CHIKUMA | coton+ | Dune & Moss | Ebisu Denim | fuwari | GINKA | Hakuro
   | iroha knit | KISETSU | Lumi Lumi | marumi | Nagisa & | OBORO | petit Mikan | Quilt Room | Ritsuka | SORANE | Tsugihagi

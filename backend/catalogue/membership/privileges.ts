@@ -19,7 +19,7 @@ export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
 /** What part of the service's fee members pay, in percent. Each number holds from its level up to the next one. */
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
-/** 95 percent are 9.5折. */
+/** Writes what part of a price members pay, as 9.5折 for 95 percent. */
 export const offText = (percent: number) => `${percent / 10}折`
 const worthOff = (what: string, percents: Record<number, number>) =>
   Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))

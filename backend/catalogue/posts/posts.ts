@@ -16,7 +16,7 @@ export interface Post {
   author: Buyer
   title: string
   content: string
-  /** With their sign: "#胶片摄影". */
+  /** The topics of the post with their sign: "#胶片摄影". */
   topics: string[]
   /** Words to search for, without a sign. */
   keywords: string[]
@@ -94,7 +94,7 @@ function post(category: string, title: string, content: string): Post {
   }
 }
 
-/** The newest first. */
+/** The posts that every market has, the newest first. */
 export const posts = Object.entries(postTexts)
   .flatMap(([category, texts]) => texts.map(([title, content]) => post(category, title, content)))
   .sort((a, b) => b.createdAt - a.createdAt)

@@ -30,7 +30,7 @@ export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf
 export const feeOf = (bought: Bought) =>
   includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
 
-/** What the warehouse takes for what it does with a goods. */
+/** What the warehouse's services for a goods cost, in yen. */
 const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
   Math.round(servicesPrice(services) * servicesShare)
 
@@ -71,7 +71,7 @@ interface Terms {
 /** The part of the price of services that a shopper pays with his first order. */
 export const firstOrderShare = 0.9
 
-/** All that is charged for buying goods. */
+/** The charges that a bill for goods can have. */
 const charges = ['goods', 'shipping', 'handling', 'fee', 'services'] as const
 /** What a bill is made up of, in yen: its charges, and what a coupon takes off them. */
 const parts = [...charges, 'saved'] as const

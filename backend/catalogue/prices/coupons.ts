@@ -10,7 +10,7 @@ export interface Coupon {
   /** An amount in yen, or 8.5 for a price that is cut by 15 percent. */
   value: number
   unit: '日元' | '折'
-  /** In yen. */
+  /** The least that a purchase must cost for the coupon, in yen. */
   minimum: number
   /** What the coupon is for: reducing the price of goods or the freight, having goods bought at once, or being exchanged for points. */
   goesFor: 'goods' | 'shipping' | 'speed' | 'points'
@@ -40,7 +40,7 @@ const coupon = (id: string, name: string, value: number, more: Partial<Coupon> =
 })
 const site = (id: string) => ({ id, name: findSite(id)?.cnName ?? '' })
 
-/** The newest first. */
+/** All coupons that shoppers can take, the newest first. */
 export const coupons = [
   coupon('1001', '新人专享', 800, { isForNewcomers: true }),
   coupon('1002', '国际运费', 500, { minimum: 3000, goesFor: 'shipping', perShopper: 2 }),

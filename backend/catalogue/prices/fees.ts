@@ -8,9 +8,9 @@ import { findSite } from '../sites.ts'
 /** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
 export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200, Math.round((price * 0.05) / 10) * 10) * share)
 
-/** How the fee comes about. */
+/** The words that tell how the service's fee is worked out. */
 export const usualFee = '商品价格的5%，每件最低200日元'
-/** Tells it to a member, who may pay less. */
+/** Explains the service's fee to a member, who may pay less of it. */
 export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
 /** Whether the price of a goods already includes the service's fee. It does on one site, and for a few goods elsewhere. */

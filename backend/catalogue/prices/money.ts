@@ -7,7 +7,7 @@ export const toYuan = (yen: number) => Math.round(yen * exchangeRate * 100) / 10
 /** "12,800", as replies carry prices. Nothing for no price. */
 export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
 
-/** "12,800日元", for texts that show as they come. */
+/** Writes a price for texts that the app shows unchanged: "12,800日元". */
 export const inYen = (yen: number) => `${yenText(yen)}日元`
 
 /** Writes about how many yuan a price is: "617". Only an amount below one yuan has cents. */

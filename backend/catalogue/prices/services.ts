@@ -17,11 +17,11 @@ export interface Service {
   /** The code of the service within its kind. It is never 0, which means no service. */
   type: number
   title: string
-  /** In yen. */
+  /** The price of the service, in yen. */
   price: number
-  /** Codes of emojis. */
+  /** The codes of the emojis that stand for the service. */
   icon: string
-  /** What is done, in short and at length. */
+  /** What the warehouse does, in short and at length. */
   about: string
   details?: [title: string, text: string][]
   /** How many photos are taken. */

@@ -18,7 +18,7 @@ export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecor
   jump_rel_shop_action: hasBranches(goods) ? branchesLink(goods) : undefined,
 })
 
-/** A page of what was searched for with these words. */
+/** A page of the goods that a search for these words has found. */
 export function foundPage(goods: Goods[], words: string, page = 1) {
   const found = goods.map((item) => foundRecord(item))
   return page === 1 ? withAdvert(found, words) : found

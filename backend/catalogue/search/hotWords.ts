@@ -19,7 +19,7 @@ export const hotWords = [
   '铁壶',
 ]
 
-/** The words of one site: of the kinds that it has most of, the hottest first. */
+/** The hot words of one site: the kinds of which it has the most goods, the hottest first. */
 export function hotWordsOf(siteId: string) {
   const counts = new Map<string, number>()
   for (const { kind } of goodsOfSite(siteId)) counts.set(kind.nameZh, (counts.get(kind.nameZh) ?? 0) + 1)

@@ -4,7 +4,7 @@ import { marketWordFor } from './thesaurus.ts'
 interface Texts {
   /** The names of the goods and of its kind. */
   own: string
-  /** The same with the names of its department. */
+  /** The names of the goods, of its kind and of its department. */
   wide: string
 }
 

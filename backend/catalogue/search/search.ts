@@ -47,7 +47,7 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
     isWelcome(item, sellerId)
 }
 
-/** All goods that fit, in the order asked for. */
+/** All goods that meet the conditions of a search, sorted as it wants. */
 export function searchGoods(wanted: Wanted) {
   const candidates = allGoods().filter(wantedBy(wanted))
   return sorted(wanted.words?.trim() ? bestMatches(candidates, wanted.words) : candidates, wanted.sort)

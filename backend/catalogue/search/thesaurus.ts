@@ -33,5 +33,5 @@ const meant = new Map(
     }),
 )
 
-/** The marketplace's own word for one that shoppers use. */
+/** The marketplace's own word for a word that shoppers use. */
 export const marketWordFor = (word: string) => meant.get(word)

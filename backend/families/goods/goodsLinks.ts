@@ -19,7 +19,7 @@ export const goodsLinks: Family = {
   }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): Reply<typeof goodsGetGoodsByOriginUrlV1> => {
     const address = decodeURIComponent(url)
     const goods = goodsBehind(address)
-    // Other shops in Japan sell on request.
+    // The service buys from any other shop in Japan on request.
     if (!goods) return { type: shopBehind(address) ? 2 : 0 }
     const site_name = findSite(goods.siteId)?.cnName
     return { type: 1, data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenText(priceNow(goods)), site_name } }

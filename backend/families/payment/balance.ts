@@ -20,7 +20,7 @@ const smallest = 100
 const largest = 300_000
 const pageSize = 20
 
-/** Friends pay orders, not balances. */
+/** The ways to charge the balance. A friend can pay only orders. */
 const waysToCharge = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
 /** What the balance can be used for. The page says so before the shopper charges it, since many would learn it too late. */

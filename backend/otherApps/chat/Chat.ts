@@ -13,7 +13,7 @@ interface Message {
 export class Chat {
   messages: Message[] = []
   draft = ''
-  /** The robot is writing. */
+  /** Whether the robot is writing an answer. */
   isAnswering = false
   private answering?: ReturnType<typeof setTimeout>
 

@@ -21,7 +21,7 @@ const isName = (word: string) =>
   /^\p{Script=Han}(\p{Script=Han}{1,3}|\p{Script=Han}*(·\p{Script=Han}+)+)$/u.test(word) &&
   !/[省市区县旗镇乡村路街道巷弄号楼幢栋层室座苑园城厦里寓院校厂店部]$/.test(word)
 
-/** Finds out who is meant, and where, in a text that was written for a person. */
+/** Finds the name, the phone number and the place in an address that somebody wrote for other people to read. */
 export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const pasted = copied.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(unusualDots, '·')
   const mobile = readPhone(pasted.match(phone)?.[0] ?? '')

@@ -10,7 +10,7 @@ import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
 
 const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
-/** What a member is called on paper. */
+/** The real name of a member. */
 export const realNameOf = ({ phone }: Shopper) => chanceOf(`name of ${phone}`).oneOf(names)
 
 /** The identity number of all members from before. It has a date of birth that nobody has, so it belongs to no real person. */
@@ -91,7 +91,7 @@ export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields<'i
   return written
 }
 
-/** Both sides of the card, each named by the key of its upload. Those that are known stay when none are named. */
+/** The photos of both sides of an identity card, found by the keys of their uploads. If the request names none, the known photos stay. */
 function photosOf(market: Market, keys = '', known: string[] = []) {
   if (!keys) return known
   const photos = keys.split(',').map((key) => `/${key}`)

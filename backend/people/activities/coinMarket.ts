@@ -53,7 +53,7 @@ class CoinMarket {
     return found
   }
 
-  /** Each piece that is left is equally likely, and every draw wins one. */
+  /** Draws a prize for the shopper. Each piece that is left is equally likely, and every draw wins one. */
   draw(shopper: Shopper, raffle: Raffle) {
     if (isSoon(raffle)) throw new Refusal(4861, '活动还没有开始')
     if (isOver(raffle)) throw new Refusal(4862, '活动已结束')

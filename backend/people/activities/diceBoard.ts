@@ -44,7 +44,7 @@ class DiceBoard {
     return true
   }
 
-  /** Moves the piece, and hands over what lies on its way. */
+  /** Moves the shopper's piece, and gives him what lies on its way. */
   roll() {
     if (this.diceLeft < 1) throw new Refusal(4850, '请收集到骰子后寻宝')
     if (this.field >= lastField) throw new Refusal(4851, '本轮已结束，请开启新一轮')

@@ -45,7 +45,7 @@ export const invitationsOf = remembered((shopper: Shopper) => {
 export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
   invitationsOf(shopper).filter((one) => one.to === to && dateText(one.at) === dateText(now()))
 
-/** A friend follows the card that leads to `target`. Answers who it was. */
+/** Lets a friend accept the invitation that leads to `target`. Answers who he is. */
 export function acceptInvitation(market: Market, target = '') {
   const [path, query] = target.split('?')
   const inviterId = new URLSearchParams(query).get('inviter_id')

@@ -21,7 +21,7 @@ interface Source {
 export interface Prize extends Source {
   id: string
   goods: CoinGoods
-  /** What it cost, in coins. */
+  /** What the prize has cost the shopper, in coins. */
   price: number
   at: number
   status: (typeof prizeStatus)[keyof typeof prizeStatus]
@@ -42,7 +42,7 @@ export const prizesLink = (status?: number) => `vo://mall/prizes${status === und
 
 /** The prizes that a shopper has got for coins. Adding one also pays for it, see `coinsOf`. */
 class Prizes {
-  /** The latest first. */
+  /** The shopper's prizes, the latest first. */
   readonly all: Prize[] = []
 
   constructor(private readonly shopper: Shopper) {}

@@ -36,7 +36,7 @@ export interface Application {
   order?: Order
 }
 
-/** In minutes. The real service takes days. */
+/** How many minutes the service takes to decide about goods from a known or a new shop. The real service takes days. */
 const reviewTime = { known: 2, new: 4 }
 const refusedStay = 30 * day
 
@@ -47,7 +47,7 @@ const listPage = (status: number) => `vo://mall/freebuy/order?status=${status}`
 /** Everything that a shopper buys from shops outside the app: his wish list, and the applications that he has made from it. */
 export class FreePurchases {
   readonly wishes
-  /** The latest first. */
+  /** The shopper's applications, the latest first. */
   private applications: Application[] = []
   private count = 0
 

@@ -53,7 +53,7 @@ const isSame = (one: Goods, other: Goods) => one.page === other.page && one.size
 
 /** The goods that a shopper wishes for and hasn't applied for yet. */
 export class Wishes {
-  /** The latest first. */
+  /** All goods on the wish list, the latest first. */
   all: Wish[] = []
   private lastId = 0
 

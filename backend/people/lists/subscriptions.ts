@@ -47,7 +47,7 @@ const pauseAfter = (checks: number) => pauses[checks] ?? day
 
 /** A shopper's subscriptions, and the new goods that they have found. */
 class Subscriptions {
-  /** The latest first. */
+  /** The shopper's subscriptions, the latest first. */
   all: Subscription[] = []
   found: FoundGoods[] = []
   private lastId = 0

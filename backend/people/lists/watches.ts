@@ -10,7 +10,7 @@ import { Refusal } from '../../family.ts'
 
 /** What a subscription keeps an eye on: a seller, or a search. */
 export interface Watch {
-  /** Equal for two subscriptions that look for the same. */
+  /** The same text for two subscriptions to the same goods. */
   key: string
   name: string
   siteId: string

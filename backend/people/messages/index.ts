@@ -35,7 +35,7 @@ const firstMessages = remembered((shopper: Shopper) => {
   return messages
 })
 
-/** All that a shopper was told, the latest first. */
+/** All messages that a shopper has got, the latest first. */
 export function messagesOf(shopper: Shopper): readonly KeptMessage[] {
   firstMessages(shopper)
   return boxOf(shopper)

@@ -4,7 +4,7 @@ import type { MessageKind } from '../../../src/api/account/messages.ts'
 export interface Message {
   kind: MessageKind
   title: string
-  /** HTML. */
+  /** The text of the message, in HTML. */
   content: string
   img?: string
   /**

@@ -13,7 +13,7 @@ const whyNotFree = ({ parcel, ending }: Order) =>
 
 /** Finds the orders of one shopper. Each way to find one says what is wanted of it, and refuses an order with which that isn't possible. */
 export class OrderBook {
-  /** The latest first. */
+  /** All orders of the shopper, the latest first. */
   readonly all: Order[] = []
 
   /** Finds any order of the shopper's, also one that no list shows any more. */

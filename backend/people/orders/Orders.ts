@@ -217,7 +217,7 @@ export class Orders extends OrdersInTime {
   bundle = (orders: Order[]) => joining.bundle(this, orders)
   split = (order: Order, parts: joining.Part[]) => joining.split(this, order, parts)
 
-  /** Takes an order to its next stage, with all that comes of it. */
+  /** Takes an order to its next stage, with everything that follows from that. */
   move(order: Order, wanted: OrderStage) {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)

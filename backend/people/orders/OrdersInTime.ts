@@ -17,7 +17,7 @@ export abstract class OrdersInTime extends OrderBook {
     this.times = new Timetable(shopper, now())
   }
 
-  /** Takes an order to its next stage, with all that comes of it. */
+  /** Takes an order to its next stage, with everything that follows from that. */
   abstract move(order: Order, wanted: OrderStage): void
 
   /**

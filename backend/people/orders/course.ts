@@ -95,7 +95,7 @@ export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item)
  */
 const scaleOf = ({ sn, madeBy }: Order) => (madeBy !== 'splitting' && chanceOf(`scale under ${sn}`).percent(25) ? 1.1 : 1)
 const onScale = (grams: number) => Math.round(grams / 10) * 10
-/** What goods weigh in their seller's box. */
+/** The true weight of an order's goods, in their seller's box. */
 export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
 const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
 /** The weight that the scale shows when an order is weighed once more. */
@@ -112,12 +112,12 @@ export function takeGoods(bought: Bought[], { uid }: Shopper) {
   }
 }
 
-/** Puts the goods of an order that comes to nothing on sale again. */
+/** Puts the goods of a cancelled order on sale again. */
 function putBack(order: Order) {
   if (holdsGoods(order)) for (const { goods, count } of order.items) sell(goods, -count)
 }
 
-/** An order that nobody has paid leaves nothing behind. */
+/** Frees the goods and the money that an unpaid order has held. */
 function release(order: Order, shopper: Shopper) {
   putBack(order)
   giveBack(order, shopper)

@@ -62,7 +62,7 @@ const tooHeavyTogether = (orders: Order[]) =>
     ? new Refusal(mergingRefusals.tooHeavy, '合单后包裹重量超过30KG，请重新选择')
     : undefined
 
-/** Why several orders are too much for one parcel, if they are. */
+/** Why several orders can't be merged into one parcel: they would be too dear or too heavy. */
 export function objectionToMerging(orders: Order[]) {
   if (orders.length < 2) return undefined
   if (toYuan(sum(orders.map(spentOn))) > dearest) return new Refusal(mergingRefusals.tooDear, '合单商品总价超过1000元人民币')
@@ -115,7 +115,7 @@ function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
   book.tell(order, { title: '国际运费已退回', text, link: '/order_list?stat=30' })
 }
 
-/** Has what one seller sold at auctions sent to the warehouse together. */
+/** Has the goods that a shopper won from one seller sent to the warehouse together. */
 export function bundle(book: Orders, orders: Order[]) {
   const [first] = orders
   const areOfOneSeller = orders.every(({ items }) => items[0]?.goods.seller === first?.items[0]?.goods.seller)

@@ -17,7 +17,7 @@ import type { Photos } from './warehouse/examination.ts'
 
 export interface OrderItem extends Bought {
   id: string
-  /** Of one piece, in yen, on the day of the order. */
+  /** The price of one piece on the day of the order, in yen. */
   price: number
   /** The weight of one piece. It becomes less if the warehouse throws away its box. */
   grams: number
@@ -42,7 +42,7 @@ export interface OrderItem extends Bought {
 interface OrderOptions {
   note?: string
   noteTags?: string[]
-  /** What is to happen when some of the goods are sold out: all is paid back, or the rest is bought. */
+  /** What the service does when some of the goods are sold out: pay everything back, or buy the rest. */
   whenMissing?: 'refundAll' | 'buyRest'
   /** Whether the parcel is to be declared at customs beforehand. */
   isFiled?: boolean
@@ -82,7 +82,7 @@ export interface News {
 /** How an order travels home, as it was paid. */
 export interface Parcel extends Payable {
   quote: FreightQuote
-  /** What it weighed when it left, in grams. */
+  /** What the parcel weighed when it left the warehouse, in grams. */
   outgoingGrams?: number
   /** How much was paid back because the parcel weighed less than the shopper had paid for, in yen. */
   lighterBy?: number
@@ -128,7 +128,7 @@ export interface Order extends Payable {
   within?: Order
   /** Why the order was closed, if that wasn't by a refund or the like: others took its place, or nothing is left of it. */
   ending?: '已拆单' | '已撤销合单' | '已弃件' | '已更新出价'
-  /** No list shows it any more. */
+  /** Whether the shopper has deleted the order, so that no list shows it. */
   isRemoved?: boolean
 }
 
@@ -170,7 +170,7 @@ export function checkOutermost(order: Order) {
   if (order.within) throw new Refusal(4121, whereItLies(order))
 }
 
-/** Whether an order can still get another address: until its parcel has come so far. */
+/** Whether the shopper can still change the address of an order. That ends when its parcel has come to the given stage. */
 export function isAddressable(order: Order, until: 'stored' | 'packed') {
   const { isOpen, stop } = orderStates[statusOf(order) ?? orderStatus.unpaid]
   return until === 'stored' ? isOpen : stop !== undefined && stop <= orderStops.warehouse
@@ -208,7 +208,7 @@ export const canBePutFirst = ({ stage, hold, options }: Order) =>
 
 export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 
-/** What is left of an item, since some may have been sold out or thrown away. */
+/** How many pieces of a goods are left, without those that were sold out or thrown away. */
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
 
 /** The goods with the services that were ordered together with it, as the order's bill counts them. */

@@ -6,7 +6,7 @@ import { nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { asOrdered, type Order, type OrderItem } from './order.ts'
 
-/** In yuan. Customs lets no dearer parcel through, unless it holds a single piece. */
+/** The most that the goods in a parcel may cost, in yuan. The customs let in a dearer one only if it holds a single piece. */
 const dearestParcel = 2000
 
 const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
@@ -19,7 +19,7 @@ export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
     return yuan <= dearestParcel || isOnePiece ? [] : [{ seller, items, yuan }]
   })
 
-/** Deals out pieces, each into the first parcel that isn't too dear with it. */
+/** Divides pieces among parcels. Each piece goes into the first parcel that doesn't become too dear by it. */
 function parcelsOf(items: OrderItem[]) {
   const parcels: OrderItem[][] = []
   const begun = new Set<string>()

@@ -2,7 +2,7 @@ import { usualLines } from '../../catalogue/freight/lines.ts'
 import { day } from '../../catalogue/time.ts'
 import { type Order, reachedAt } from '../orders/order.ts'
 
-/** By which line an order came home, and how many days that took. What goes on in minutes here takes days elsewhere. */
+/** By which line an order came home, and in how many days. Orders here take minutes, which count as days. */
 export function journeyOf(order: Order) {
   const [sentAt = 0, receivedAt = 0] = [reachedAt(order, 'sent'), reachedAt(order, 'received')]
   const line = order.parcel?.quote.way.line ?? usualLines[0]

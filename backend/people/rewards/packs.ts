@@ -4,7 +4,7 @@ import { couponsOf, type KeptCoupon } from './coupons.ts'
 /** Several coupons that somebody bought together. */
 export interface Pack {
   title: string
-  /** In yen. */
+  /** What the pack has cost, in yen. */
   price: number
   /** The coupons of the pack. The first one can be used from the day of the purchase on. */
   coupons: KeptCoupon[]

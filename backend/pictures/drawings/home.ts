@@ -4,7 +4,7 @@ import { asset, font } from './logos.ts'
 interface Tile {
   title: string
   line: string
-  /** Code of an emoji. */
+  /** The code of the emoji that the picture shows. */
   thing: string
 }
 

@@ -81,5 +81,5 @@ export const userBindInviter = postQuietly<{ inviter_code: string }, { inviter?:
   '/User/bindInviter',
   record({ inviter: orNone(inviterInfo) }),
 )
-/** Ends the account for good. */
+/** Closes the user's account for good. */
 export const userSetDisable = postQuietly<NoParams, void>('/User/setDisable', nothing)

@@ -42,13 +42,13 @@ export const messageGetMessageCenterByUid = get<NoParams, MessageCenterSummary>(
 const messageItem = record({
   id: jsonToId,
   title: jsonToString,
-  /** HTML. */
+  /** The text of the message, in HTML. */
   content: jsonToString,
   img: jsonToString,
   /** An in-app link that the message leads to, in place of a page of its own. */
   action: jsonToString,
   type: messageKind,
-  /** 0 is unread. */
+  /** 0 for a message that the user hasn't read. */
   status: jsonToIntOrNone,
   show_time: jsonToString,
 })
@@ -59,7 +59,7 @@ export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count:
   '/Message/getMessageListByUidAndType',
   requiredList(listOf(messageItem)),
 )
-/** Counts the message as read, too. */
+/** Reads a message. The back end then counts it as read. */
 export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', required(messageItem))
 /** Marks a message as read, for pages that don't need its text. */
 export const messageNoteRead = get<{ id: string }, void>('/Message/getMessageById', nothing)

@@ -1,7 +1,7 @@
 import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
 import { get, type NoParams, nothing, postQuietly } from '../road/request'
 
-/** Who somebody is for the customs. */
+/** The name and the identity number of a person, for the customs. */
 export const realNameRecord = record({
   id: jsonToId,
   idcard_name: jsonToString,

@@ -21,7 +21,7 @@ const coinGoods = record({
   id: jsonToId,
   title: jsonToString,
   images: jsonToPictures,
-  /** In coins. */
+  /** The price of the prize, in coins. */
   price: jsonToString,
   /** How many pieces can still be exchanged for coins. */
   stock: jsonToIntOrNone,
@@ -40,7 +40,7 @@ const coinRaffle = record({
   images: jsonToPictures,
   start_time: jsonToString,
   end_time: jsonToString,
-  /** In coins, for one draw. */
+  /** What one draw costs, in coins. */
   price: jsonToIntOrNone,
   prizes: goodsByLevel,
 })
@@ -50,9 +50,9 @@ const coinOffer = record({
   id: jsonToId,
   title: jsonToString,
   images: jsonToPictures,
-  /** In coins. */
+  /** The price of the prize, in coins. */
   price: jsonToIntOrNone,
-  /** In HTML. */
+  /** The description of the prize, in HTML. */
   description: jsonToString,
 })
 /** Something that can be had for coins, without luck. */

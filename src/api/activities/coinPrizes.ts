@@ -30,9 +30,9 @@ const coinPrize = record({
   prize: record({
     title: jsonToString,
     images: jsonToPictures,
-    /** What it cost, in coins. */
+    /** What the prize has cost the user, in coins. */
     price: jsonToString,
-    /** In HTML. */
+    /** The description of the prize, in HTML. */
     description: jsonToString,
   }),
 })

@@ -28,7 +28,7 @@ const diceUser = record({
 export type DiceUser = RecordOf<typeof diceUser>
 
 const diceReward = record({
-  /** Points that the piece picks up. */
+  /** The points that lie on the field. */
   score: jsonToInt,
   pop_image: jsonToString,
   pop_title: jsonToString,

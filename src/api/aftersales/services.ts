@@ -5,7 +5,7 @@ import { get, orSay, sendApiRequest } from '../road/request'
 
 const offerFields = {
   order_goods_list: orderGoodsList,
-  /** In grams. */
+  /** The weight of the order's goods, in grams. */
   order_info: record({ goods_weight: jsonToString }),
   /** What the user gets for the price of the service, in HTML. */
   service_tip: jsonToString,
@@ -22,7 +22,7 @@ export const photosOffer = record({
   example_section_title: jsonToString,
   order_price_jp: jsonToString,
   pay_amount_rmb: jsonToString,
-  /** Yuan for one yen. */
+  /** How many yuan one yen is. */
   exchange_rate: jsonToString,
   /** How the photos are paid, in words that show in place of the price in yuan. */
   pay_tip: jsonToString,
@@ -36,7 +36,7 @@ export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOff
   required(photosOffer),
 )
 
-/** Has a parcel photographed before it leaves. Answers what the back end says to that. */
+/** Has a parcel photographed before it leaves the warehouse. Answers what the back end tells the user about that. */
 export const valueAddServiceApplyOutgoingImage = telling(
   'order',
   untilHeard(async (params: OfOrder) => {
@@ -51,7 +51,7 @@ export const reweighStatus = record({
   original_weight: jsonToIntOrNone,
   new_weight: jsonToIntOrNone,
   picture_url: jsonToString,
-  /** In HTML. */
+  /** The result of the weighing in words, in HTML. */
   weight_status_desc: jsonToString,
 })
 export type ReweighStatus = RecordOf<typeof reweighStatus>

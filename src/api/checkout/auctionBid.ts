@@ -1,7 +1,7 @@
 import { jsonToString, type RecordOf, record, required } from '../road/read'
 import { get } from '../road/request'
 
-/** A bid, as it is asked about before it is placed. */
+/** The bid that the user is about to place, as the app asks the back end whether it is possible. */
 export type AuctionBidRequest = {
   pid: string
   /** 1 bids, 2 buys at once at the auction's own price. */
@@ -9,7 +9,7 @@ export type AuctionBidRequest = {
   bid_count: number
   /** 1 bids now, 2 shortly before the end. */
   bid_time_type: 1 | 2
-  /** 1 insures the way through Japan. */
+  /** 1 has the goods travel protected from the seller to the warehouse. */
   jp_shipping_guard: 0 | 1
   bid_price_jp: string
 }

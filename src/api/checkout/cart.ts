@@ -70,7 +70,7 @@ export type CartShop = RecordOf<typeof cartShop>
 
 /** What the ticked goods cost. Amounts are in yen unless they say otherwise. */
 export const payAmountDetail = record({
-  /** In yuan. */
+  /** What the user has to pay, in yuan. */
   pay_amount: jsonToString,
   pay_amount_jp: jsonToString,
   service_fee_jp: jsonToString,
@@ -90,7 +90,7 @@ export type PayAmountDetail = RecordOf<typeof payAmountDetail>
 const crowdedShop = record({
   site_id: jsonToString,
   shop_name: jsonToString,
-  /** In yuan. */
+  /** What the shop's ticked goods cost together, in yuan. */
   shop_price_sum: jsonToString,
 })
 export type CrowdedShop = RecordOf<typeof crowdedShop>
@@ -116,7 +116,7 @@ export interface AddedGoods {
   site_id: string
   origin_pid: string
   count: number
-  /** The chosen kind of the goods, as the back end describes it. */
+  /** The variant that the user has chosen, as the back end describes it. */
   options?: string
   services?: ServiceValues
 }
@@ -140,7 +140,7 @@ export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoo
     pay_src ? { pay_src } : undefined,
   )
 
-/** A list of numbers in JSON. */
+/** Writes the numbers of cart entries as a list in JSON. */
 const ofAll = (ids: string[]) => `[${ids.join()}]`
 const userDelByIds = changesCart<{ ids: string }>('/Cart/userDelByIds')
 export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })

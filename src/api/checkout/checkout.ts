@@ -40,7 +40,7 @@ const togetherFees = record({
 export type TogetherFees = RecordOf<typeof togetherFees>
 
 const checkoutDetail = record({
-  /** What is to be paid, in yuan and in yen. */
+  /** What the user has to pay, in yuan and in yen. */
   pay_amount: jsonToString,
   pay_amount_jp: filled(jsonToString),
   exchange_rate: jsonToString,
@@ -172,7 +172,7 @@ type Submission = {
   use_coupon: boolean
   use_balance_deduct?: boolean
   purchase_together: boolean
-  /** One of the keys of `out_of_stock_handling_method`. */
+  /** What the service does when some goods are sold out: one of the keys of `out_of_stock_handling_method`. */
   out_of_stock_handle?: string
   user_note: string
   /** The remarks that the user has chosen for the service, a list in JSON. */
@@ -190,7 +190,7 @@ export type OrderForm = Omit<GoodsSubmission, 'pid' | 'user_options'>
 
 type GoodsSubmission = Submission &
   GoodsChoices & {
-    /** In JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
+    /** The address in JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
     address: string
     /** `idcard_name` and `idcard_num`, in JSON, where the preview's `need_verify` is 1. */
     verify?: string

@@ -40,9 +40,9 @@ export const insuranceCodes = {
 export const packagingCodes = {
   /** The seller's box is made stronger from outside. */
   stronger: 10,
-  /** Sent home in the seller's own box, which may be opened. */
+  /** The warehouse sends the goods home in the seller's own box, which it may open. */
   keepsBox: 11,
-  /** Sent home in the seller's own box, which nobody may open. */
+  /** The warehouse sends the goods home in the seller's own box, which it must not open. */
   sealedBox: 12,
 }
 

@@ -33,12 +33,12 @@ export type AttachService = RecordOf<typeof attachService>
 
 const serviceFields = {
   ...serviceValues,
-  /** One of `ServiceKind`, or "no_service". */
+  /** The kind of the service: one of `ServiceKind`, or "no_service". */
   field: jsonToString,
   /** Whether the service can be chosen for this goods; `error_tips` says why not. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
-  /** May hold HTML, as all its texts do. */
+  /** The name of the service. Like all texts of a service, it may hold HTML. */
   title: jsonToString,
   icon: jsonToString,
   /**
@@ -53,7 +53,7 @@ const serviceFields = {
   unboxing_tip: jsonToString,
   short_tip: jsonToString,
   content: paragraphs,
-  /** A warning. */
+  /** A warning about the service. */
   tips: jsonToString,
   service_tips: jsonToString,
   /** What the user would lose by giving up the service. */
@@ -63,7 +63,7 @@ const serviceFields = {
   /** The variants of the service, and which of them is proposed. */
   attach_service: orEmpty(listOf(attachService)),
   default_attach_type: jsonToInt,
-  /** The photos that come free with it. */
+  /** The numbers of the photo services that come free with this one. */
   give_service_list: (json: unknown) => itemsAsSent(json).map(filled(jsonToIntOrNone)),
 }
 const serviceItem = record(serviceFields)

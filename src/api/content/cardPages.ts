@@ -4,10 +4,10 @@ export const cardPages = {
   photosPermission: '1234',
   microphonePermission: '1235',
   offsitePostRules: '1278',
-  /** Stands on every order. */
+  /** The cards on the page of every order. */
   onOrders: '1304',
   mergingFee: '1367',
-  /** Stands above the prizes of the coin market. */
+  /** The cards above the user's prizes from the coin market. */
   abovePrizes: '1593',
   coinMarketRules: '1595',
   buyingGuide: '1600',
@@ -20,7 +20,7 @@ export const cardPages = {
   balanceTerms: '2175',
   bundlingGuide: '2364',
   departures: '2449',
-  /** Stands above the sites. */
+  /** The cards above the list of sites. */
   aboveSites: '2537',
   purchaseRisks: '2647',
   personalDataTerms: '2648',

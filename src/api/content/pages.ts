@@ -86,7 +86,7 @@ const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }
 export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }: { mtime?: number; pay_src: string }) =>
   sendRecommendList({ site_id, count: 20, ...(mtime !== undefined && { mtime }) }, { pay_src })
 
-/** What others buy, whatever the site. */
+/** Goods that other users buy, on all sites. */
 export const pageGetIndexRecommedList = get<{ page: 1; count: 20 }, RecommendGoodsItem[]>(
   '/Page/getIndexRecommedList',
   requiredList(listOf(recommendGoodsItem)),

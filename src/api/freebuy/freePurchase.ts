@@ -22,15 +22,15 @@ import { siteEntry } from '../sellers/sites'
 
 /** Goods of a shop that the service buys from only on request, as the user describes them. */
 const requestedGoods = record({
-  /** Empty until they are on the wish list. */
+  /** The id of the goods on the wish list. It is empty until the user has put them there. */
   id: jsonToId,
-  /** Their page in the shop. */
+  /** The address of the goods' page in their own shop. */
   origin_purl: jsonToString,
   pimg: jsonToString,
   pname: jsonToString,
   price_jp: jsonToString,
   buy_count: jsonToInt,
-  /** Size, colour and the like. */
+  /** The size, colour and the like that the user wants. */
   spu_str: jsonToString,
   pay_src: jsonToString,
 })
@@ -108,7 +108,7 @@ const wish = record({
     /** The service's fee for all pieces, in yen and in yuan. */
     settle_service_fee_jp: jsonToString,
     settle_service_fee_rmb: jsonToString,
-    /** 0 is second-hand. */
+    /** 0 for second-hand goods. */
     is_new: jsonToIntOrNone,
     /** Tells when a pre-sale is delivered. */
     presale_time: jsonToString,

@@ -8,12 +8,12 @@ const bidHistoryRow = record({
   bidder_rating: jsonToInt,
   is_highest_bidder: jsonToFlag,
   is_current_user: jsonToFlag,
-  /** In seconds since 1970. */
+  /** When this bidder last raised the bid, in seconds since 1970. */
   last_bid_timestamp: jsonToIntOrNone,
 })
 export type BidHistoryRow = RecordOf<typeof bidHistoryRow>
 
-/** Who has offered how much in an auction. */
+/** Answers who has offered how much in an auction. */
 export const goodsGetBidHistory = get<{ pid: string }, BidHistoryRow[]>('/Goods/getBidHistory', listOrMembersOf(bidHistoryRow))
 
 const serviceFee = record({ service_fee_jp: jsonToIntOrNone })

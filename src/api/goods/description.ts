@@ -22,10 +22,10 @@ import { goodsSpuInfo } from './spu'
 /** The site's rating of the goods by its buyers. */
 const rating = record({
   max_star: jsonToString,
-  /** Missing where the site gives no stars. */
+  /** The average number of stars. It is missing where the site gives none. */
   average_star: jsonToDoubleOrNone,
   total_user_mark_count: jsonToString,
-  /** How many gave so many stars, such as "35%". */
+  /** How many buyers gave each number of stars, such as "35%". */
   detail_score: orEmpty(listOrMembersOf(record({ level: jsonToString, percent: jsonToString }))),
 })
 export type GoodsRating = RecordOf<typeof rating>
@@ -41,7 +41,7 @@ const specialSection = record({
   title: jsonToString,
   name: jsonToString,
   images: jsonToPictures,
-  /** In HTML. */
+  /** The text of the section, in HTML. */
   info: jsonToString,
 })
 
@@ -83,7 +83,7 @@ const trade = record({
   size: jsonToString,
   price: jsonToInt,
   quantity: jsonToInt,
-  /** In seconds since 1970. */
+  /** When the goods was sold, in seconds since 1970. */
   completed_at: jsonToIntOrNone,
 })
 export type GoodsTradeRecord = RecordOf<typeof trade>

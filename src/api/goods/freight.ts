@@ -18,7 +18,7 @@ const freightOrder = record({
   share_action: jsonToString,
   /** 20 where the goods travelled in one parcel with those of other orders. */
   order_type: jsonToInt,
-  /** What fell to this goods, in yen. */
+  /** This goods' share of the parcel's freight, in yen. */
   order_shipping_fee_jp: jsonToInt,
   /** The weight of the goods, and that of the whole parcel, in grams. */
   order_weight: jsonToIntOrNone,

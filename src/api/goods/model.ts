@@ -165,7 +165,7 @@ const goodsFields = record({
   /** 0 means that the goods is sold out or no longer on sale; any other number or none, that it can be bought. */
   is_onsell: jsonToIntOrNone,
   stock: jsonToIntOrNone,
-  /** Only 0 says that the user has bought as many as allowed. */
+  /** 0 means that the user has bought as many pieces as he may; any other number or none, that he can buy more. */
   rest_buy_count: jsonToIntOrNone,
   max_sell_count: jsonToIntOrNone,
   min_sell_count: jsonToInt,
@@ -173,7 +173,7 @@ const goodsFields = record({
   presale_time: jsonToString,
   order_intercepted: jsonToFlag,
   sale_start_info: orNone(record({ status: jsonToInt, text: jsonToString })),
-  /** 1 buys at once, without the cart. */
+  /** 1 for a goods that is bought at once, without the cart. */
   buy_model: jsonToInt,
   /** A `status` from 1 restricts who may buy; a `type` of 9 leaves it to members of some level and balance. */
   cat_check: orNone(record({ status: jsonToInt, type: jsonToInt })),

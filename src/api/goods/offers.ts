@@ -30,7 +30,7 @@ const relShopGoods = ifSent(
   record({
     site_id: jsonToString,
     pname: jsonToString,
-    /** From the cheapest to the dearest branch, in yen. */
+    /** The prices of the dearest and the cheapest branch, in yen. */
     price_info: orNone(record({ max: jsonToString, min: jsonToString })),
     image_list: jsonToPictures,
     seller_list: orEmpty(listOf(relShopSeller)),

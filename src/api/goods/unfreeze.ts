@@ -12,7 +12,7 @@ const goodsBaseInfo = record({
 })
 export type GoodsBaseInfo = RecordOf<typeof goodsBaseInfo>
 
-/** What is told of a goods that is withheld. */
+/** Answers what the user may see of a goods that is withheld. */
 export const goodsGetBaseInfo = get<{ pid: string }, GoodsBaseInfo>('/Goods/getBaseInfo', required(goodsBaseInfo))
 
 type Application = {

@@ -51,7 +51,7 @@ export const goodsAuctionInfo = record({
   /** How many bids there are, where the site says so. */
   auction_count: jsonToIntOrNone,
   end_time: jsonToString,
-  /** In seconds since 1970. */
+  /** When the auction ends, in seconds since 1970. */
   auction_end_time: jsonToInt,
   is_new_arrival: jsonToInt,
   is_shipping_free: jsonToInt,

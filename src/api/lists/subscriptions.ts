@@ -70,7 +70,7 @@ type WantedGoods = {
   direction: 'asc' | 'desc'
   is_read: 0 | 1
 }
-/** All that was found within 30 days. */
+/** The goods that a subscription has found within 30 days. */
 export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGoods[]>(
   '/NewGoodsSubscribe/getSubscribeDetail',
   listOf(subscribedGoods),

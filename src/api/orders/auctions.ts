@@ -80,7 +80,7 @@ type ListAsked = {
   page: number
   /** Finds names of goods and numbers of auctions. */
   keywords: string
-  /** Empty for the usual order of the list. */
+  /** How the list is sorted. Empty for its usual order. */
   sort_key: AuctionOrdering | ''
 }
 /** How many bids a full page holds. A shorter page is the last one. */

@@ -15,7 +15,7 @@ import {
 } from '../road/read'
 
 const chargeText = record({
-  /** May hold HTML. */
+  /** The text itself, which may hold HTML. */
   value: jsonToString,
   style: record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToString }),
   /**

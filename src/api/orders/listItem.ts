@@ -26,19 +26,19 @@ export const orderListItem = record({
   /** What the warehouse is doing with the order just now. Some back ends leave it out of lists. */
   status: jsonToString,
   created_at: jsonToString,
-  /** What the list is sorted by. */
+  /** The time by which the list is sorted. */
   sort_time: jsonToString,
   site_id: jsonToString,
   goods_list: orderGoodsLines,
   goods_count: jsonToInt,
-  /** What the order comes to, in yen. */
+  /** What the order costs, in yen. */
   pay_amount_jp: jsonToString,
   net_shipping_fee_jp: jsonToString,
   /** What messages to sellers have cost, in yen. */
   goods_ask_jp: jsonToInt,
 
   show_countdown: jsonToBool,
-  /** In seconds since 1970. */
+  /** The moment until which the order can be paid or stored for free, in seconds since 1970. */
   deadline: jsonToInt,
   user_can_refund: jsonToBool,
   can_friend_payment: jsonToBool,
@@ -48,7 +48,7 @@ export const orderListItem = record({
   can_comment: jsonToBool,
   can_share_order: jsonToFlag,
   can_priority_purchase: jsonToBool,
-  /** Photos can still be added. */
+  /** Whether the user can still order photos of the goods. */
   enable_buy_value_add_pic: isSet,
   large_confirm_purchase: jsonToFlag,
   declare_delay_status: jsonToInt,

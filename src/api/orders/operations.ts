@@ -13,9 +13,9 @@ type ListAsked = {
   order_status: string
   /** The number of the page, counted from 1. */
   page: number
-  /** Finds numbers and names of goods. */
+  /** Words that the order's number or the name of one of its goods contains. */
   keywords?: string
-  /** One of the keys that the list itself offers. */
+  /** How the list is sorted, by one of the keys that it offers itself. */
   sort_by?: string
 }
 /** How many orders a full page holds. A shorter page is the last one. */

@@ -61,7 +61,7 @@ const customs = record({
 /** A service that the warehouse does for the order: its name, how far it is, and the page that tells more. */
 const serviceProgress = record({
   service_type: jsonToInt,
-  /** In HTML. */
+  /** The name of the service, in HTML. */
   service_name: jsonToString,
   service_status_desc: jsonToString,
   action: jsonToString,
@@ -84,7 +84,7 @@ const orderFields = {
   status: jsonToString,
   /** 20 for an order that was merged from others. */
   order_type: jsonToInt,
-  /** 2 where the freight is paid apart. */
+  /** 2 where the user pays the freight apart from the goods. */
   order_pay_model: jsonToInt,
   top_tips_desc: jsonToString,
 
@@ -92,7 +92,7 @@ const orderFields = {
   /** The moment from which the user can have the order paid back, in seconds since 1970. */
   refund_remain_time: jsonToInt,
   show_countdown: jsonToBool,
-  /** In seconds since 1970. */
+  /** The moment until which the order can be paid or stored for free, in seconds since 1970. */
   deadline: jsonToInt,
   can_friend_payment: jsonToBool,
   can_comment: jsonToBool,
@@ -145,12 +145,12 @@ const orderFields = {
   order_change: orEmpty(listOf(record({ created_at: jsonToString, note: jsonToString }))),
   value_add_service_check_empty: orEmpty(listOf(serviceProgress)),
 
-  /** In grams. */
+  /** The weights of the goods and of their package, in grams. */
   goods_weight: jsonToString,
   package_weight: jsonToString,
   large_status: jsonToInt,
   show_vol_weight: jsonToFlag,
-  /** In kilograms, and the volume in cubic metres. */
+  /** The weights of the parcel in kilograms, and its volume in cubic metres. */
   weight: jsonToString,
   vol_weight: jsonToString,
   volume: jsonToString,
@@ -172,20 +172,20 @@ const orderFields = {
 }
 
 export const childOrder = record({ ...orderFields, goods_list: orderGoodsList })
-/** An order inside another one. */
+/** An order that was merged into another one, or split from it. */
 export type ChildOrder = RecordOf<typeof childOrder>
 
 const readOrder = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })
 export type Order = RecordOf<typeof readOrder>
 export const order: Reader<Order> = readOrder
 
-/** Nothing where the back end knows no such order. */
+/** Reads an order. Answers nothing where the back end knows no order with this number. */
 export const orderOrNone: Reader<Order | undefined> = ifSent(readOrder)
 
 export const combinableOrder = record({
   ...orderFields,
   child_order_list: orEmpty(listOf(childOrder)),
-  /** Ticked to be merged. */
+  /** Whether the user has ticked the order to be merged with others. */
   selected: jsonToBool,
   /** 2 where the order may travel by the line for which all goods have to be filed as trade. */
   bc_filing_status: jsonToInt,

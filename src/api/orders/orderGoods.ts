@@ -75,7 +75,7 @@ const photoService = record({
 const entryCheck = record({
   check_status_desc: jsonToString,
   check_status: jsonToInt,
-  /** An in-app link. */
+  /** The in-app link that opens when the user taps the check. */
   action: jsonToString,
   service_type: jsonToInt,
   pic_info: orNone(photoService),
@@ -101,7 +101,7 @@ export const orderGoods = record({
   /** The price of the goods without fees. Pages show it in place of `price_jp` where they speak of the goods alone. */
   goods_price_jp: jsonToString,
   pimg: jsonToString,
-  /** The chosen option. */
+  /** The colour, size and the like that the user has chosen. */
   spu_str: jsonToString,
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),

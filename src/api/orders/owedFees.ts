@@ -2,7 +2,7 @@ import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from 
 import { get } from '../road/request'
 
 const owedFee = record({
-  /** In yen. */
+  /** The amount that is owed, in yen. */
   fee_jp: jsonToString,
   order_sn: jsonToString,
   fee_type_desc: jsonToString,

@@ -55,7 +55,7 @@ export const parcelInfo = record({
   /** What the user got back because the parcel weighed less than he had paid for, in yuan. */
   weight_diff_refund_amount: jsonToString,
   shipping_fee_jp: jsonToString,
-  /** In yuan. */
+  /** The freight that the user has paid, in yuan. */
   pay_shipping_fee: jsonToString,
   discount_shipping_fee_jp: jsonToString,
   /** 0 means that the parcel isn't insured; a missing price means that it can't be. */

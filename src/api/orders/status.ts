@@ -6,7 +6,7 @@ export const orderStatus = {
   paid: 10,
   /** Bought from the seller, and on its way to the warehouse. */
   bought: 11,
-  /** In the warehouse: the user may send it home. */
+  /** The goods lie in the warehouse, and the user may have them sent home. */
   stored: 20,
   packing: 30,
   packed: 40,
@@ -38,7 +38,7 @@ export type OrderStop = (typeof orderStops)[keyof typeof orderStops]
 interface OrderState {
   /** Where the goods of the order are; nothing for an order whose goods never come. */
   stop: OrderStop | undefined
-  /** Its way home isn't paid yet, so that its address and services can still be changed. */
+  /** Whether the freight isn't paid yet, so that the user can still change the order's address and services. */
   isOpen: boolean
   /** The order's state doesn't change any more, so that the user may delete it. */
   isOver: boolean
@@ -65,5 +65,5 @@ export const orderStates: Record<OrderStatus, OrderState> = {
   [orderStatus.closed]: { stop: undefined, isOpen: false, isOver: false },
 }
 
-/** Nothing for codes that this app doesn't know. */
+/** Reads the state of an order. Answers nothing for a code that this app doesn't know. */
 export const readOrderStatus = codeOf(...Object.values(orderStatus))

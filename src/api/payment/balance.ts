@@ -25,14 +25,14 @@ export const balanceInfo = record({
   ),
   /** What can be paid back now: in yen, and the yuan that the user gets for it. */
   can_refund_info: record({ can_refund_amount: jsonToString, can_refund_rmb: jsonToString }),
-  /** The rules, in HTML. */
+  /** The rules of the balance, in HTML. */
   tips: jsonToString,
 })
 export type BalanceInfo = RecordOf<typeof balanceInfo>
 
 const balanceLogEntry = record({
   id: jsonToString,
-  /** In yen, below 0 for what was spent. */
+  /** The change of the balance in yen, below 0 for what the user has spent. */
   amount: jsonToInt,
   created_at: jsonToString,
   detail: record({ order_sn: jsonToString }),
@@ -47,9 +47,9 @@ export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 export const rechargeInfo = record({
   /** The least and the most that the user can charge at once. Where the back end sends no limits, he can't charge anything. */
   recharge_info: defaultsUnlessSent(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
-  /** In HTML. */
+  /** The rules for charging the balance, in HTML. */
   recharge_tips: jsonToString,
-  /** Yuan for one yen. */
+  /** How many yuan one yen is. */
   exchange_rate: jsonToDouble,
   /** A warning that the user has to confirm before he pays. */
   recharge_warning: jsonToString,

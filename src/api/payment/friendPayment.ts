@@ -12,10 +12,10 @@ export const friendPaymentInfo = record({
   /** Proposes what to say to the friend. */
   friend_message: jsonToString,
   tips: jsonToString,
-  /** Notes, in HTML. */
+  /** Notes for the user who asks his friend, in HTML. */
   bottom_tips: jsonToString,
   btn_message: jsonToString,
-  /** In yuan. */
+  /** What the friend has to pay, in yuan. */
   pay_amount: filled(jsonToString),
 })
 export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>

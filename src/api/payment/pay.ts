@@ -19,7 +19,7 @@ import { get, nothing, postQuietly } from '../road/request'
 const payFields = record({
   /** The number of this payment. One order may have several, such as those that were broken off. */
   out_trade_id: jsonToString,
-  /** Nothing is left to pay, as when the balance covered it all. */
+  /** Whether nothing is left to pay, for example because the balance covered it all. */
   pay_success: jsonToBool,
   pay_status: jsonToString,
   /** The parameters that WeChat needs for the payment. */
@@ -50,12 +50,11 @@ const paymentMethodOption = record({
   /** 1 for the way to pay that the back end proposes. */
   selected: jsonToFlag,
 })
-/** A way to pay. */
 export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
 /** The `pay_type_list` of every checkout. */
 export const paymentMethodOptions = orEmpty(listOf(paymentMethodOption))
 
-/** Some payments write the balance with decimals, as in "12800.00". */
+/** Reads an amount in whole yen. Some payments write the balance with decimals, as in "12800.00". */
 const wholeYen: Reader<number> = (json) => Math.trunc(jsonToDouble(json))
 
 /** What the user's balance can do for a payment. */
@@ -69,7 +68,7 @@ export const balanceDeduction = record({
   /** The fees that the balance can pay, and the most that it pays of each. */
   trans_discount_items: orEmpty(listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString }))),
   max_discount_amount: jsonToInt,
-  /** In HTML. */
+  /** What the balance can be used for, in HTML. */
   tips: jsonToString,
 })
 export type BalanceDeduction = RecordOf<typeof balanceDeduction>

@@ -24,14 +24,14 @@ const serviceFee = (json: unknown) => {
 const dueFields = {
   pay_amount_jp: filled(jsonToString),
   pay_amount_rmb: jsonToString,
-  /** Yuan for one yen. */
+  /** How many yuan one yen is. */
   exchange_rate: jsonToString,
   pay_type_list: paymentMethodOptions,
   user_balance_info: orNone(balanceDeduction),
   service_list: orEmpty(listOrMembersOf(serviceFee)),
 }
 export const paymentDue = record(dueFields)
-/** What is to be paid, and how it can be. */
+/** What the user has to pay, and the ways in which he can. */
 export type PaymentDue = RecordOf<typeof paymentDue>
 
 const readDue = required(paymentDue)

@@ -27,7 +27,7 @@ export const shareOrderPost = record({
   id: jsonToString,
   type: jsonToInt,
   title: jsonToString,
-  /** With topics ("#") and keywords ("&") in it. */
+  /** The text of the post, in which "#" begins a topic and "&" a keyword. */
   content: jsonToString,
   images: orEmpty(listOrMembersOf(postImage)),
   main_img: orNone(postImage),
@@ -52,7 +52,7 @@ export const shareOrderPost = record({
 })
 export type ShareOrderPost = RecordOf<typeof shareOrderPost>
 
-/** A post, and who wrote it. */
+/** A post together with its writer. */
 export const postDetail = record({
   posts_info: required(shareOrderPost),
   user_info: record({

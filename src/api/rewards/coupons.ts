@@ -23,7 +23,7 @@ export type CardCouponItem = RecordOf<typeof cardCouponItem>
 export const couponThresholdLabel = ({ order_min_price_jp }: Pick<CardCouponItem, 'order_min_price_jp'>) =>
   order_min_price_jp < 1 ? '无门槛' : `满${order_min_price_jp}円可用`
 
-/** `coupon_ids` are joined by commas. */
+/** Reads the coupons with these ids, which are joined by commas. */
 export const couponGetListByIds = get<{ coupon_ids: string }, CardCouponItem[]>('/Coupon/getListByIds', listOf(cardCouponItem))
 export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_position?: string }, CardCouponItem[]>(
   '/Coupon/getRecommendCoupons',

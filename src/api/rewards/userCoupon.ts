@@ -32,7 +32,7 @@ export const userCouponFields = {
   /** How soon the coupon expires, in HTML. */
   expire_cutdown: jsonToString,
   can_use: jsonToBool,
-  /** The conditions. */
+  /** The conditions of the coupon. */
   content: jsonToString,
   /** 1 where the user can pay with points and this coupon together. */
   enable_use_score: jsonToFlag,

@@ -4,7 +4,7 @@ import { nothing, postQuietly } from '../road/request'
 type Application = {
   /** The user's reason why the keyword should be allowed. */
   note: string
-  /** The keyword as the user wrote it, and what the search made of it. */
+  /** The keyword as the user typed it, and what it was translated to. */
   org_keyword: string
   trans_keyword: string
 }

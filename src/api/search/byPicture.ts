@@ -11,7 +11,7 @@ export interface PictureQuery {
   picture: string
   /** The thing on the picture that the search is for. Without it the search is for the whole picture. */
   box?: PictureBox
-  /** What the user adds in words. */
+  /** The words that the user adds to the picture. */
   words: string
   siteIds: string[]
   sort: string

@@ -78,7 +78,7 @@ export class SearchBySocket implements SearchTransport {
 
 const hasWords = 1004
 
-/** Completes what the user types. */
+/** Proposes keywords while the user types. */
 export class SearchSuggestionSocket {
   private readonly line = new AiSocket('/search')
 

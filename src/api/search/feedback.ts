@@ -31,12 +31,12 @@ export const searchResFeedbackInfo = get<NoParams, FeedbackInfo>('/Search/resFee
 type Feedback = {
   org_keyword: string
   trans_keyword: string
-  /** How many goods had been found. */
+  /** How many goods the search had found. */
   goods_cnt: number
   /** Both lists of questions with their answers, as JSON. */
   faq: string
   feedback: string
-  /** The picture that was searched for. */
+  /** The key of the picture that the user searched with. */
   img_key: string
   /** The site that was searched, or `all`. */
   site_id: string

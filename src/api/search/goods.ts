@@ -21,7 +21,7 @@ export const idOfResult = ({ pid, id, action }: SearchResultItem) => pid || id |
 export const searchCouponPopup = orNone(
   record({
     img: jsonToString,
-    /** Width and height, as `300x400`. */
+    /** The width and height of the picture, such as `300x400`. */
     size: jsonToString,
     /** The picture once the coupon was taken. */
     img_success: jsonToString,
@@ -48,7 +48,7 @@ function findSyncFilter(json: unknown): Record<string, unknown> | undefined {
   return undefined
 }
 
-/** One page of what was found. */
+/** One page of the goods that a search has found. */
 export interface SearchResultPage {
   list: SearchResultItem[]
   hasMore: boolean

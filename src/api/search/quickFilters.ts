@@ -5,7 +5,7 @@ import { askAiHost } from './aiHost'
 /** Filters that are set together with one tap, such as "一口价". */
 export interface QuickFilter {
   label: string
-  /** By their names, as `filterParams` takes them. */
+  /** The values of the filters by their names, as `filterParams` takes them. */
   filters: Record<string, string>
 }
 

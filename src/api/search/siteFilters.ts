@@ -114,7 +114,7 @@ const categoryTree: (json: unknown) => Json[] = listOf((json) => {
   return { value: cat_id, label: cat_name_zh, sub_label: cat_name, ...(below.length && { has_child: 1, children: below }) }
 })
 
-/** Each group has its brands as lists of an id, a Japanese name and a Chinese one. */
+/** Reads the brands of all groups. Each brand is a list of its id, its Japanese name and its Chinese name. */
 const brandList = (json: unknown) => listOf((group) => ((group as Json).brands as unknown[][]).map(brandOption))(json).flat()
 
 function brandOption([value, sub_label, label]: unknown[]) {

@@ -46,7 +46,7 @@ export const sortOptionChoices = ({ type, options }: SearchSortOption) =>
 
 const directionNames: Record<string, string> = { asc: '升序', desc: '降序' }
 
-/** The directions of an "order", in their order. */
+/** The directions of an option of the type "order", in the sequence in which taps go through them. */
 export const sortOptionDirections = ({ type, label, options }: SearchSortOption): SortChoice[] =>
   type === 'order' && jsonToObject(options)
     ? [...jsonToStringMap(options)].map(([way, value]) => ({ label: `${label} - ${directionNames[way] ?? way}`, value }))

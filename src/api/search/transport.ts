@@ -8,11 +8,11 @@ export interface SearchQuery {
   /** Whether this query is part of a search of several sites, even if it asks only one of them. */
   together: boolean
   sort: string
-  /** The filters by their names. */
+  /** The chosen filters, by their names. */
   filters: Record<string, string | number>
   /** Whether the keyword may be translated. */
   translate: boolean
-  /** Has the keyword searched for as it was typed, and nothing else. */
+  /** Whether to search for exactly the words that the user has typed. */
   original: boolean
   /** Whether the user typed the keyword, or only tapped it. */
   userInput: boolean

@@ -5,7 +5,7 @@ import { searchResultList } from './goods'
 const usedGoodsPage = defaultsUnlessSent(
   record({
     list: searchResultList,
-    /** The lowest price of all, in yen. */
+    /** The lowest price of all these goods, in yen. */
     price_jp: jsonToString,
     total: jsonToInt,
     /** 1 where there is another page. */

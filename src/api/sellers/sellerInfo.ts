@@ -21,7 +21,7 @@ export const sellerInfo = record({
   photo_url: jsonToString,
   logo: jsonToString,
   name: jsonToString,
-  /** A name that the service gave. */
+  /** A name that the service itself has given to the seller. */
   name_manual: jsonToString,
   name_jp: jsonToStringOrNone,
   is_collect: isSet,
@@ -43,7 +43,7 @@ export const sellerInfo = record({
   /** How much the seller has sold through this service, and how many comments he got here. */
   vo_sale_cnt: jsonToInt,
   comment_cnt: jsonToInt,
-  /** Comments on the marketplace. */
+  /** How many comments the seller has on the marketplace. */
   num_ratings: jsonToString,
   num_sell_items: jsonToString,
   goods_cnt: jsonToString,

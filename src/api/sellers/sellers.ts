@@ -5,7 +5,7 @@ import { type SellerInfo, sellerInfo } from './sellerInfo'
 
 type OfSeller = { seller_id: string }
 
-/** Nothing for a seller who isn't there any more. */
+/** Reads a seller's record. Answers nothing for a seller who no longer exists. */
 export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', part('info', ifSent(sellerInfo)))
 
 const sellerGoods = defaultsUnlessSent(
@@ -19,7 +19,7 @@ export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<t
 
 const sellerInChinese = record({ name: jsonToString, introduction: jsonToString })
 export type SellerInChinese = RecordOf<typeof sellerInChinese>
-/** Nothing while there is no translation yet. */
+/** Reads the seller's texts in Chinese. Answers nothing while there is no translation. */
 export const translateGetSellerDetailZh = get<OfSeller, SellerInChinese | undefined>(
   '/Translate/getSellerDetailZh',
   ifSent(sellerInChinese),

@@ -56,7 +56,7 @@ const topGoods = record({
 })
 export type ShopTopGoods = RecordOf<typeof topGoods>
 
-/** Empty for a shop that isn't there any more. */
+/** All that the first page of a shop shows. It is empty for a shop that no longer exists. */
 const shopIndex = requiredOrEmpty(
   record({
     info: ifSent(sellerInfo),

@@ -36,7 +36,7 @@ export const logisticsChoice = record({
   order_goods_pic_confirm: jsonToBool,
   /** What the goods cost, in yen. */
   pay_amount_jp: jsonToInt,
-  /** In grams. */
+  /** The weights of the goods and of their package, in grams. */
   goods_weight: jsonToString,
   package_weight: jsonToString,
   /** 1 where the parcel is paid by its size. The next two weights are in kilograms then, and the volume in cubic metres. */
@@ -64,7 +64,7 @@ type ChoiceAsked = {
   /** What customs are told, in JSON. Left out for orders that were merged just now. */
   declare_info?: string
 }
-/** The shopper leaves it to the service what customs are told. */
+/** The declaration of a user who leaves it to the service what the customs are told. */
 export const nothingDeclared = JSON.stringify([
   { id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null },
 ])
@@ -101,7 +101,7 @@ export const expressGetPrePackagePreShipmentReminderList = get<PackFirst, Shippi
   '/Express/getPrePackagePreShipmentReminderList',
   part('pre_shipment_reminder_list', reminders),
 )
-/** Has the parcel packed before it is paid. */
+/** Has a parcel packed before the user pays its freight. */
 export const expressApplyPrePackageService = changesOrder<
   PackFirst & { use_insure: boolean; use_score: boolean; use_coupon: boolean; use_coupon_id: string }
 >('/Express/applyPrePackageService')

@@ -14,7 +14,7 @@ import { ApiError, get, type Params, postQuietly } from '../road/request'
 
 /** What the customs take for a goods, as far as that is known. */
 const filingInfo = record({
-  /** In yen. */
+  /** The price of the goods, in yen. */
   price_jp: jsonToString,
   parcel_tax: jsonToString,
   /** The rate of the tax: 0.13 means 13 %. */

@@ -8,7 +8,7 @@ import { get, given, type Params, postQuietly } from '../road/request'
 import { reminders } from './reminders'
 
 const freightBill = record({
-  /** What is due, in yen and in yuan. */
+  /** What the user has to pay for the freight, in yen and in yuan. */
   zh_shipping_fee_jp: filled(jsonToString),
   zh_shipping_fee: jsonToString,
   exchange_rate: jsonToString,
@@ -38,10 +38,10 @@ const expressPayInfo = record({
 /** What the way home of an order costs, and how it can be paid. */
 export type ExpressPayInfo = RecordOf<typeof expressPayInfo>
 
-/** How an order travels. */
+/** How the user wants an order to travel. */
 export type ShippingOptions = {
   order_sn: string
-  /** Code of the line, or of its port. */
+  /** The code of the line or of its port. */
   type: string
   use_insure: boolean
   use_climbing: boolean
@@ -79,7 +79,7 @@ const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
   '/Express/getOrderParcelInfo',
   required(record({ order_sn: jsonToString, id: jsonToString })),
 )
-/** What a friend is asked to pay. */
+/** Answers the number and id of the freight that a friend is asked to pay. */
 export const expressGetOrderParcelInfo = (asked: ParcelAsked) => getOrderParcelInfo(given(asked))
 
 export type { expressCheck, payInfo }

@@ -22,7 +22,7 @@ const declaredLine = record({
 export type DeclaredLine = RecordOf<typeof declaredLine>
 
 const orderPayment = record({
-  /** In yuan. */
+  /** What the user has paid, in yuan. */
   pay_amount: jsonToString,
   pay_type: jsonToString,
   /** The number of the payment in the payment app. */
@@ -38,7 +38,7 @@ export const inspection = record({
   declare_goods_list: orEmpty(listOrMembersOf(declaredLine)),
   user_auth_info: orNone(record({ idcard_name: jsonToString, idcard_num: jsonToString })),
   express_no: jsonToString,
-  /** In yuan. */
+  /** What all goods in the parcel were declared for, in yuan. */
   total_declaration_amount: jsonToString,
   order_pay_info: orEmpty(listOrMembersOf(orderPayment)),
   /** A statement written by hand is asked for. */
@@ -71,11 +71,11 @@ type Papers = {
   /** The keys of both photos of the identity card, in JSON, the front first. */
   idcard_imgs: string
   user_sign_img: string
-  /** What the goods are for. */
+  /** What the user needs the goods for. */
   use: string
   /** The `declaration` that the customs' questions came with, in JSON. */
   declaration_info: string
-  /** The keys of receipts, in JSON. */
+  /** The keys of the uploaded receipts, in JSON. */
   pay_imgs: string
   note_for_self_img: string
 }

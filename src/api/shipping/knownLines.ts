@@ -2,7 +2,7 @@
 interface KnownLine {
   /** Whether the Japanese post carries the parcel, so that the user follows it on the post's own pages. */
   isByJapanPost: boolean
-  /** Who brings an insured parcel to the door. */
+  /** The company that brings an insured parcel to the door. */
   insurer?: '顺丰' | '德邦'
 }
 

@@ -95,10 +95,10 @@ const lineFields = {
   type: jsonToString,
   title: jsonToString,
   desc: jsonToString,
-  /** HTML. */
+  /** The facts about the line that stand below its name, in HTML. */
   sub_title: jsonToString,
   tip: jsonToString,
-  /** HTML with sizes in rpx. */
+  /** The note at the bottom of the line's card: HTML with sizes in rpx. */
   bottom_text: jsonToString,
   detail_action: jsonToString,
   tags: jsonToStringList,
@@ -123,10 +123,10 @@ const lineFields = {
   filing_status: jsonToInt,
   show_declare_info: jsonToFlag,
 
-  /** In grams, as this line counts it. */
+  /** The weight in grams for which the line is paid. */
   order_weight: jsonToString,
   zh_shipping_fee_jp: jsonToString,
-  /** In yuan. */
+  /** What the line costs, in yuan. */
   zh_shipping_fee: jsonToString,
   exchange_rate: jsonToString,
   origin_shipping_fee_jp: jsonToString,
@@ -147,7 +147,7 @@ const lineFields = {
 }
 const lineRecord = record(lineFields)
 
-/** A way home for a parcel. One with `children` is taken by one of its ports. */
+/** A line by which a parcel can travel home. Where it has ports, in `children`, the user chooses one of them. */
 export type ShippingLine = RecordOf<typeof lineRecord> & { children: ShippingLine[] }
 
 const shippingLine: Reader<ShippingLine> = (json) => ({

@@ -54,7 +54,7 @@ export type MaterialOptions = RecordOf<typeof materialOptions>
 
 export type Packed = {
   order_sn: string
-  /** The line, or its port. */
+  /** The code of the line or of its port. */
   express_type: string
   package_method?: string
 }

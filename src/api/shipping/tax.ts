@@ -12,7 +12,7 @@ export const expressApplyTaxCertificate = telling(
 const customsReport = record({
   /** The rows of the report. A row without a title is a line that separates those above from those below. */
   list: listOf(record({ title: jsonToString, value: jsonToString })),
-  /** In yen. */
+  /** The duty on the parcel, in yen. */
   parcel_tax_fee_jp: jsonToString,
   order_goods_list: orderGoodsList,
 })

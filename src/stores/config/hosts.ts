@@ -36,7 +36,7 @@ class ApiHostStore {
     if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])
   }
 
-  /** Takes the list of a new configuration. */
+  /** Takes over the list of hosts from a new configuration. */
   updateHostList(list: string[]) {
     if (JSON.stringify(list) === JSON.stringify(this.hostList)) return
     if (!list.length && ++this.emptyOffers > 5) return

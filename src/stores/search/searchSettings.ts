@@ -23,7 +23,7 @@ const keptByUser = new UserValue(SharedPreferenceKey.searchGeneralConf, userConf
 
 const translatesGoodsDetail = new PhoneValue(SharedPreferenceKey.goodsDetailDefaultTranslate, offAtFirst)
 
-/** How the user searches. */
+/** The settings by which the user searches. */
 class SearchSettingsStore {
   constructor() {
     makeState(this)

@@ -31,7 +31,7 @@ function once<Answer>(ask: (siteId: string) => Promise<Answer>, isThere: (answer
 const isFilled = (list: unknown[]) => list.length > 0
 const categories = once(aiSearchGetCategories, isFilled)
 
-/** Some users have all ways to sort side by side, the others in a list that opens. */
+/** Whether the user sees all ways to sort side by side, as a test group does, or in a list that opens. */
 export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
 /** How results can be sorted until the site has said so, or where it never does. */
@@ -44,7 +44,7 @@ export interface ListOptions {
   quickFilters: (siteId: string) => Promise<QuickFilter[]>
   /** Loads a filter's options by their link, where that isn't the address of an operation. */
   behind?: (link: string) => Promise<FilterOption[]>
-  /** A tap beside the filter sheet doesn't close it. */
+  /** Whether the filter sheet stays open when the user taps beside it. */
   staysOpen?: boolean
   /** The words on the filter sheet's buttons: 重置 and 完成, unless it says `ok` for 清除 and 确定. */
   buttons?: 'ok' | 'done'
@@ -96,7 +96,7 @@ export const siteOptions = {
 /** Forgets all answers, so that each is asked for again. */
 export const forgetSiteOptions = () => allAnswers.forEach((answers) => void answers.clear())
 
-/** All that sites have in common: categories, and goods that are sold out. */
+/** The filters that all sites share: the categories, and whether to show goods that are sold out. */
 async function filtersOfAllSites() {
   const optionOf = ({ cat_id, name_zh, children }: SearchCategoryNode): object => ({
     value: cat_id,

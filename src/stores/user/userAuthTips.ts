@@ -9,7 +9,7 @@ import { UserBound } from './UserBound'
 /** What the user's identity still lacks for the customs. */
 export const identityLacks = new UserBound(() => userGetAsyncConfig({}))
 
-/** The day on which the user last dismissed them. */
+/** The day on which the user last dismissed the reminders of the identity check. */
 const lastDay = new UserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 
 /** The red dots that remind of the identity check. Dismissed, they rest until tomorrow. */

@@ -20,7 +20,7 @@ const endingIn = (left: number) => () => ({
   },
 })
 
-/** Auctions at each point of their way. */
+/** Examples of auctions: one for each state that an auction can be in. */
 export const auctions: Sample[] = [
   {
     name: '竞拍中，有一口价',

@@ -45,7 +45,7 @@ export function sampleBehind({ pid, variantOf }: Goods) {
 /** 1 where a goods can only be bought at once, not by the cart. */
 export const buyModelOf = (goods: Goods) => Number(sampleBehind(goods)?.name === '立即购买')
 
-/** For tests and those who build pages: the goods that stands for a kind or a state. */
+/** Finds the example of a kind or a state by its name, for tests and for those who build pages. */
 export function sampleNamed(name: string) {
   const found = all.find((sample) => sample.name === name)
   if (!found) throw new RangeError(`no sample is called ${name}`)

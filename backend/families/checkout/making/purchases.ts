@@ -46,7 +46,7 @@ export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheape
   return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }
 }
 
-/** The bids that each shopper has asked about, by their keys. */
+/** The bids that each shopper is about to place, by the keys that the app got for them. */
 const bidsAskedBy = remembered((_: Shopper) => new Map<string, { bid: Bid; isGuarded: boolean }>())
 
 const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)

@@ -86,7 +86,7 @@ export function shopOf({ items }: Order) {
   } satisfies Sent<OrderRecord['shop']>
 }
 
-/** What the way through Japan cost more than expected, and what proves it. */
+/** What the freight within Japan cost more than expected, with photos of the waybills. */
 function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   const fees = shippingFeesOf(order)
   const waybills = fees.filter(({ hasWaybill }) => hasWaybill)

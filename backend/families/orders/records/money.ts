@@ -88,7 +88,7 @@ function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecor
   }
 }
 
-/** What an order came to, and how it was paid. */
+/** The amounts of an order's bill, and how the shopper has paid them. */
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill } = order
   const { due, returned, at } = paidFor(order, orders)

@@ -61,7 +61,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   }
 }
 
-/** The digits by which its carrier knows a parcel. */
+/** The number under which the carrier knows a parcel: the digits of its own number. */
 export const trackingNumber = (order: Order) => outermost(order).parcel?.sn.replace(/\D/g, '')
 
 const onWay = ['sent', 'customs', 'delivered', 'received'] as const

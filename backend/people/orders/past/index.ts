@@ -19,7 +19,7 @@ import { choosePastBid, chooseWonPair, type PastBid, pastBids } from './bids.ts'
 import { choosePast } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
-/** Something that a member did, and when. */
+/** Something that a member did before he signed in here, and when. */
 interface Deed {
   at: number
   act: () => void

@@ -22,7 +22,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   filing: filingsOf(item, order),
 })
 
-/** What would travel: an order by itself, or several as if they were merged. */
+/** The parcel that an order would make, or several orders if they were merged. */
 export function cargoOfOrders(orders: Order[]): Cargo {
   const [first] = orders
   const areTogether = orders.length > 1 || Boolean(first && isMerged(first))

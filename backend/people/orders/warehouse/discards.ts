@@ -151,7 +151,7 @@ function photograph(applications: Application[]) {
     discard.photo = applications.find((one) => one.order === order)?.item.goods.pictures.at(-1)
 }
 
-/** Nothing can be done any more with an order of which nothing is left. */
+/** Closes an order of which nothing is left. */
 export function closeIfEmpty(order: Order) {
   if (order.items.some(countOf)) return
   order.ending = '已弃件'

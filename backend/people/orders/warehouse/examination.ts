@@ -148,7 +148,7 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
 export const noticesOf = ({ items }: Order): Sent<GoodsTag>[] =>
   items.some((item) => item.photos?.isWrong && waitsForAnswer(item)) ? [rare('有商品错漏发，请先确认')] : []
 
-/** False while photos that the shopper has paid for wait for an answer. */
+/** Whether the shopper has accepted all photos that he has paid for. */
 export const arePhotosConfirmed = ({ items }: Order) => !items.some(waitsForAnswer)
 
 /** The warehouse still looks into something that the shopper has found. */

@@ -28,7 +28,7 @@ function weigh({ shopper }: Orders, order: Order, service: PaidService) {
 export const outcomeOf = ({ before, after }: NonNullable<PaidService['weighed']>) =>
   after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费已全额退回。`
 
-/** What came of a weighing, by its own number or by that of its order. */
+/** Finds the result of weighing an order again, by the number of the service or of the order. */
 export function weighingAt(orders: Orders, sn?: string) {
   const weighed = orders.all
     .flatMap((order) => weighingsOf(order).filter((service) => service.sn === sn || order.sn === sn))

@@ -128,7 +128,7 @@ export class SplitPlan {
     this.isEven = false
   }
 
-  /** All that will come of the order: what lies in no package becomes one more. */
+  /** The packages that the order will become. Pieces that lie in none make up one more. */
   get outcome(): Omit<Package, 'id'>[] {
     const { packages, remaining } = this
     return packages.length && remaining.length ? [...packages, { pieces: remaining }] : packages
