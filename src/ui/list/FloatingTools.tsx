@@ -1,33 +1,28 @@
-import { ArrowUp, ChevronRight, EllipsisVertical, type LucideIcon } from 'lucide-react'
+import { ArrowUp, ChevronRight, EllipsisVertical } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
 import { glideToTop } from './glide'
 
-interface FloatingToolProps {
+export interface FloatingTool {
   /** What the button does, for a screen reader. */
   name: string
+  /** The asset's name. Its drawing has a round white ground. */
   art: string
   isOn?: boolean
   onClick: () => unknown
 }
 
-/** A round button that floats over a list. */
-export const FloatingTool = ({ name, art, isOn, onClick }: FloatingToolProps) => (
-  <button className="fade-in relative size-45 active:opacity-60" aria-label={name} aria-pressed={isOn} onClick={() => onClick()}>
-    <Art name={art} className="size-45 drop-shadow-md" />
-  </button>
-)
-
 /**
- * Round buttons that float at the lower right of the list beside them. Three or more hide behind a narrow button at the edge, where it
- * covers no price. Another narrow button leads back to the top. All of them step aside while the list scrolls.
+ * Buttons at the lower right of the list beside them. They lie narrow at the edge of the screen, where they cover no price. Three or more
+ * hide there behind a button that brings them out, round. Another narrow button leads back to the top. All of them step aside while the
+ * list scrolls.
  */
-export function FloatingTools({ children }: { children: (ReactNode | false)[] }) {
+export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const column = useRef<HTMLElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const { isScrolling, isDeep } = useScrolling(column)
-  const tools = children.filter(Boolean)
-  const areMany = tools.length > 2
+  const shown = tools.filter((tool) => tool !== false)
+  const areMany = shown.length > 2
   const toTop = () => {
     const scroller = listBeside(column)
     if (scroller) glideToTop(scroller)
@@ -37,33 +32,59 @@ export function FloatingTools({ children }: { children: (ReactNode | false)[] })
       ref={column}
       className={`pointer-events-none absolute right-0 bottom-[calc(28px+env(safe-area-inset-bottom))] z-5 flex flex-col items-end gap-9 transition-transform duration-250 will-change-transform *:pointer-events-auto motion-reduce:transition-none ${isScrolling ? 'translate-x-70' : ''}`}
     >
-      {(isOpen || !areMany) && <div className="mr-15 flex flex-col gap-9">{tools}</div>}
-      {(areMany || isDeep) && (
-        <div className="fade-in rounded-l-12 bg-white shadow-float">
-          {areMany && (
-            <EdgeTool
-              name={isOpen ? '收起' : '更多'}
-              Icon={isOpen ? ChevronRight : EllipsisVertical}
-              isOn={isOpen}
-              onClick={() => setIsOpen(!isOpen)}
-            />
-          )}
-          {isDeep && <EdgeTool name="回到顶部" Icon={ArrowUp} onClick={toTop} />}
+      {areMany && isOpen && (
+        <div className="mr-15 flex flex-col gap-9">
+          {shown.map((tool) => (
+            <RoundTool key={tool.name} {...tool} />
+          ))}
         </div>
       )}
+      <div className="fade-in rounded-l-12 bg-white shadow-float">
+        {areMany ? (
+          <EdgeTool name={isOpen ? '收起' : '更多'} isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>
+            {isOpen ? <ChevronRight {...line} /> : <EllipsisVertical {...line} />}
+          </EdgeTool>
+        ) : (
+          shown.map(({ art, ...tool }) => (
+            <EdgeTool key={tool.name} {...tool}>
+              {/* Cuts the round ground off the icon. */}
+              <Art name={art} viewBox="9 9 27 27" className="size-22" />
+            </EdgeTool>
+          ))
+        )}
+        {isDeep && (
+          <EdgeTool name="回到顶部" onClick={toTop}>
+            <ArrowUp {...line} />
+          </EdgeTool>
+        )}
+      </div>
     </aside>
   )
 }
 
+const RoundTool = ({ name, art, isOn, onClick }: FloatingTool) => (
+  <button className="fade-in relative size-45 active:opacity-60" aria-label={name} aria-pressed={isOn} onClick={() => onClick()}>
+    <Art name={art} className="size-45 drop-shadow-md" />
+  </button>
+)
+
+const line = { size: 18, strokeWidth: 1.75 }
+
+interface EdgeToolProps extends Omit<FloatingTool, 'art'> {
+  isOpen?: boolean
+  children: ReactNode
+}
+
 /** A narrow button at the edge of the screen, hardly wider than the space beside the cards. */
-const EdgeTool = ({ name, Icon, isOn, onClick }: Omit<FloatingToolProps, 'art'> & { Icon: LucideIcon }) => (
+const EdgeTool = ({ name, isOn, isOpen, onClick, children }: EdgeToolProps) => (
   <button
-    className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-20 active:opacity-50"
+    className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-12 active:opacity-50"
     aria-label={name}
-    aria-expanded={isOn}
+    aria-pressed={isOn}
+    aria-expanded={isOpen}
     onClick={() => onClick()}
   >
-    <Icon size={18} strokeWidth={1.75} />
+    {children}
   </button>
 )
 

@@ -8,7 +8,6 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { FloatingTools } from '~/ui/list/FloatingTools'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { reloadAsked } from '~/ui/state/reloads'
@@ -47,9 +46,7 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
         >
           {draw}
         </PagedList>
-        <FloatingTools>
-          {[<TranslationTool key="translation" isOn={isTranslated} onClick={questions.toggleTranslation} />]}
-        </FloatingTools>
+        <TranslationTool isOn={isTranslated} onClick={questions.toggleTranslation} />
       </div>
       {(canAsk || isWaiting) && (
         <BottomBar className="*:flex-1">

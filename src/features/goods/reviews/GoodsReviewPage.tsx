@@ -9,7 +9,6 @@ import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { FloatingTools } from '~/ui/list/FloatingTools'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
@@ -67,9 +66,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
       <Reviews tab={tab} sample={sampleRemark}>
         {draw}
       </Reviews>
-      {tab.lists.list.items.length > 0 && (
-        <FloatingTools>{[<TranslationTool key="translation" isOn={isTranslated} onClick={toggleTranslation} />]}</FloatingTools>
-      )}
+      {tab.lists.list.items.length > 0 && <TranslationTool isOn={isTranslated} onClick={toggleTranslation} />}
     </>
   )
 })

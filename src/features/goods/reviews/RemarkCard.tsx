@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { type SiteRemark, siteRemark } from '~/api/goods/remarks'
 import { siteIds } from '~/api/sellers/siteIds'
 import { goodsNames } from '~/stores/search/goodsNames'
-import { FloatingTool } from '~/ui/list/FloatingTools'
+import { FloatingTools } from '~/ui/list/FloatingTools'
 import { ReviewHead } from '~/ui/reviews/ReviewHead'
 import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
 import { Bones, noPicture } from '~/ui/state/skeletons'
@@ -77,5 +77,5 @@ export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean)
 
 /** The button that translates the remarks, or shows them in Japanese again. */
 export const TranslationTool = ({ isOn, onClick }: { isOn: boolean; onClick: () => void }) => (
-  <FloatingTool name="翻译" art={`assets/trans_${isOn ? 'cn2jp' : 'jp2cn'}.png`} isOn={isOn} onClick={onClick} />
+  <FloatingTools tools={[{ name: '翻译', art: `assets/trans_${isOn ? 'cn2jp' : 'jp2cn'}.png`, isOn, onClick }]} />
 )

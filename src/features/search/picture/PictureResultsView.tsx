@@ -4,7 +4,7 @@ import { useCallback, useEffect } from 'react'
 import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { onBlocked } from '~/ui/goods/menu/blocked'
-import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
+import { FloatingTools } from '~/ui/list/FloatingTools'
 import { HidingBar } from '~/ui/list/HidingBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { openImageViewer } from '~/ui/photo/openers'
@@ -64,16 +64,11 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
         {draw}
       </PagedList>
       {list.hasLoaded && (
-        <FloatingTools>
-          {[
-            <FloatingTool
-              key="feedback"
-              name="搜索反馈"
-              art="assets/search/search_feedback_icon.png"
-              onClick={() => giveFeedback(search, results)}
-            />,
+        <FloatingTools
+          tools={[
+            { name: '搜索反馈', art: 'assets/search/search_feedback_icon.png', onClick: () => giveFeedback(search, results) },
           ]}
-        </FloatingTools>
+        />
       )}
     </div>
   )

@@ -3,7 +3,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { openBrowsingHistoryPage } from '~/features/favourites/openers'
 import { openSubscribeSearchPage } from '~/features/subscriptions/openers'
 import { searchSettings } from '~/stores/search/searchSettings'
-import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
+import { FloatingTools } from '~/ui/list/FloatingTools'
 import { openSearchFeedbackPage } from '../openers'
 import type { SearchSession } from '../session/SearchSession'
 
@@ -21,41 +21,30 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
   const { keyword, translate, original } = results.query
   const giveFeedback = () =>
     openSearchFeedbackPage({ keyword, siteId, translated: results.translated, count: results.list.items.length })
+  const subscribe = () =>
+    openSubscribeSearchPage({
+      siteId,
+      keyword,
+      filters: refinement.filters.values,
+      sort: refinement.currentSort,
+      translate,
+      original,
+    })
   const hasGoods = results.list.items.length > 0
   return (
-    <FloatingTools>
-      {[
-        hasGoods && (
-          <FloatingTool key="history" name="我的足迹" art="assets/search/foot_print_icon.png" onClick={openBrowsingHistoryPage} />
-        ),
-        hasGoods && translatesNames && (
-          <FloatingTool
-            key="names"
-            name="翻译商品名称"
-            art="assets/trans_cn2jp_purple.png"
-            isOn
-            onClick={() => change({ translate_pname: false })}
-          />
-        ),
-        hasNews(session) && (
-          <FloatingTool
-            key="subscribe"
-            name="订阅新品"
-            art="assets/search/search_subscribe_icon.png"
-            onClick={() =>
-              openSubscribeSearchPage({
-                siteId,
-                keyword,
-                filters: refinement.filters.values,
-                sort: refinement.currentSort,
-                translate,
-                original,
-              })
-            }
-          />
-        ),
-        <FloatingTool key="feedback" name="搜索反馈" art="assets/search/search_feedback_icon.png" onClick={giveFeedback} />,
+    <FloatingTools
+      tools={[
+        hasGoods && { name: '我的足迹', art: 'assets/search/foot_print_icon.png', onClick: openBrowsingHistoryPage },
+        hasGoods &&
+          translatesNames && {
+            name: '翻译商品名称',
+            art: 'assets/trans_cn2jp_purple.png',
+            isOn: true,
+            onClick: () => change({ translate_pname: false }),
+          },
+        hasNews(session) && { name: '订阅新品', art: 'assets/search/search_subscribe_icon.png', onClick: subscribe },
+        { name: '搜索反馈', art: 'assets/search/search_feedback_icon.png', onClick: giveFeedback },
       ]}
-    </FloatingTools>
+    />
   )
 })

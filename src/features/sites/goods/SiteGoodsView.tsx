@@ -6,7 +6,7 @@ import { useVisits } from '~/features/home/useVisits'
 import { usePageState } from '~/navigation/LayersView'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
 import { Rail, RailSkeleton } from '~/ui/input/strips/Rail'
-import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
+import { FloatingTools } from '~/ui/list/FloatingTools'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { KeptRoom } from '~/ui/state/KeptRoom'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -71,16 +71,15 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
         )
       )}
       {site_id === siteIds.yahooAuctions && (
-        <FloatingTools>
-          {[
-            <FloatingTool
-              key="auctions"
-              name="竞拍流程"
-              art="assets/search/auction/site_yahoo_auction_icon.png"
-              onClick={() => openCardPage({ page_id: cardPages.auctionGuide })}
-            />,
+        <FloatingTools
+          tools={[
+            {
+              name: '竞拍流程',
+              art: 'assets/search/auction/site_yahoo_auction_icon.png',
+              onClick: () => openCardPage({ page_id: cardPages.auctionGuide }),
+            },
           ]}
-        </FloatingTools>
+        />
       )}
     </div>
   )
