@@ -4,16 +4,16 @@ import { trackCardEvent } from './statistics'
 
 interface DrawnCardProps {
   card: Card
-  /** Takes the place of counting a tap with nothing but its value. */
+  /** Reports a tap on a card. Left out, only the tap's value is reported. */
   onCardClick?: CardViewProps<unknown, unknown>['onCardClick']
 }
 
-/** One card, drawn by the code of its type. Its taps are counted. */
+/** Draws a card by its type, and reports taps on it. */
 export function CardView({ card, onCardClick = (value) => trackCardEvent(card, value) }: DrawnCardProps) {
   const { View } = cardKindOf(card)
   return <View card={card} onCardClick={onCardClick} />
 }
 
-/** Cards that a page has from elsewhere, one under another. */
+/** Draws cards that don't come from a card page of their own, one under another. */
 export const CardList = ({ cards }: { cards: readonly Card[] }) =>
   cards.map((card, place) => <CardView key={card.page_card_id || place} card={card} />)

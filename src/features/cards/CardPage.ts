@@ -16,30 +16,30 @@ import { parseCardList } from './registry'
 import { trackCardEvent } from './statistics'
 
 interface CardPageOptions {
-  /** The number of a card page. Left out for the app's home page; an empty one is a page that the back end doesn't know. */
+  /** The id of the card page. Left out for the app's home page. An empty id is that of a page that doesn't exist. */
   page_id?: string
-  /** The back end hands the page out part by part. */
+  /** The back end sends the page in parts. */
   isPaged?: boolean
-  /** With a tapped tab, the back end learns only of the bars down to its own, and not of those whose cards go. */
+  /** When the user taps a tab, the back end is only told which tabs are chosen in this bar and those above it. */
   tellsTabsAbove?: boolean
 }
 
-/** So many cards fill a screen, also where blanks and headings stand between them. They don't wait for the code of those after them. */
+/** How many cards fill a screen, even if blanks and headings are among them. They are drawn before the code of the others is loaded. */
 export const firstScreen = 12
 
-/** A page made of cards. Its first part is asked for at once. */
+/** A page of cards, which the back end puts together. The first part is loaded at once. */
 export class CardPage {
   cards: readonly Card[] = []
   info?: CardPageInfo
-  /** The first part has arrived. */
+  /** Whether the first part has arrived. */
   hasLoaded = false
   hasMore = false
-  /** Why the first or the next part is missing. */
+  /** Why the first or the next part could not be loaded. */
   failure = ''
   readonly tabs: PageTabs
   private readonly answer = new NewestAnswer()
   private isRenewing = false
-  /** What it was at the last visit, to begin with. */
+  /** The page as it was at the last visit. It shows until the new one is loaded. */
   private readonly kept
 
   constructor(private readonly options: CardPageOptions = {}) {
@@ -53,7 +53,7 @@ export class CardPage {
     return this.answer.isAwaited
   }
 
-  /** Reads the page from its start. What is there stays until the answer comes, and the chosen tabs stay chosen. */
+  /** Reads the page again from its start. The old cards stay until the answer comes, and the chosen tabs stay chosen. */
   async refresh() {
     this.isRenewing = true
     if (!this.hasLoaded) return this.begin()
@@ -61,8 +61,8 @@ export class CardPage {
   }
 
   /**
-   * Reads the page anew as far as the user has got, so that he keeps his place. He hasn't asked for it, so without an answer the page
-   * stays as it is.
+   * Reads the page again as far as the user has read it, so that he keeps his place. The user hasn't asked for this, so after a
+   * failure the page just stays as it is.
    */
   async catchUp() {
     if (!this.hasLoaded) return
@@ -80,15 +80,15 @@ export class CardPage {
   }
 
   /**
-   * The first cards show as soon as they can be drawn: they don't wait for the code of the others. Until those are there, too, the
-   * page counts as being renewed and as having more, so that a tapped tab, and whoever looks for a card further down, wait for them.
-   * Where the page is kept since the last visit, it begins with that: a card which is still the same isn't drawn anew then.
+   * Loads the page for the first time. Its first cards show as soon as their code is there, without waiting for that of the others. Until
+   * these are there, `isRenewing` and `hasMore` hold, so that a tapped tab or a link to a card further down waits. If the page was kept
+   * since the last visit, it shows first, and only cards that have changed are drawn again.
    */
   private async begin() {
     const { last } = this.kept
     const asked = this.kept.ask()
     const whole = last ? asked.catch((error) => this.stayWith(last, error)) : asked
-    // Its failure shows once the first cards stand, and counts as nobody's until then.
+    // If this request fails, that shows after the first cards, so the browser mustn't report it before.
     whole.catch(() => {})
     const fail = (message: string) => {
       Object.assign(this, { hasLoaded: false, cards: [], failure: message })
@@ -104,7 +104,7 @@ export class CardPage {
         const readOthers = async () => {
           await pageStands()
           const { card_list, page_info, has_more } = await whole
-          // A card whose code fails to load is tried again, while the page keeps what it shows.
+          // If the code of a card can't be loaded, it is asked for again, and the page keeps what it shows.
           const cards = await arrivalOf(() => parseCardList(card_list))
           const same = (card: Card, place: number) => {
             const shown = first.cards[place]
@@ -118,7 +118,10 @@ export class CardPage {
     )
   }
 
-  /** The page of the last visit is all that there is until the back end is back. One that is refused may have been withdrawn. */
+  /**
+   * Keeps the page of the last visit until the back end is back. If the back end refuses the page, it may have been
+   * withdrawn, so it is forgotten.
+   */
   private stayWith(last: CardPageRecord, error: unknown) {
     if (this.options.page_id !== undefined && error instanceof ApiError) {
       this.kept.forget()
@@ -130,17 +133,17 @@ export class CardPage {
     return last
   }
 
-  /** Takes the page as it is now. A tab that was tapped meanwhile opens on it. */
+  /** Takes over a page that was read again. If the user has tapped a tab meanwhile, that opens now. */
   private renew(page: CardPagePart) {
     Object.assign(this, page)
     const tapped = this.tabs.moveTo(page.cards)
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
 
-  /** Shows the cards of a tab below its bar. The tap counts once they are there. */
+  /** Shows the cards of a tab below its bar. The tap is reported once they are there. */
   async openTab(bar: TabsCard, page_id: string) {
     this.tabs.tap(bar, page_id)
-    // While the page is being read anew, the tab's own list waits: it is loaded right after.
+    // While the page is being read again, the tab waits: `renew` opens it after that.
     if (this.isRenewing) return
     await this.load(
       () => this.tabs.open(bar, page_id, this),
@@ -153,7 +156,7 @@ export class CardPage {
     )
   }
 
-  /** Reads on after the last card. */
+  /** Loads the cards after the last one. */
   async more() {
     const last = this.cards.at(-1)
     if (!last || !this.hasMore || this.isLoading) return
@@ -169,7 +172,7 @@ export class CardPage {
     )
   }
 
-  /** Reads on until that is enough, or until the page ends. */
+  /** Loads further cards until `isEnough` says so, or until the page ends. */
   async readUntil(isEnough: () => boolean | Promise<boolean>) {
     await when(() => this.hasLoaded)
     while (!(await isEnough()) && this.hasMore && !this.failure) {
@@ -178,7 +181,7 @@ export class CardPage {
     }
   }
 
-  /** Only the newest load counts. */
+  /** Loads cards. Only the answer to the newest request counts. */
   private async load<Answer>(read: () => Promise<Answer>, put: (answer: Answer) => unknown, fail: (message: string) => unknown) {
     this.failure = ''
     await this.answer.ask(
@@ -195,7 +198,7 @@ export class CardPage {
     )
   }
 
-  /** The first part, with the tabs that are chosen. */
+  /** Reads the first part of the page, with the cards of the chosen tabs. */
   private async readStart() {
     return this.tabs.restore(await this.read(this.after('')))
   }
@@ -218,7 +221,7 @@ export class CardPage {
     return this.options.isPaged ? { paging: JSON.stringify({ is_paging: 1, page_card_id }) } : {}
   }
 
-  /** The next part is asked for by the last card's id. */
+  /** A part of the page. There is only a next one if the last card has an id, since that is how the next part is asked for. */
   private partOf(cards: readonly Card[], has_more: boolean): CardPagePart {
     return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
   }
@@ -226,7 +229,7 @@ export class CardPage {
 
 const pictures = /(?<=")(https?:\/)?\/[^"]+\.(webp|png|jpe?g|svg)\b[^"]*/g
 
-/** Fetches the first pictures of each card while the cards are being drawn: of a banner only the one that is in view. */
+/** Loads the first pictures of each card while the cards are being drawn. For a banner, that is only the one in view. */
 function fetchPictures(cards: unknown[]) {
   if (!globalThis.Image) return
   for (const card of cards) {

@@ -4,12 +4,12 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Ground } from './parts/Ground'
 
 interface CardPageBarProps {
-  /** Title and colours of the page. The bar is white and empty until they are known. */
+  /** The title and colours of the page. The bar is white and empty until they are known. */
   info?: CardPageInfo
   actions?: ReactNode
 }
 
-/** The title bar as the back end wants it for a page: in its colours, or with a picture in place of the title. */
+/** The title bar of a card page, in the colours that the back end sends, or with a picture in place of the title. */
 export function CardPageBar({ info, actions }: CardPageBarProps) {
   const { bar_bg, bar_color, icon_mode, page_mode, fixed_bg_img } = info?.conf ?? {}
   const isCustom = page_mode === 'custom'

@@ -10,11 +10,11 @@ import { CardPageSkeleton } from './page/CardPageSkeleton'
 
 interface CardPageListProps {
   page: CardPage
-  /** Begins at this card. */
+  /** Id of a card to which the page scrolls when it opens. */
   target?: string
 }
 
-/** A page of cards that scrolls, with all that belongs to it. */
+/** A card page that scrolls, with its skeleton, failure and end. */
 export const CardPageList = observer(function CardPageList({ page, target }: CardPageListProps) {
   const scroller = useRef<HTMLDivElement>(null)
   const isEmpty = page.hasLoaded && !page.cards.length

@@ -9,13 +9,13 @@ import { CardPageSkeleton } from './page/CardPageSkeleton'
 interface CardsAndMoreProps extends Pick<ComponentProps<typeof PageCards>, 'countsDetails'> {
   cards: CardPage
   onRefresh: () => Promise<unknown>
-  /** What goes below the cards is worth the page even without them. */
+  /** The list below is useful without the cards, so it shows even if they can't be loaded. */
   standsAlone?: boolean
-  /** What goes on below the cards, in the same scroller. */
+  /** Draws the list below the cards, in the same scroller. */
   children: (scroller: RefObject<HTMLDivElement | null>) => ReactNode
 }
 
-/** Cards with an endless list below them. */
+/** The cards of a page, with an endless list below them. */
 export const CardsAndMore = observer(function CardsAndMore({
   cards,
   onRefresh,
@@ -32,7 +32,7 @@ export const CardsAndMore = observer(function CardsAndMore({
     )
   return (
     <Scroller ref={scroller} className="[container-type:size]" onRefresh={onRefresh}>
-      {/* The cards' own bars leave with the last card. */}
+      {/* Bars among the cards stay at the top only while this element is on the screen, and so leave with the last card. */}
       <div>
         <PageCards page={cards} countsDetails={countsDetails} />
       </div>

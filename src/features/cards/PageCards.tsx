@@ -9,22 +9,22 @@ import { trackCardEvent } from './statistics'
 
 interface PageCardsProps {
   page: CardPage
-  /** Begins at this card. */
+  /** Id of a card to which the page scrolls when it opens. */
   target?: string
-  /** Counts a tap with all that is known of it, in place of its value alone. */
+  /** Reports taps with all details, and not only their value. */
   countsDetails?: boolean
 }
 
-/** The cards of a page, for any place in a scroller. Its bars stay at the top for as long as the scroller's content goes on. */
+/** The cards of a page, for any place in a scroller. Bars among them stay at the top while the scroller's other content passes. */
 export const PageCards = observer(function PageCards({ page, target, countsDetails }: PageCardsProps) {
   const [places] = useState(() => {
     const made = new CardPlaces(page)
     if (target) made.beginAt(target)
     return made
   })
-  // The back end picks the goods of a card, and leaves out what the user has blocked.
+  // The back end leaves out goods that the user has blocked, so the cards are read again after that.
   useEvents('block', page.catchUp)
-  // Cards that were read anew bring bars without marks.
+  // Bars that were read again have no marked tab yet.
   useEffect(places.follow, [places, page.cards])
   const drawn = useGrowing(page.cards.length)
   const keyOf = keys()
@@ -45,7 +45,7 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
   )
 })
 
-/** How many cards are drawn: a screenful at once, and a few more with each frame. All together would hold up the page. */
+/** How many cards are drawn: a screenful at once, and three more with each frame. Drawing all at once would take too long. */
 function useGrowing(count: number) {
   const [drawn, setDrawn] = useState(firstScreen)
   useEffect(() => {
@@ -56,7 +56,10 @@ function useGrowing(count: number) {
   return drawn
 }
 
-/** A card that comes again with a new answer keeps its key, and so what it had shown. Some cards share their ids. */
+/**
+ * Gives each card a key that stays the same when the page is read again, so that the card keeps its state. Some cards have the same
+ * ids, so they are also counted.
+ */
 function keys() {
   const counts = new Map<string, number>()
   return ({ type, page_id, page_card_id }: Card) => {
@@ -70,7 +73,7 @@ function keys() {
 interface PlacedCardProps extends Pick<PageCardsProps, 'countsDetails'> {
   places: CardPlaces
   card: Card
-  /** The cards of another tab are about to take its place. */
+  /** The cards of another tab are about to replace this card. */
   isLeaving: boolean
 }
 

@@ -2,9 +2,9 @@ import { page } from '~/navigation/opener'
 
 export interface CardPageArgs {
   page_id: string
-  /** The link's whole query. `target_card_id` names a card to begin at. */
+  /** All values of the link that opens the page. `target_card_id` names the card to which the page scrolls. */
   params?: Record<string, string>
 }
 
-/** A page whose cards the back end decides on. */
+/** Opens a page of cards that the back end puts together. */
 export const openCardPage = page<CardPageArgs>(() => import('./page/CardPageScreen'))

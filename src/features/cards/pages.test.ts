@@ -10,7 +10,7 @@ import { webPage } from '~backend/web/index'
 import { parseCardList } from './registry'
 
 const pages = import.meta.glob<MakePage>('~backend/pages/*.ts', { import: 'default', eager: true })
-/** One that is broken, and one that only a later version of the app knows. */
+/** How many cards of a page can't be read: one is broken, and one belongs to a later version of the app. */
 const unreadable: Record<string, number> = { every: 2 }
 
 beforeEach(useStandInBackEnd)

@@ -9,7 +9,7 @@ type AnyKind = CardKind<unknown, unknown>
 const files = import.meta.glob<AnyKind>('./kinds/*.tsx', { import: 'default' })
 const loaded = new Map<string, AnyKind>()
 
-/** Loads the code of some types of card. What is not known is left out. */
+/** Loads the code for some types of cards. Unknown types are ignored. */
 export const loadCardKinds = (types: string[]) =>
   Promise.all(
     [...new Set(types)].map(async (type) => {
@@ -23,7 +23,7 @@ function reportLostCode(error: unknown): never {
   throw new SaidError('网络不给力，请稍后再试')
 }
 
-/** The kind of a card that was read, so of one whose code is there. */
+/** The kind of a card that was read. Its code has been loaded by then. */
 export const cardKindOf = (card: Card) => loaded.get(card.type) as AnyKind
 
 const typeOf = (json: unknown) => {
@@ -31,7 +31,7 @@ const typeOf = (json: unknown) => {
   return typeof type === 'string' ? type : ''
 }
 
-/** Reads a list of cards. One that is broken, or of an unknown type, is left out, and the rest stand. */
+/** Reads a list of cards. Cards that are broken, or of an unknown type, are left out. */
 export async function parseCardList(json: unknown): Promise<Card[]> {
   const cards = (Array.isArray(json) ? json : []).filter(jsonToObject)
   await loadCardKinds(cards.map(typeOf))
@@ -45,7 +45,7 @@ export async function parseCardList(json: unknown): Promise<Card[]> {
   })
 }
 
-/** All cards of a page, for a place on another one. */
+/** Loads all cards of a card page, to show them on another page. */
 export const loadCards = async (page_id: string) => parseCardList((await pageGetCardPageList({ page_id })).card_list)
 
 function parseCard(json: Record<string, unknown>): Card {

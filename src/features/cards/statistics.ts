@@ -1,7 +1,7 @@
 import { sendStatRecord } from '~/stores/statistics'
 import type { Card } from './card'
 
-/** Counts a tap on a card: with what it was about, and whatever else is worth knowing. */
+/** Reports a tap on a card, with its value and further details. */
 export const trackCardEvent = ({ type, page_card_id, page_id }: Card, act?: string, extra?: Record<string, unknown>) =>
   void sendStatRecord({
     ns: 'card',
@@ -9,7 +9,7 @@ export const trackCardEvent = ({ type, page_card_id, page_id }: Card, act?: stri
     tai: type,
     pos: page_card_id,
     ent: page_id,
-    // A tapped picture may have no name, and the empty text would count as one.
+    // A tapped picture may have no name. An empty name would be counted as one, so it is left out.
     act: act || undefined,
     ext: extra && JSON.stringify(extra),
   })

@@ -30,7 +30,7 @@ vi.mock('./openers')
 
 const phone = '13800001115'
 
-/** Some order that can go home: as it lies there, made large, or merged with others just now. */
+/** Picks an order that can go home: a usual one, one that is made large, or one that is merged from several. */
 async function someOrder(chance: Chance, shopper: Shopper) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const free = list.filter(({ can_choose_express }) => can_choose_express)
@@ -48,7 +48,7 @@ async function someOrder(chance: Chance, shopper: Shopper) {
   return new ShippingChoice(order_sn)
 }
 
-/** One thing that a shopper does while choosing the way home. */
+/** Changes one thing on the page where the user chooses the way home. */
 async function choose(choice: ShippingChoice, chance: Chance) {
   const { way, order_sn, info, methods } = choice
   const line = info && chance.oneOf(info.express_list)
@@ -75,7 +75,7 @@ async function choose(choice: ShippingChoice, chance: Chance) {
   await chance.oneOf(steps)()
 }
 
-/** One thing that changes who pays what. */
+/** Changes one thing about how the user pays. */
 async function pay(payment: FreightPayment, chance: Chance) {
   const steps = [
     () => payment.usePoints(chance.percent(50)),
@@ -86,7 +86,7 @@ async function pay(payment: FreightPayment, chance: Chance) {
   await chance.oneOf(steps)()
 }
 
-/** Some things one after the other. A hasty shopper doesn't wait for the price of each. */
+/** Does several things one after another. Sometimes it doesn't wait for the price after each, as hasty users do. */
 async function doSome(chance: Chance, act: () => Promise<unknown>) {
   const acts: Promise<unknown>[] = []
   for (let left = chance.whole(2, 9); left > 0; left--) {
@@ -100,7 +100,7 @@ const yenIn = ({ text }: ChargeRow) => Number(text?.value.replace(/<.*?>|[^-\d]/
 const sumOf = (rows: ChargeRow[]) => rows.reduce((sum, row) => sum + yenIn(row), 0)
 const total = '费用合计'
 
-/** Among them are some who have large goods carried upstairs. */
+/** The users of this test. Some of them have large goods carried upstairs. */
 const shoppers = Array.from({ length: 24 }, (_, place) => `shopper ${place + 40}`)
 
 test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and payment show one sum', async (seed) => {
@@ -127,7 +127,7 @@ test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and pay
     payment = new FreightPayment(args)
     return false
   })
-  // Declines the offers on the way, such as more insurance, since they would change the price.
+  // Declines all offers on the way, such as a higher insurance, since they would change the price.
   vi.mocked(showConfirmDialog).mockImplementation(
     async ({ confirmText }) => !['添加保价', '改收件人'].includes(confirmText ?? ''),
   )

@@ -8,50 +8,53 @@ import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
 
 export interface LogisticsSelectionArgs extends OrderArgs {
-  /** Several orders lie in it, so its packing is weighed apart. The page leaves room for that while it waits. */
+  /** The order has children, so the page keeps room for the weight of its packing while it is loading. */
   hasChildren?: boolean
-  /** The order was made of so many others just now. They were looked at with this line, or its port. */
+  /** The order was made of `count` others just now. `code` is the line or port that the user looked at when he merged them. */
   merged?: { code?: string; count: number }
 }
 export const loadLogisticsSelectionPage = loadOnce(() => import('./choice/LogisticsSelectionPage'))
-/** Chooses how an order travels home, and pays for it. Answers true once that is done, and the order shows. */
+/** Lets the user choose how an order travels home, and pay for it. Answers `true` once that is done; the order's page shows then. */
 export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boolean>(loadLogisticsSelectionPage)
 
 export interface FreightArgs {
   options: ShippingOptions
-  /** What the check has said that it costs. */
+  /** The price, as the back end has just confirmed it. */
   info: ExpressPayInfo
 }
-/** Pays the way home of an order. Answers true once it is paid, and the order shows. */
+/** Lets the user pay an order's way home. Answers `true` once it is paid; the order's page shows then. */
 export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/LogisticsConfirmPage'))
 
 export interface RemindersArgs {
   reminders: ShippingReminder[]
   confirmText?: string
 }
-/** What is to be known before a parcel leaves. Answers true once each of it is ticked and confirmed. */
+/** Shows what the user must know before a parcel leaves. Answers `true` once he has ticked and confirmed all of it. */
 export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/PreShipmentConfirmSheet'))
 
 export interface DeclaredGoodsArgs {
-  /** What all goods cost, in yen. */
+  /** The value of all goods, in yen. */
   total?: number
   read: () => Promise<DeclaredGoods>
 }
-/** What the customs are told of the goods in a parcel. */
+/** Shows what the customs are told about the goods in a parcel. */
 export const showDeclaredGoodsSheet = sheet<DeclaredGoodsArgs>(() => import('./choice/DeclaredGoodsSheet'))
 
 export interface ReinforcementArgs extends OrderArgs {
-  /** The line, or its port. */
+  /** The code of the line or port. */
   express_type: string
   package_method?: string
-  /** What is chosen now, as the sheet answers it. */
+  /** The types that are chosen now, in the same form as the sheet's answer. */
   chosen?: string
 }
-/** How the box is made stronger. Answers the types that are chosen, joined by commas. */
+/** Lets the user choose how the box is reinforced. Answers the chosen types, joined by commas. */
 export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() => import('./reinforcement/ReinforcementSheet'))
 
-/** What a box is filled with. Each change is kept at once. */
+/** Lets the user choose the materials that fill a box. The back end keeps each change at once. */
 export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
-/** Puts several orders into one parcel, and goes on with that. `order_sns` are ticked from the start. Answers which ones lie in it now. */
+/**
+ * Lets the user merge orders into one parcel, and choose its way home. `order_sns` are ticked from the start. Answers the numbers
+ * of the orders that were merged.
+ */
 export const openMergeOrderPage = userPage<{ order_sns?: string[] }, string[]>(() => import('./merge/MergeOrderPage'))

@@ -13,7 +13,9 @@ interface CouponRowProps {
   onClaim: () => void
 }
 
-/** A picture of a coupon, and the round button that takes it while its group runs. Its text fits the picture at any text size. */
+/**
+ * The picture of a coupon, with a round button by which the user gets it while its group is open. The button's words fit at any text size.
+ */
 export const CouponRow = observer(function CouponRow({ group, entry, color, bg_color, onClaim }: CouponRowProps) {
   const status = currentStatus(group)
   const coupon = cardCoupons.find(entry.coupon_id)

@@ -3,7 +3,7 @@ import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponUnitText, couponValueText } from './texts'
 
-/** Colours of the ticket's parts. Parts for which the back end sends none take the app's own. */
+/** The colours of the ticket's parts. The app's own colours replace those that the back end doesn't send. */
 interface TicketColors {
   coupon_tag_color?: string
   coupon_tag_bg_color?: string
@@ -22,7 +22,7 @@ interface CouponTicketProps {
 
 const buttonTexts: Record<CouponState, string> = { claimable: '立即领取', soldOut: '已抢光', claimed: '已领取' }
 
-/** A coupon to tear off: what it is worth above the line, and the button that takes it below. */
+/** A coupon as a ticket: its value stands above the perforation, and the button that gets it below. */
 export const CouponTicket = observer(function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
   const state = couponState(coupon)
   const { coupon_btn_color: ink, coupon_btn_bg_color: ground } = colors
@@ -43,7 +43,7 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
       <div className="mt-8 grid h-44 w-full place-items-center border-line border-t border-dashed">
         <button
           className="relative h-24 rounded-full bg-ink/6 px-10 font-medium text-12 text-ink transition-opacity before:absolute before:-inset-x-12 before:-inset-y-10 active:opacity-70 disabled:opacity-50"
-          // One colour without the other may not be readable.
+          // The back end's colours only count together, since one alone may not be readable.
           style={ink && ground ? { color: ink, backgroundColor: ground } : undefined}
           disabled={state !== 'claimable'}
           onClick={onClaim}

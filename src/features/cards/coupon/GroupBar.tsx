@@ -10,7 +10,7 @@ import { screenWidth } from '../parts/units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
 
 export const groupBarFields = {
-  /** The tabs of "v2" are pictures. */
+  /** In version "v2", the tabs are pictures. */
   version: jsonToString,
   nav_bg_color: color,
   nav_bg_img: jsonToString,
@@ -35,7 +35,7 @@ interface GroupBarProps {
   onSelect: (place: number) => void
 }
 
-/** The groups of a card side by side, with the selected one in view. */
+/** The bar with all groups of a card. It scrolls so that the selected one is in view. */
 export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
   const strip = useChosenInView<HTMLDivElement>(selected, groups.length)
   return (
@@ -72,8 +72,8 @@ const statusTexts: Record<GrabCouponGroupStatus, string> = {
 }
 
 /**
- * The colours of a tab's words and of the ground under them. Those that the back end sends count only together, since one without the other
- * may not be readable. Words on a picture need no ground.
+ * The colours of a tab's words and ground. Those that the back end sends only count together, since one alone may not be readable.
+ * Words on a picture have no ground.
  */
 export function tabColors(look: GroupBarLook, isSelected: boolean) {
   const [ink, ground] = isSelected
@@ -90,7 +90,10 @@ interface GroupTabProps {
   onClick: () => void
 }
 
-/** When a group begins, and whether it has. Three of them share the screen's width, and their texts fit them at any text size. */
+/**
+ * The tab of a group: when it begins, and whether it has begun. Three tabs share the width of the screen, and
+ * their words fit at any text size.
+ */
 const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }: GroupTabProps) {
   const isPicture = look.version === 'v2'
   const [ink, ground] = tabColors(look, isSelected)
@@ -126,7 +129,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
   )
 })
 
-/** Written twice as high as it is drawn. */
+/** The height of a picture. The back end sends twice the height at which it is drawn. */
 const heightOfPicture = (text: string) => (text ? (jsonToDoubleOrNone(text) ?? 124) / 2 : 0)
 
 function startTexts({ group_start_time }: CouponGroup) {

@@ -4,9 +4,9 @@ import { NewestAnswer } from '~/stores/NewestAnswer'
 import { cardCoupons } from './cardCoupons'
 
 interface CouponSource {
-  /** A line for each. */
+  /** The ids of the coupons, one on each line. */
   coupon_ids: string
-  /** 1: the back end chooses, and the ids don't count. */
+  /** 1: the back end chooses the coupons, and `coupon_ids` doesn't count. */
   need_recommend_conf: number
   coupon_sort: string
   recommend_position: string
@@ -27,7 +27,7 @@ export class OfferedCoupons {
     return this.answer.isAwaited
   }
 
-  /** Nothing is offered, and nothing more is to be expected. */
+  /** Whether no coupon is offered, and no request is running that may bring one. */
   get isEmpty() {
     return this.hasAnswer && !this.isLoading && !this.hasFailed && !this.list.length
   }
@@ -36,7 +36,7 @@ export class OfferedCoupons {
     return this.ids.flatMap((id) => cardCoupons.find(id) ?? [])
   }
 
-  /** Asks anew. What is there stays until the answer comes. */
+  /** Loads the coupons again. The old ones stay until the answer comes. */
   async load(source: CouponSource) {
     this.hasFailed = false
     await this.answer.ask(

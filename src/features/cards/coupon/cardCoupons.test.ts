@@ -65,7 +65,7 @@ test('what one user took is offered to the next, even while nothing can be asked
   expect(stateOf('1003')).toBe('claimable')
 })
 
-/** Keeps the next answer on the road until the answered function is called. */
+/** Holds back the next answer until the function that this answers is called. */
 function holdNextAnswer() {
   const { fetch } = globalThis
   let release = () => {}

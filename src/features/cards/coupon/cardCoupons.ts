@@ -9,14 +9,14 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
 export type CouponState = 'claimable' | 'soldOut' | 'claimed'
 
-/** Nothing is known of a coupon until it has loaded: whether it can be had is then for the back end to say. */
+/** Whether the user can get a coupon. If it isn't loaded yet, he can try, and the back end decides. */
 export function couponState(coupon?: CardCouponItem): CouponState {
   if (!coupon) return 'claimable'
   if (coupon.received_count >= coupon.max_receive_count) return 'claimed'
   return coupon.residual_num > 0 ? 'claimable' : 'soldOut'
 }
 
-/** Refusals that also tell how a coupon stands. */
+/** Refusals that also say that a coupon is gone, or that the user has it already. */
 const refusals: Partial<Record<number, { message: string; mark: (coupon: CardCouponItem) => void }>> = {
   [couponRefusals.hasAll]: {
     message: '优惠券领取达上限',
@@ -32,7 +32,7 @@ const refusals: Partial<Record<number, { message: string; mark: (coupon: CardCou
   },
 }
 
-/** The coupons that cards offer. Cards that show the same one agree on it. */
+/** All coupons that cards offer. Cards with the same coupon show the same state. */
 class CardCoupons {
   private readonly known = observable.map<string, CardCouponItem>()
   private readonly asked = new Set<string>()
@@ -47,24 +47,24 @@ class CardCoupons {
     return this.known.get(coupon_id)
   }
 
-  /** Takes what a page already tells of a coupon, until it is asked for. */
+  /** Notes what a page tells of a coupon, until the coupon itself is loaded. */
   introduce(coupon: CardCouponItem) {
     if (coupon.coupon_id && !this.known.has(coupon.coupon_id)) this.known.set(coupon.coupon_id, coupon)
   }
 
-  /** Asks how coupons stand for the user, and answers those that there are. */
+  /** Loads the state of coupons for the user. Answers those that exist. */
   async load(ids: string[]): Promise<CardCouponItem[]> {
     if (!ids.length) return []
     const { currentUserId } = userStore
     const { claims } = this
     const coupons = await couponGetListByIds({ coupon_ids: ids.join(',') })
-    // Asks again if another user has signed in, or a coupon was taken, since the question went out.
+    // Loads them again if another user has signed in, or if a coupon was taken, since the request was sent.
     if (currentUserId !== userStore.currentUserId || claims !== this.claims) return this.load(ids)
     for (const coupon of coupons) this.known.set(coupon.coupon_id, coupon)
     return coupons
   }
 
-  /** Takes a coupon for the user, and says how it went. */
+  /** Gets a coupon for the user. A toast says whether that worked. */
   async claim(coupon_id: string) {
     const state = couponState(this.find(coupon_id))
     if (state === 'claimed') return showToastMessage('已领取过此优惠券')
@@ -78,7 +78,7 @@ class CardCoupons {
     }
   }
 
-  /** What one user took says nothing about the next. */
+  /** Forgets how many coupons the user has received, since that isn't true of the next user. */
   private forgetClaims() {
     for (const coupon of this.known.values()) coupon.received_count = 0
   }

@@ -14,7 +14,7 @@ const couponGroupEntry = itemRecord({
 })
 export type CouponGroupEntry = RecordOf<typeof couponGroupEntry>
 
-/** Coupons that are given away between two moments. */
+/** A group of coupons that users can get between two moments. */
 export const couponGroup = record({
   group_start_time: jsonToString,
   group_end_time: jsonToString,
@@ -31,17 +31,17 @@ export function groupStatus({ group_start_time, group_end_time }: CouponGroup, t
   return time < start ? 'willStart' : time > end ? 'end' : 'ing'
 }
 
-/** For whoever draws it: draws again at the moment when the status changes. */
+/** The status of a group. An `observer` that reads it is drawn again when it changes. */
 export const currentStatus = (group: CouponGroup) => computed(() => groupStatus(group, tickingNow())).get()
 
-/** The group to begin with: the one that runs, or the next. */
+/** The place of the group that shows first: the one that is open, or else the next. */
 export const firstOpenGroup = (groups: CouponGroup[]) =>
   Math.max(
     0,
     groups.findIndex((group) => ['ing', 'willStart'].includes(groupStatus(group))),
   )
 
-/** What the button of a coupon says, and whether it is past. */
+/** The words on a coupon's button, and whether it is too late for the coupon. */
 export function grabButton(status: GrabCouponGroupStatus, coupon?: CardCouponItem): { text: string; isPast: boolean } {
   if (status === 'willStart') return { text: '即将\n开始', isPast: false }
   if (status !== 'ing') return { text: coupon?.received_count ? '已领取' : '已结束', isPast: true }

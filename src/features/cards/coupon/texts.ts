@@ -1,13 +1,13 @@
 import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons'
 import { jsonToDouble } from '~/api/road/read'
 
-/** A fee of which 0.85 is left to pay is written as 8.5折. */
+/** Writes the value of a coupon. If the user still pays 0.85 of a fee, that is 8.5折. */
 export const couponValueText = ({ unit, val }: CardCouponItem) =>
   unit === '折' ? String(Number((jsonToDouble(val) * 10).toFixed(1))) : val
 
 export const couponUnitText = ({ unit }: CardCouponItem) => (unit === '日元' ? '円' : unit)
 
-/** What a coupon that is only drawn in a picture says. */
+/** Describes a coupon in words, for a screen reader, where only a picture shows it. */
 export const couponWords = (coupon: CardCouponItem) =>
   `${couponValueText(coupon)}${coupon.unit}${coupon.coupon_classification}，${couponThresholdLabel(coupon)}`
 

@@ -6,9 +6,9 @@ import type { ImageNConf, ImageNItem } from './record'
 interface TitledPictureProps {
   conf: ImageNConf
   item: ImageNItem
-  /** How large the picture is, and how its edges look. */
+  /** The size of the picture, and its corners and frame. */
   box: CSSProperties
-  /** How far the title is below it. */
+  /** The space between the picture and its title. */
   gap: number
   onClick: () => void
 }

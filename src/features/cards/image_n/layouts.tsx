@@ -4,7 +4,7 @@ import { designUnits, edges, screenWidth, textSize } from '../parts/units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 
-/** Two in a row, always with their titles. */
+/** Two pictures in a row, always with their titles. */
 export const Grid = ({ list, onClick }: LayoutProps) => (
   <div className="grid grid-cols-2 gap-x-9 px-15">
     {list.map((item, index) => (
@@ -22,7 +22,7 @@ export const Grid = ({ list, onClick }: LayoutProps) => (
   </div>
 )
 
-/** As many in a row as fit, each of its own size. */
+/** As many pictures in a row as fit, each in its own size. */
 export function FreeRows({ conf, list, onClick }: LayoutProps) {
   const gaps = [conf.row_gap, conf.column_gap].map((gap) => (gap ? designUnits(jsonToDoubleOrNone(gap) ?? 9) : '9px'))
   return (
@@ -46,13 +46,13 @@ export function FreeRows({ conf, list, onClick }: LayoutProps) {
   )
 }
 
-/** What a picture says of its corners goes for those after it too. */
+/** The radius of a picture's corners. A picture without one takes that of the last one that has it. */
 function radiusAt(list: ImageNItem[], index: number) {
   const radius = list.slice(0, index + 1).findLast(({ item_radius }) => item_radius)?.item_radius
   return radius ? designUnits(jsonToDoubleOrNone(radius) ?? 6) : 6
 }
 
-/** A bit more than three in view, in one row that scrolls. */
+/** One row that scrolls. A little more than three pictures are in view. */
 export const Strip = (props: LayoutProps) => (
   <SquareStrip
     {...props}
@@ -62,7 +62,7 @@ export const Strip = (props: LayoutProps) => (
   />
 )
 
-/** One row that scrolls, of squares as wide as the tallest picture is to be. */
+/** One row of squares that scrolls. They are as wide as the tallest picture. */
 export function TallestStrip(props: LayoutProps) {
   const { conf, list } = props
   const tallest = list.reduce((tall, item) => ((item.height ?? 0) > (tall?.height ?? 0) ? item : tall), list[0])

@@ -4,14 +4,14 @@ import { itemRecord, strictColor } from '../parts/read'
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'
 
-/** Lengths are those of the design, which is 750 wide. */
+/** The configuration of a card with pictures. Its lengths are those of a design that is 750 wide. */
 export const imageNConf = itemRecord({
   version: jsonToString,
-  /** "nowrap" puts the pictures of "v3" into one row. */
+  /** "nowrap": version "v3" shows its pictures in one row. */
   wrap: jsonToString,
-  /** "v1" shows the titles. */
+  /** "v1": titles show below the pictures. */
   need_title: jsonToString,
-  /** "double" gives them a second line. */
+  /** "double": titles have two lines. */
   name_mode: jsonToString,
   border_color: strictColor,
   bg_color: strictColor,

@@ -10,7 +10,7 @@ const conf = itemRecord({ ...tabBarFields, fixed: strictText })
 const tab = itemRecord({ ...tabFields, page_card_id: jsonToString })
 export type AnchorCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 
-/** Each tab leads to a card further down, and the one that the reader has got to is marked. */
+/** A bar whose tabs lead to cards further down. The tab of the card that the user has reached is marked. */
 export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function AnchorCard(props) {
   const { card } = props
   const places = useCardPlaces()

@@ -7,12 +7,12 @@ import { itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 /**
- * Most banners draw a card, with 30 of 750 free at both sides. On every phone, that is to be 15 pixels, as the edge of all else: so the
- * picture is as much wider or narrower than the page as that takes.
+ * Most banner pictures leave 30 of 750 free at both sides. That should be 15 pixels on every phone, like the edge of everything else, so
+ * the picture is drawn a little wider or narrower than the page.
  */
 const withOwnEdge = 'absolute inset-y-0 left-1/2 h-full w-[calc((100%-30px)/0.92)] max-w-none -translate-x-1/2'
 
-/** Pictures as wide as the page that go round, by themselves if `rotation_time` says after how many seconds. */
+/** Pictures as wide as the page, one at a time. With `rotation_time` they change by themselves after so many seconds. */
 export default cardKind(
   strictConf(itemRecord({ rotation_time: jsonToDoubleOrNone, scale: jsonToDoubleOrNone })),
   strictList(itemRecord({ img: jsonToString, action: jsonToString })),
@@ -32,7 +32,7 @@ export default cardKind(
             const tap = () => tapCard(props, { item, index, value: item?.material_item_id })
             return (
               <button className="relative block size-full overflow-hidden" onClick={tap}>
-                {/* Until the picture is there, its place has the shape of that card. */}
+                {/* Until the picture arrives, its place has the shape of the card that most banners draw. */}
                 <RetryNetworkImage
                   className={`${withOwnEdge} object-fill not-data-shown:[clip-path:inset(0_4%_round_12px)]`}
                   imageUrl={item?.img}

@@ -38,12 +38,12 @@ const conf = itemRecord({
   coupon_sort: jsonToString,
 })
 
-/** Coupons side by side in a box, to be taken with a tap. */
+/** Coupons side by side in a box. A tap on one gets it. */
 export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard(props) {
   const { conf } = props.card
   const [offered] = useState(() => new OfferedCoupons())
   const { currentUserId } = userStore
-  // How many of a coupon can still be taken differs from user to user.
+  // Loads the coupons again for another user, since he may have received others.
   useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
 
   if (offered.isEmpty) return null

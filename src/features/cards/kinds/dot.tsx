@@ -4,10 +4,13 @@ import { itemRecord, strictColor, strictConf, strictList, strictText } from '../
 import { tapCard } from '../parts/tap'
 import { screenWidth } from '../parts/units'
 
-/** So wide are five icons with their names: the first and the last picture, 48 wide, stand 15 from the sides of any phone. */
+/**
+ * The width of an icon with its name, so that five fill the screen. The first and the last picture, which are 48
+ * wide, then stand 15 from the edges.
+ */
 const oneOfFive = `min(78px, (${screenWidth} - 78px) / 4)`
 
-/** Icons with their names. Up to five share the width; of more, the sixth peeks in and invites to scroll. */
+/** Icons with their names. Up to five share the width. If there are more, a part of the sixth shows, so that the user scrolls on. */
 export default cardKind(
   strictConf(itemRecord({ bg_color: strictColor })),
   strictList(itemRecord({ name: strictText, img: strictText, action: strictText, color: strictColor })),

@@ -13,17 +13,17 @@ const conf = itemRecord({
   version: strictVersion,
   bg_color: strictColor,
   border_color: strictColor,
-  /** 1 numbers the goods, from the one after `rank_start`. */
+  /** 1: the goods are numbered, beginning after `rank_start`. */
   rank: withDefault(jsonToIntOrNone, 1),
   rank_start: jsonToInt,
 })
 
 const inView = 4
 
-/** Goods in a row to push along. Three fit, and the edge of a fourth tells that there are more. */
+/** A row of goods that scrolls. Three fit, and a part of the fourth shows that there are more. */
 export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
   const { conf, list } = props.card
-  // Draws four goods at first. The others lie beyond the right edge, and are drawn once the page stands.
+  // Only the first four goods are drawn at once. The others lie beyond the right edge, and follow once the page stands.
   const isFirstDrawn = useFirstDrawn(pageStands)
   return (
     list.length > 0 && (
@@ -57,7 +57,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
   )
 })
 
-/** Gold, silver and bronze, then black. */
+/** Colours for the places of a ranking: gold, silver, bronze, and black for all others. */
 const medals = ['bg-[#EEC760] text-[#713C00]', 'bg-[#C6C6C6]', 'bg-[#EBBF96] text-[#773A01]']
 
 const RankBadge = ({ rank }: { rank: number }) => (

@@ -13,16 +13,17 @@ import { tapCard } from '../parts/tap'
 
 const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToString, btn_bg_color: color, btn_color: color })
 
-/** Coupons that are given away in groups, one after another. Begins with the group that runs, or the next. */
+/** Coupons that users can get in groups, each at its own time. The card begins with the group that is open, or else the next. */
 export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
   const [tapped, tap] = useState({ place: -1, start: '' })
   const firstOpen = useMemo(() => firstOpenGroup(list), [list])
-  // The card may begin with the groups of the last visit. Among those of today another one may stand where the user tapped.
+  // The card may show the groups of the last visit first. If today's have another group at the place that the user
+  // tapped, his choice no longer counts.
   const selected = list[tapped.place]?.group_start_time === tapped.start ? tapped.place : firstOpen
   const { currentUserId } = userStore
   const { returns } = connection
-  // How many of a coupon can still be taken differs from user to user.
+  // Loads the coupons again for another user, since he may have received others.
   useEffect(() => void loadCoupons(list), [list, currentUserId, returns])
   const group = list[selected]
   return (

@@ -16,11 +16,11 @@ const conf = itemRecord({
 })
 const line = itemRecord({ name: strictText, action: strictText, color: strictColor })
 
-/** Headlines that take turns, each for a second. */
+/** Headlines that replace each other every second. */
 export default cardKind(strictConf(conf), strictList(line), function NewsCard(props) {
   const { conf, list } = props.card
   const [start] = useState(() => secondOf(now()))
-  // A clock that has been set back makes the headlines go on in the other direction.
+  // If the phone's clock is set back, the headlines go on in the other direction.
   const index = list.length > 1 ? Math.abs(secondOf(tickingNow()) - start) % list.length : 0
   const item = list[index]
   const ink = conf.color ?? 'var(--color-grape)'

@@ -9,7 +9,7 @@ import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '.
 
 const conf = itemRecord({
   ...boxFields,
-  /** "v2" makes the card, or its box, as high as `*_scale` says. */
+  /** "v2": the card, or its box, is as high as `*_scale` says. */
   bg_model: cardVersion,
   bg_img_scale: jsonToDouble,
   box_model: cardVersion,
@@ -37,7 +37,7 @@ const readItem = itemRecord({})
 const groupNames = ['first', 'second', 'third', 'fourth'] as const
 const readGroups = spreadGroups(groupNames, group)
 
-/** Four recommendations side by side, each of which rolls through its pictures. */
+/** Four recommendations side by side. Each changes its pictures by itself. */
 export default cardKind(
   tolerantConf(conf),
   orEmpty(listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) }))),

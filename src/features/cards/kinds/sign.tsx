@@ -10,14 +10,14 @@ import { CheckIn } from '../sign/CheckIn'
 import { type SignCard, type SignConf, signConf, signItem } from '../sign/conf'
 import { DayStrip } from '../sign/DayStrip'
 
-/** The daily check-in. A card without a configuration shows nothing. */
+/** The card for the daily check-in. It shows nothing if the back end sends no configuration. */
 export default cardKind(orNone(signConf), orEmpty(listOrMembersOf(signItem)), ({ card }) =>
   isConfigured(card) ? <DailyCheckIn card={card} /> : null,
 )
 
 const isConfigured = (card: Card<unknown, unknown>): card is SignCard => card.conf !== undefined
 
-/** The days of a check-in, and the button for today. */
+/** The days of the check-in, and the button with which the user checks in today. */
 const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }) {
   const { conf } = card
   const [checkIn] = useState(() => new CheckIn(card))

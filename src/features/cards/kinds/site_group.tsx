@@ -9,7 +9,7 @@ import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '.
 
 const group = record({
   group: groupPictures,
-  /** "v1" lets it turn by itself. */
+  /** "v1": the pictures change by themselves. */
   autoplay: jsonToString,
   rotation_time: jsonToDouble,
 })
@@ -19,7 +19,7 @@ const readItem = itemRecord({ action: jsonToString, logo_img: jsonToString, slog
 type Item = RecordOf<typeof readItem>
 const readGroups = spreadGroups(['main', 'first', 'second', 'third', 'fourth', 'line'], group)
 
-/** A site with its best: one large group of pictures, four small ones and a flat one. */
+/** A site with its best offers: a large group of pictures, four small ones and a flat one. */
 export default cardKind(
   tolerantConf(itemRecord(boxFields)),
   orEmpty(listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) }))),

@@ -11,7 +11,7 @@ const conf = itemRecord({ ...tabBarFields, fixed: strictText })
 const tab = itemRecord({ ...tabFields, page_id: jsonToString })
 export type TabsCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 
-/** Each tab shows other cards below the bar. */
+/** A bar with tabs. Each shows other cards below it. */
 export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), function TabsCard({ card, onCardClick }) {
   const places = useCardPlaces()
   const chosen = places?.page.tabs.chosen(card)
@@ -24,7 +24,7 @@ export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), functio
         onClick={(item, index) => {
           if (!cardTapGuard(card, item, index)) return
           openActionLink(item.action)
-          // Among cards that stand alone there is nothing to open, but the tap counts.
+          // If the card stands alone, there is no page to change, but the tap is reported.
           if (places) places.openTab(card, item.page_id)
           else onCardClick()
         }}

@@ -10,7 +10,7 @@ import { timeBlocks } from '../timer/timeBlocks'
 
 const fontSize = withDefault(jsonToDoubleOrNone, 24)
 
-/** From 100 to 900. Any other number is no weight here. */
+/** Reads a font weight from 100 to 900. Other numbers count as none. */
 function fontWeight(json: unknown) {
   const hundreds = Math.trunc(jsonToDouble(json) / 100)
   return hundreds >= 1 && hundreds <= 9 ? hundreds * 100 : 500
@@ -42,9 +42,9 @@ const conf = itemRecord({
   time_unit_color: color,
   time_unit_font_size: fontSize,
   time_end_at: jsonToString,
-  /** "v1" counts days apart from hours. */
+  /** "v1": days are counted apart from hours. */
   hide_day: jsonToString,
-  /** "show" keeps the card when the time is over. */
+  /** "show": the card stays when the time is over. */
   auto_hidden: jsonToString,
 })
 type Conf = RecordOf<typeof conf>
@@ -54,7 +54,7 @@ const alignments: Record<string, string> = {
   right: 'content-start items-baseline justify-end',
 }
 
-/** Counts down to a moment, between two texts. */
+/** Counts down to a moment, with a text before and after the time. */
 export default cardKind(tolerantConf(conf), noList, function TimerCard({ card }) {
   const { conf } = card
   const time = timeBlocks(momentOf(conf.time_end_at), {

@@ -16,10 +16,10 @@ const conf = itemRecord({
   font_size: jsonToIntOrNone,
 })
 
-/** Whatever stands in the list's place is passed over. */
+/** The back end may send anything in place of the list, which this card doesn't use. Only a real list is checked. */
 const listIfSent = (json: unknown) => unusedList(Array.isArray(json) ? json : [])
 
-/** The heading of what follows, with a way to more of it. */
+/** The heading of the cards below it, with a link to more of the same. */
 export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) {
   const { conf } = props.card
   const leads = Boolean(conf.action || conf.login_necessary)
@@ -45,7 +45,7 @@ export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) 
   )
   if (!leads) return <div {...look}>{words}</div>
   const open = () => {
-    // Without a link, all that a tap can do is ask for the sign-in.
+    // Without a link, a tap can only ask the user to sign in.
     if (!cardTapGuard(props.card) || !conf.action) return
     openActionLink(conf.action)
     props.onCardClick(conf.material_item_id)

@@ -4,7 +4,7 @@ import { cardKind } from '../card'
 import { color, itemRecord, strictList, tolerantConf } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 
-/** One video, played in its place on the page. */
+/** A video that plays on the page. */
 export default cardKind(
   tolerantConf(itemRecord({ scale: jsonToDouble, bg_color: color, padding: jsonToDouble })),
   orEmpty(strictList(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString }))),
@@ -16,7 +16,7 @@ export default cardKind(
           className="w-full bg-black"
           style={{ ...fullWidthBox(conf.scale > 0 ? conf.scale : 1), backgroundColor: conf.bg_color, padding: conf.padding }}
         >
-          {/* The card is the ground around the film. Black right behind it would shine through at the round corners. */}
+          {/* The card itself is the ground of the video. A black ground right behind the video would show at its round corners. */}
           <div className="size-full overflow-hidden *:bg-transparent" style={{ borderRadius: video.radius }}>
             <VideoView key={video.source} url={video.source} cover={video.img} autoPlay={video.auto_play === '1'} />
           </div>

@@ -26,7 +26,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
                 <Share2 size={20} />
               </TitleBarButton>
             )}
-            {/* Stays at the end, where nothing that comes with the page pushes it away. */}
+            {/* This button stands last, so that it doesn't move when the page brings others. */}
             <CurrencySwitch isWhite={page.info?.conf.icon_mode === 'white'} className="h-44" />
           </>
         }
@@ -36,7 +36,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
   )
 })
 
-/** A visit counts once, when the page is there as it is today. */
+/** Reports a visit to the page, once today's version of it is loaded. */
 function visit(page_id: string) {
   const page = new CardPage({ page_id, isPaged: true })
   when(

@@ -1,7 +1,7 @@
 const Bone = ({ className }: { className: string }) => <i className={`block rounded-12 bg-fog ${className}`} />
 const Words = ({ className }: { className: string }) => <Bone className={`h-12 rounded-6 ${className}`} />
 
-/** Stands for a page of cards until it is there: most begin with a large picture, two rows of entries and a strip of goods. */
+/** The skeleton of a card page. Most begin with a large picture, two rows of icons and a strip of goods. */
 export const CardPageSkeleton = () => (
   <div className="comes-late" role="status" aria-label="加载中">
     <div className="grid animate-pulse gap-9 px-15 motion-reduce:animate-none" aria-hidden>

@@ -8,29 +8,29 @@ import type { TabsCard } from '../kinds/tabs'
 
 const CardPlacesContext = createContext<CardPlaces | undefined>(undefined)
 export const CardPlacesProvider = CardPlacesContext.Provider
-/** The page around a card. Cards that stand alone have none. */
+/** The places of all cards on the page around a card. A card that stands alone has no such page. */
 export const useCardPlaces = () => useContext(CardPlacesContext)
 
 const isAnchorCard = (card: Card): card is AnchorCard => card.type === 'anchor'
 
-/** Bars stay at the top of the page while the cards below them scroll. */
+/** Whether a card is a bar that stays at the top while the cards below it scroll. */
 export const staysOnTop = (card: Card) =>
   (card.type === 'anchor' || card.type === 'tabs') && (card as AnchorCard | TabsCard).conf.fixed === 'sticky'
 
-/** Where the cards of a page are on the screen: leads to them, and marks on the bars how far the reader has got. */
+/** Knows where the cards of a page are on the screen. It scrolls to a card, and marks in the bars how far the user has read. */
 export class CardPlaces {
   private scroller: HTMLElement | null = null
   private readonly starts = new Map<Card, Element>()
   private readonly bars = new Map<Card, HTMLElement>()
   private readonly barSizes = new ResizeObserver(() => this.stackBars())
-  /** The marked tab of each bar of anchors, unless it is the first. */
+  /** The marked tab of each anchor bar. A bar without one marks its first tab. */
   private readonly anchors = observable.map<Card, string>([], { deep: false })
-  /** Tells the card that was jumped to, until the reader takes over and scrolls. */
+  /** Says which card the page is scrolling to, until the user scrolls by himself. */
   private isWanted?: (card: Card) => boolean
 
   constructor(readonly page: CardPage) {}
 
-  /** Listens to the scroller around the page until the answered function is called. */
+  /** Follows the scroller around the page. Answers a function that ends this. */
   attach = (element: Element | null) => {
     this.scroller = scrollerOf(element)
     const listening = new AbortController()
@@ -43,13 +43,13 @@ export class CardPlaces {
     }
   }
 
-  /** Remembers where a card begins. */
+  /** Notes where a card begins. Answers a function that forgets it. */
   addStart(card: Card, element: Element) {
     this.starts.set(card, element)
     return () => void this.starts.delete(card)
   }
 
-  /** Keeps a bar at the top, below those that come before it. */
+  /** Keeps a bar at the top of the page, below the bars that come before it. */
   addBar(card: Card, element: HTMLElement) {
     this.bars.set(card, element)
     this.barSizes.observe(element)
@@ -68,7 +68,7 @@ export class CardPlaces {
     return this.goTo((card) => card === this.targetOf(bar, page_card_id))
   }
 
-  /** Begins the page at a card, and marks on the bars to which of their tabs it belongs. */
+  /** Scrolls to a card when the page opens, and marks its tab in the bars. */
   async beginAt(page_card_id: string) {
     const isWanted = (card: Card) => card.page_card_id === page_card_id
     await this.goTo(isWanted)
@@ -76,7 +76,7 @@ export class CardPlaces {
     if (this.isWanted === isWanted) this.mark((target) => cards.indexOf(target) <= cards.findIndex(isWanted))
   }
 
-  /** Jumps to a card, which may be on a part of the page that is still to be read. Who scrolls meanwhile stays there. */
+  /** Scrolls to a card, and first loads the part of the page that holds it. If the user scrolls meanwhile, the page stays where he is. */
   private async goTo(isWanted: (card: Card) => boolean) {
     this.isWanted = isWanted
     await this.page.readUntil(async () => {
@@ -88,7 +88,7 @@ export class CardPlaces {
     })
   }
 
-  /** Shows what belongs to a tab, from its start. */
+  /** Shows the cards of a tab, beginning with the first. */
   async openTab(bar: TabsCard, page_id: string) {
     await this.page.openTab(bar, page_id)
     if (this.page.tabs.chosen(bar) === page_id && this.wayTo(bar) < 0) this.jumpTo(bar)
@@ -100,21 +100,21 @@ export class CardPlaces {
     return cards.find((card, place) => place > from && card.page_card_id === page_card_id)
   }
 
-  /** Brings a card to the top. Answers false when the page ends too early for that. */
+  /** Scrolls until a card is at the top. Answers `false` if the page ends too early for that. */
   private jumpTo(card: Card) {
     if (!this.scroller) return false
     this.scroller.scrollTop += this.wayTo(card)
     return this.wayTo(card) < 1
   }
 
-  /** How far a card is below the bars that stay above it. */
+  /** How far a card is below the bars that stay at the top. */
   private wayTo(card: Card) {
     const start = this.starts.get(card)
     if (!start || !this.scroller) return Number.POSITIVE_INFINITY
     return start.getBoundingClientRect().top - this.scroller.getBoundingClientRect().top - this.heightOfBars(card)
   }
 
-  /** A pixel less than it is: where the screen's pixels are finer, other cards would peep out at a bar's edges. */
+  /** The height of the bars above a card, less one pixel: on fine screens, other cards would show through between two bars. */
   private heightOfBars(below: Card) {
     const { cards } = this.page
     return cards.slice(0, cards.indexOf(below)).reduce((height, card) => height + (this.bars.get(card)?.offsetHeight ?? 0), -1)
@@ -124,17 +124,17 @@ export class CardPlaces {
     for (const [card, bar] of this.bars) bar.style.top = `${this.heightOfBars(card)}px`
   }
 
-  /** Who touches the page wants to stay where they are. Before there is one, the touch is a tap on "try again". */
+  /** Stops scrolling to a card when the user touches the page. Before the page is loaded, a touch only means a tap on "try again". */
   private letGo = () => {
     if (this.page.hasLoaded) this.isWanted = undefined
   }
 
-  /** Marks on the bars how far the reader has got, unless he is still being led to a card. */
+  /** Marks in the bars how far the user has read, unless the page is still scrolling to a card. */
   follow = () => {
     if (!this.isWanted) this.mark((target) => this.wayTo(target) < 1)
   }
 
-  /** Marks the last tab of each bar whose card has been reached. */
+  /** Marks in each bar the last tab whose card has been reached. */
   private mark(isReached: (target: Card) => boolean) {
     for (const bar of this.page.cards.filter(isAnchorCard)) {
       const reached = bar.list.findLast(({ page_card_id }) => {

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import type { Card } from '../card'
 import type { TabsCard } from '../kinds/tabs'
 
-/** Some cards of a page. After them the page ends, or has more to ask for. */
+/** A part of a card page. `hasMore` says whether another part follows. */
 export interface CardPagePart {
   cards: readonly Card[]
   hasMore: boolean
@@ -13,13 +13,13 @@ export interface CardPagePart {
 
 export const isTabsCard = (card: Card): card is TabsCard => card.type === 'tabs'
 
-/** Which tab is chosen in each bar of a page. All that follows a bar belongs to its chosen tab. */
+/** The chosen tab of each bar on a card page. All cards below a bar belong to its chosen tab. */
 export class PageTabs {
-  /** The tab that was tapped last, while its cards are on their way. */
+  /** The tab that the user has tapped last, while its cards are loading. */
   private tapped?: { bar: TabsCard; page_id: string }
   /** The tab whose cards show below each bar, by the bar's id. */
   private readonly shown = observable.map<string, string>()
-  /** What each tab of a bar has shown so far. */
+  /** The cards that each tab of a bar has shown before. */
   private readonly kept = new WeakMap<Card, Map<string, CardPagePart>>()
 
   constructor(
@@ -29,7 +29,7 @@ export class PageTabs {
     makeState(this)
   }
 
-  /** The tab to mark: the one tapped last, even while its cards are on their way. */
+  /** The tab to mark in a bar: the one that the user has tapped last, even while its cards are loading. */
   chosen(bar: TabsCard) {
     return this.tapped?.bar === bar ? this.tapped.page_id : this.shownTab(bar)
   }
@@ -42,7 +42,7 @@ export class PageTabs {
     this.tapped = { bar, page_id }
   }
 
-  /** The page with the tapped tab's cards below the bar. Those of the tab before are kept for the way back. */
+  /** The page with the cards of the tapped tab below its bar. Those of the last tab are kept, in case that the user comes back to it. */
   async open(bar: TabsCard, page_id: string, { cards, hasMore }: CardPagePart) {
     const kept = this.kept.get(bar) ?? new Map<string, CardPagePart>()
     const below = cards.slice(cards.indexOf(bar) + 1)
@@ -50,18 +50,18 @@ export class PageTabs {
     return putBelow(bar, cards, kept.get(page_id) ?? (await this.readChosen(bar, cards)))
   }
 
-  /** The tapped tab's cards are there. */
+  /** Called when the cards of the tapped tab are there. */
   show(bar: TabsCard, page_id: string) {
     this.shown.set(bar.page_card_id, page_id)
     this.tapped = undefined
   }
 
-  /** The tapped tab's cards can't be had: the one before stays. */
+  /** Called when the cards of the tapped tab can't be loaded. The tab before stays chosen. */
   giveUp() {
     this.tapped = undefined
   }
 
-  /** Puts the cards of the chosen tabs where a page that was read anew has those of the first ones. */
+  /** A page that was read again has the cards of the first tabs. This replaces them by those of the chosen ones. */
   async restore(page: CardPagePart, from = 0): Promise<CardPagePart> {
     const isFirstChosen = (bar: TabsCard) => this.shownTab(bar) === bar.list[0]?.page_id
     const bar = page.cards.slice(from).find((card): card is TabsCard => isTabsCard(card) && !isFirstChosen(card))
@@ -70,7 +70,7 @@ export class PageTabs {
     return this.restore({ ...page, ...putBelow(bar, page.cards, below) }, page.cards.indexOf(bar) + 1)
   }
 
-  /** Goes on with the bars of a page that was read anew. Answers the tab that was tapped meanwhile, if its bar is still there. */
+  /** Takes over the bars of a page that was read again. Answers the tab that the user has tapped meanwhile, if its bar is still there. */
   moveTo(cards: readonly Card[]) {
     const { tapped } = this
     const bars = cards.filter(isTabsCard)
@@ -85,7 +85,7 @@ export class PageTabs {
     return (bar.list.find(({ page_id }) => page_id === shown) ?? bar.list[0])?.page_id ?? ''
   }
 
-  /** The cards of the tab that is chosen in a bar. */
+  /** Loads the cards of the tab that is chosen in a bar. */
   private readChosen(bar: TabsCard, cards: readonly Card[]) {
     const choice = (tabs: TabsCard) => ({ page_id: this.chosen(tabs), page_card_id: tabs.page_card_id })
     const told = this.tellsTabsAbove ? cards.slice(0, cards.indexOf(bar) + 1) : cards

@@ -7,13 +7,13 @@ type Request = () => Promise<CardPageRecord>
 
 const kept = (name: string, request: Request) => new KeptAnswer(name, request, keptCardPage)
 
-/** The phone has room for so many pages beside the home page. */
+/** How many pages the phone keeps beside the home page. */
 const most = 8
 
-/** Their numbers, from the one visited last. */
+/** The ids of the kept pages. The one visited last comes first. */
 const visited = new PhoneValue('kept_pages', jsonToStringList)
 
-/** A page of cards as it was at its last visit. It takes the room of the page that was left alone for longest. */
+/** A card page as it was at its last visit. Keeping it removes the page that the user hasn't visited for longest. */
 export function keptPage(page_id: string | undefined, request: Request) {
   if (page_id === undefined) return kept('home', request)
   const pages = [page_id, ...visited.value.filter((id) => id !== page_id)]

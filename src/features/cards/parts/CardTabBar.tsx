@@ -31,12 +31,12 @@ export type Tab = RecordOf<typeof tab>
 interface CardTabBarProps<Item extends Tab> {
   bar: TabBar
   tabs: Item[]
-  /** The place of the chosen tab, for bars that have one. */
+  /** The place of the chosen tab, if the bar has one. */
   chosen?: number
   onClick: (tab: Item, place: number) => void
 }
 
-/** Words or pictures to tap, side by side, in the colours that the back end gives each. */
+/** A bar of tabs with words or pictures, each in the colours that the back end sends. */
 export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: CardTabBarProps<Item>) {
   const strip = useChosenInView<HTMLDivElement>(chosen, tabs.length)
   const Button = bar.version === 'v3' ? PictureTab : Chip
@@ -67,7 +67,10 @@ const alignments: Record<string, string> = {
   'space-between': 'justify-between',
 }
 
-/** Pictures, or chips: up to three share the row, more scroll. Chips of the first version take as many lines as they need. */
+/**
+ * The arrangement of the tabs. Up to three chips share the row; more of them scroll. Chips of the first version
+ * take as many lines as they need.
+ */
 function layoutOf({ version, content_align }: TabBar, count: number) {
   if (version === 'v3') return `w-max ${alignments[content_align] ?? 'justify-around'}`
   const inset = 'gap-8 px-15 py-9'

@@ -5,7 +5,7 @@ interface GroundProps {
   className?: string
 }
 
-/** A picture behind what stands on a card. Until it is there, and if it never comes, the words on it stay readable. */
+/** The picture behind the content of a card. The words on it are readable even if it doesn't arrive. */
 export const Ground = ({ imageUrl, className = 'size-full' }: GroundProps) => (
   <RetryNetworkImage className={`absolute! inset-0 bg-transparent! ${className}`} imageUrl={imageUrl} fallback={null} />
 )

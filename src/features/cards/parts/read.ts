@@ -3,17 +3,17 @@ import { jsonToObject, jsonToString, type Reader, record } from '~/api/road/read
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 
-/** A text or nothing. Anything else makes the card invalid. */
+/** Reads a text; a missing one is empty. Anything else makes the card invalid. */
 export const strictText: Reader<string> = (json) => {
   if (json === null || json === undefined) return ''
   if (typeof json !== 'string') throw new TypeError('a text is due')
   return json
 }
 
-/** A colour for a style, or nothing. */
+/** Reads a colour for a style. Answers nothing if it is none. */
 export const color: Reader<string | undefined> = parseHexColor
 
-/** The same, where a text that only looks like a colour makes the card invalid. */
+/** Reads a colour. A text that only looks like one makes the card invalid. */
 export const strictColor: Reader<string | undefined> = (json) => {
   const read = color(json)
   const isAsLong = typeof json === 'string' && [6, 8].includes(json.replaceAll('#', '').length)
@@ -21,17 +21,17 @@ export const strictColor: Reader<string | undefined> = (json) => {
   return read
 }
 
-/** The card lies on the white of a sheet, where a goods needs no frame. */
+/** Whether the card lies on the white of a section. Goods need no frame there. */
 export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color
 
-/** Which of its looks a card has. */
+/** Reads the version of a card, which decides how it looks. */
 export const cardVersion: Reader<'v1' | 'v2' | 'v3' | 'v4' | undefined> = (json) =>
   (['v1', 'v2', 'v3', 'v4'] as const).find((version) => version === jsonToString(json).toLowerCase())
 
-/** The same for cards of goods, which are invalid with anything but a text there. */
+/** Reads the version of a card with goods. Anything but a text makes the card invalid. */
 export const strictVersion: Reader<ReturnType<typeof cardVersion>> = (json) => cardVersion(strictText(json))
 
-/** Whether a tap needs a signed-in user: always, or as often as `login_level` says. Nothing for never. */
+/** Whether a tap needs a signed-in user: always (`need_login`), or as often as `login_level` says (`limit_login`). */
 const loginMode: Reader<'need_login' | 'limit_login' | undefined> = (json) =>
   (['need_login', 'limit_login'] as const).find((mode) => mode === json)
 
@@ -42,10 +42,10 @@ const itemFields = {
 }
 export type CardItemModel = { [Name in keyof typeof itemFields]: ReturnType<(typeof itemFields)[Name]> }
 
-/** A record that says who may tap it. Most configurations and elements of cards are such. */
+/** A record that also says whether a tap needs a signed-in user, as most configurations and elements of cards do. */
 export const itemRecord = <Fields extends Record<string, Reader<unknown>>>(fields: Fields) => record({ ...fields, ...itemFields })
 
-/** The configuration must be there. */
+/** Reads the configuration of a card. Without one, the card is invalid. */
 export const strictConf =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T => {
@@ -53,13 +53,13 @@ export const strictConf =
     return read(json)
   }
 
-/** A missing configuration is one of defaults. */
+/** Reads the configuration of a card. If it is missing, all its values are the defaults. */
 export const tolerantConf =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T =>
     read(isFilled(json) ? json : {})
 
-/** The list must be there, and hold nothing but objects. */
+/** Reads the list of a card. If it is missing, or holds anything but objects, the card is invalid. */
 export const strictList =
   <T>(read: (json: unknown) => T) =>
   (json: unknown): T[] => {
@@ -67,5 +67,5 @@ export const strictList =
     return json.map(read)
   }
 
-/** For a list that doesn't show. It must hold nothing but objects all the same. */
+/** Checks a list that the card doesn't show: it, too, must hold nothing but objects. */
 export const unusedList = strictList(() => undefined)

@@ -4,25 +4,25 @@ import type { Card, CardViewProps } from '../card'
 import type { CardItemModel } from './read'
 
 interface Tap {
-  /** The tapped element, which may ask for sign-in. */
+  /** The element that was tapped. It may need a signed-in user. */
   item?: Partial<CardItemModel> & { action?: string }
-  /** Its place in the list. */
+  /** The element's place in the card's list. */
   index?: number
   /** What the tap does. Without it, the element's link opens. */
   act?: () => unknown
-  /** What the click is reported with. */
+  /** The value with which the tap is reported. */
   value?: string
   extra?: Record<string, unknown>
 }
 
-/** Answers whether a tap may go on. Otherwise the sign-in opens, which the tapped element or its card asks for. */
+/** Whether a tap may have its effect. If the tapped element or its card needs a signed-in user, the sign-in opens instead. */
 export function cardTapGuard({ page_card_id, conf }: Card, item?: Partial<CardItemModel>, index = 0) {
   const key = `${page_card_id}-${index}`
   const asks = (rule?: Partial<CardItemModel>) => checkCardLogin({ type: rule?.login_necessary, level: rule?.login_level, key })
   return !asks(item) && !asks(conf as Partial<CardItemModel> | undefined)
 }
 
-/** The usual road of a tap on a card: first the sign-in that it may need, then its effect, then the report. */
+/** Handles a tap on a card: it may ask the user to sign in; then the tap has its effect, and is reported. */
 export function tapCard({ card, onCardClick }: CardViewProps<unknown, unknown>, { item, index, act, value, extra }: Tap) {
   if (!cardTapGuard(card, item, index)) return
   if (act) act()

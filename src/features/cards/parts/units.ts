@@ -1,9 +1,11 @@
 import type { CSSProperties } from 'react'
 
-/** For `calc()`: on a wide screen the app stands in the middle like a phone. */
+/** The width of the app, for `calc()`. On a wide screen the app stands in the middle, as wide as a phone. */
 export const screenWidth = 'min(100vw, 480px)'
 
-/** A length of the design that cards are laid out in, which is 750 wide, as it is on this screen, or between the `edges` of its card. */
+/**
+ * Turns a length of the cards' design, which is 750 wide, into one for this screen. Within `edges`, it depends on the room between them.
+ */
 export const designUnits = (length: number) => `calc(var(--design-unit, ${screenWidth} / 750) * ${length})`
 
 interface Paddings {
@@ -14,8 +16,8 @@ interface Paddings {
 }
 
 /**
- * For `style`: the paddings of a card's configuration. `usual` stands for those that it leaves out. At the sides they are the same
- * on every phone, so that all cards have one edge. What lies between them grows with the room there.
+ * The paddings of a card as a `style`. `usual` replaces those that its configuration leaves out. At the sides they are the same on every
+ * phone, so that all cards have the same edge; all else grows with the screen.
  */
 export function edges({ padding_top, padding_right, padding_bottom, padding_left }: Paddings, usual = 0) {
   const [right, left] = [padding_right ?? usual, padding_left ?? usual]
@@ -28,18 +30,18 @@ export function edges({ padding_top, padding_right, padding_bottom, padding_left
   } as CSSProperties
 }
 
-/** A box as wide as the screen and a whole number of pixels high, so that pictures one under another show no seam. */
+/** The size of a box that is as wide as the screen. Its height is a whole number of pixels, so that no gap shows between two pictures. */
 export const fullWidthBox = (ratio: number) => ({
   width: '100%',
   height: `round(${screenWidth} / ${ratio}, 1px)`,
   aspectRatio: ratio,
 })
 
-/** The size of a text, or of what holds one: it grows with the texts that the user asked for. */
+/** A size that grows with the text size that the user has chosen. */
 export const textSize = (pixels: number) => `calc(${pixels}px * var(--text-scale, 1))`
 
-/** The size of a text of that design: never too small to read, however narrow the phone. */
+/** The size of a text from the cards' design. It is never too small to read, even on a narrow phone. */
 export const designTextSize = (length: number) => `calc(max(12px, ${screenWidth} * ${length / 750}) * var(--text-scale, 1))`
 
-/** For `style`: a unit of space inside is a pixel of a phone 375 wide, and grows with the screen. */
+/** A `style` in which all spacing grows with the screen: one unit is one pixel on a phone that is 375 wide. */
 export const scaledSpacing = { '--spacing': designUnits(2) } as CSSProperties

@@ -6,7 +6,7 @@ import { type CardItemModel, color } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, scaledSpacing } from '../parts/units'
 
-/** What paints a card with a box on it. */
+/** The fields that say how a card with a box looks. */
 export const boxFields = {
   action: jsonToString,
   bg_color: color,
@@ -22,14 +22,14 @@ export const boxFields = {
 type BoxConf = { [Field in keyof typeof boxFields]: ReturnType<(typeof boxFields)[Field]> } & CardItemModel
 
 interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
-  /** What the link of the whole card is about. */
+  /** What the link of the whole card leads to, for a screen reader. */
   name: string
   style?: CSSProperties
   boxStyle?: CSSProperties
   children: ReactNode
 }
 
-/** A rounded box on a ground. Taps beside the buttons in it open the link of the whole card. */
+/** A card with a rounded box on a ground. A tap beside the buttons in it opens the link of the whole card. */
 export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardProps) {
   const { conf } = props.card
   return (

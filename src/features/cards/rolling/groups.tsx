@@ -4,11 +4,11 @@ import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { whereTo } from '~/ui/text/whereTo'
 
-/** Pictures that take turns, each with a link of its own. */
+/** Pictures that replace each other. Each has a link of its own. */
 export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))
 export type GroupPicture = RecordOf<typeof groupPictures>[number]
 
-/** The groups of a card's element are spread over it: `banner_first_name` is the `name` of the one called "first". */
+/** Collects the groups of an element, whose fields are named after them: `banner_first_name` is the `name` of the group "first". */
 export const spreadGroups =
   <Name extends string, Group>(names: readonly Name[], read: Reader<Group>) =>
   (json: unknown) => {
@@ -22,11 +22,11 @@ export const spreadGroups =
 
 interface GroupCarouselProps extends Pick<PageCarouselProps, 'axis' | 'showPageIndicator' | 'className'> {
   pictures: GroupPicture[]
-  /** In seconds. 0 leaves the turning to the user. */
+  /** After how many seconds the picture changes. With 0, only the user changes it. */
   rotationTime: number
-  /** How the pictures fit. */
+  /** How a picture fits its box: `object-fit` in CSS. */
   fit: string
-  /** What the pictures are of. */
+  /** What the pictures show, for a screen reader. */
   name?: string
   onClick: (picture: GroupPicture) => void
 }
@@ -42,7 +42,7 @@ export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...l
             <button
               className="size-full active:opacity-80"
               aria-label={whereTo(picture.action, name)}
-              // Pictures that lead to the same place are heard once.
+              // If several pictures have the same link, a screen reader says only one of them.
               inert={place !== shown && picture.action === pictures[shown]?.action}
               onClick={() => onClick(picture)}
             >

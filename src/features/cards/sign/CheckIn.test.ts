@@ -23,7 +23,7 @@ function open(conf: unknown = dailyCheckIn.conf, list: unknown[] = []) {
   return checkIn
 }
 
-/** The days checked in, one sign each. */
+/** Writes the days of a check-in as a text: x for each day on which the user has checked in, and a point for all others. */
 const daysOf = (checkIn: CheckIn) => checkIn.days.map(({ isSigned }) => (isSigned ? 'x' : '.')).join('')
 
 beforeEach(() => {

@@ -10,20 +10,20 @@ import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { SignCard } from './conf'
 
-/** One box of the strip of days. */
+/** One day of the check-in, as a box in the strip. */
 export interface CheckInDay {
   isSigned: boolean
   picture: string
   label: string
-  /** Stand in for a missing picture. */
+  /** The title and `value` replace a missing picture. */
   title?: string
   value?: string
 }
 
-/** A daily check-in: what the card tells of it, until the activity itself has answered. */
+/** A daily check-in. Until the back end has answered, it shows what the card itself tells. */
 export class CheckIn {
   info?: SignActivityInfo
-  /** The user whom it is about. */
+  /** The user to whom `info` belongs. */
   private owner = ''
   isSending = false
   private isShown = false
@@ -50,7 +50,10 @@ export class CheckIn {
     })
   }
 
-  /** Follows the user who is signed in, and the days that pass while the app or the back end is away. Answers how to stop. */
+  /**
+   * Loads the check-in again when another user signs in, and when the app or the back end was away, since a new day may have begun.
+   * Answers a function that ends this.
+   */
   show(card: SignCard) {
     this.card = card
     this.isShown = true
@@ -83,7 +86,7 @@ export class CheckIn {
     }
   }
 
-  /** Reads the user's check-ins. After a failure the card keeps what is known of them, or shows its own example. */
+  /** Loads the days on which the user has checked in. After a failure, the card keeps those that it knows, or shows its own example. */
   private async load() {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return
@@ -103,7 +106,7 @@ export class CheckIn {
 
   private mark(day_index: number) {
     if (!this.info) return
-    // Drops an answer that is on its way, since it tells of the days before this check-in.
+    // Drops a request that is still running, since its answer doesn't have this check-in yet.
     this.answer.drop()
     const days = this.info.days.map((day) => (day.day_index === day_index ? { ...day, is_signed: 1 } : day))
     this.info = { ...this.info, days, is_signed_today: 1 }

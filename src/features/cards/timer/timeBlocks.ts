@@ -2,13 +2,16 @@ import { now, tickingNow, twoDigits } from '~/device/clock'
 import { splitTime } from '~/ui/text/time/timeLeft'
 
 interface Options {
-  /** Counts days apart; otherwise the hours go on above 24. */
+  /** Counts days apart. Otherwise the hours go on above 24. */
   hasDays: boolean
   /** Goes on showing zeros when the time is over. */
   staysAtEnd: boolean
 }
 
-/** The time left until a moment, in digits. Nothing without such a moment or after it. Who observes it hears each second. */
+/**
+ * The digits of the time that is left until a moment. Answers nothing if there is no moment, or if it is over. An `observer` that reads
+ * this is drawn again each second.
+ */
 export function timeBlocks(end: number | undefined, { hasDays, staysAtEnd }: Options) {
   if (!end) return undefined
   const left = end - (end > now() ? tickingNow() : now())

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 const dearFrom = 200_000
 const pause = 1000
 
-/** What the customs are told of the goods in an order. */
+/** What the customs are told about the goods in an order. */
 export class Declared {
   private declaration?: Declaration
   private due?: ReturnType<typeof setTimeout>
@@ -14,7 +14,7 @@ export class Declared {
     void this.find()
   }
 
-  /** What all goods cost, in yen. */
+  /** The value of all goods, in yen. */
   get total() {
     return this.declaration?.total_order_price_jp
   }
@@ -27,7 +27,7 @@ export class Declared {
     this.declaration = declaration
   }
 
-  /** Not every declaration names them at once. */
+  /** The goods as they are declared. Some declarations don't have them at first, so they are asked for. */
   async goods() {
     const known = this.declaration?.order_goods_list ?? []
     if (known.length) return known
@@ -36,7 +36,7 @@ export class Declared {
     return goods
   }
 
-  /** The user agrees to what is declared. For dear goods the way home is checked again then, once for several taps. */
+  /** Called when the user agrees to the declaration. For expensive goods the way home is checked again, once for several quick taps. */
   confirm(yen: number, check: () => unknown) {
     clearTimeout(this.due)
     if (yen > dearFrom) this.due = setTimeout(check, pause)

@@ -13,19 +13,22 @@ import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../opener
 import { mayWait, wantsInsuranceNow, wantsToConfirmPhotos, wantsToIdentify, wantsToPackFirst } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** Sends off what was chosen: asks what is to be asked, and has it paid, or packed first. */
+/**
+ * Sends the parcel off as the user has chosen. It asks the remaining questions, and then leads to the payment
+ * or has the parcel packed first.
+ */
 export class Departure {
   isRunning = false
 
   constructor(
     private readonly choice: ShippingChoice,
-    /** Leaves the page, since there is nothing left to choose. */
+    /** Closes the page, since there is nothing left to choose. */
     private readonly leave: () => void,
   ) {
     makeState(this)
   }
 
-  /** A second tap does nothing, and nobody goes on with a price that belongs to something else. */
+  /** Begins to send the parcel off. A second tap does nothing, and neither does one while the price is being worked out. */
   async submit() {
     const { way, pricing, isPackedFirst } = this.choice
     if (this.isRunning || !way || !pricing.isCurrent) return
@@ -39,19 +42,22 @@ export class Departure {
 
   private async pay(way: ShippingWay) {
     const { options, pricing, check, info: before, isMerging } = this.choice
-    // Whoever has just merged orders is asked about their photos once it is known that they can leave.
+    // After merging orders, the user is only asked about their photos once the back end has said that the parcel can leave.
     const isAsked = !isMerging && !before?.order_goods_pic_confirm
     if (!options || !(await this.mayLeave(way, isAsked))) return
     const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
-    // Another window may have been faster: the page shows how things stand by now.
+    // The back end refuses if the order was changed meanwhile, such as in another window, so the page reads it again.
     if (!info) return void pricing.refresh()
-    // The warehouse may have taken photos since the page was read. Whoever was asked about photos already isn't asked twice.
+    // The warehouse may have taken photos since the page was read. A user who has been asked about photos already isn't asked twice.
     if (!isAsked && !info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
     if (await openLogisticsConfirmPage({ options, info })) this.leave()
   }
 
-  /** What may stop an order on its way to the payment. Each has its own way on. */
+  /**
+   * Whether nothing keeps the order from its payment. If something does, such as a missing address, the user
+   * is led to where he can mend it.
+   */
   private async mayLeave(way: ShippingWay, asksAboutPhotos: boolean) {
     const { choice } = this
     if (!choice.info?.order_address?.mobile) return this.detour(choice.changeAddress)
@@ -61,7 +67,7 @@ export class Departure {
     return this.isInsuredEnough(way)
   }
 
-  /** Asks as long as it can still be changed. */
+  /** Whether the user has insured the parcel, or doesn't want to. He is only asked while he can still change that. */
   private async isInsuredEnough(way: ShippingWay) {
     const { isInsured, insuranceLock, insure } = this.choice
     return isInsured || insuranceLock !== '' || !(await wantsInsuranceNow(way)) || this.detour(insure)

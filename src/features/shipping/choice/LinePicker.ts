@@ -7,9 +7,9 @@ import { canTake, codeOf, isWithinReach, shownOf } from '../lines/ways'
 import { knowsFirstTip, wantsToIdentify } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** The list of lines, and what a tap on a line or port leads to before it is chosen. */
+/** The lines on the page, and what must be settled before the user can choose one. */
 export class LinePicker {
-  /** The user has asked for the other ports, and may want to see those of the next line, too. */
+  /** The user has asked for the other ports of a line. They show for the next line, too. */
   showsAllPorts = false
 
   constructor(private readonly choice: ShippingChoice) {
@@ -20,7 +20,7 @@ export class LinePicker {
     return this.choice.info?.express_list ?? []
   }
 
-  /** Those that show: of merged orders only what can be taken, or will be once something is done for it, as long as there is any. */
+  /** The lines that show. For merged orders, those that can't take the parcel are left out, unless that is true of all. */
   get lines() {
     const { isMerging, way } = this.choice
     const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownOf(line, way?.type)))
@@ -31,7 +31,7 @@ export class LinePicker {
     this.showsAllPorts = true
   }
 
-  /** Takes the first port of the line that is free. */
+  /** Chooses a line, at its first port that takes the parcel. */
   async chooseLine({ type }: ShippingLine) {
     if (!(await this.canChoose(type, '暂不支持当前物流~'))) return
     const line = this.lineOf(type)
@@ -48,9 +48,9 @@ export class LinePicker {
   }
 
   /**
-   * Whether a line can be chosen now. One that was closed is looked at again, since the customs or the warehouse may be done with what kept
-   * it so. Then the user verifies his name where the line asks for it, and reads what it has to say first. `refusal` is for a closed line
-   * that doesn't say why.
+   * Whether the user can choose a line now. If it was closed, the prices are read again, since the customs or the warehouse may
+   * have finished meanwhile. If the line asks for it, the user then verifies his name and reads a notice. `refusal` is what he
+   * reads if a closed line doesn't say why.
    */
   private async canChoose(type: string, refusal: string, title = ''): Promise<boolean> {
     const { choice } = this

@@ -12,7 +12,7 @@ import { showDeclaredGoodsSheet } from '../openers'
 import { LinePicker } from './LinePicker'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** The ways home, to be compared. The chosen one has its bill, and what can be added to it. */
+/** All lines, one under another for comparison. The chosen one shows its bill and what can be added to it. */
 export const Lines = observer(function Lines({ choice }: { choice: ShippingChoice }) {
   const { way, pricing, isMerging } = choice
   const [picker] = useState(() => new LinePicker(choice))
@@ -62,7 +62,10 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
 
 interface OptionsProps {
   choice: ShippingChoice
-  /** What the user opens comes into view. A line that is open from the start leaves the page where it is. */
+  /**
+   * Whether the lines were drawn before. A line that the user opens scrolls into view; one that is open from
+   * the start doesn't move the page.
+   */
   areLinesDrawn: RefObject<boolean>
 }
 

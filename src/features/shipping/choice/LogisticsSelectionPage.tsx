@@ -32,8 +32,8 @@ import { ShippingChoice } from './ShippingChoice'
 const closeOlderPage = newestPages()
 
 /**
- * How an order comes home. Nothing is chosen at first, so that all lines can be compared. What was merged just now goes on with the line
- * that was looked at, and shows only what is left to choose.
+ * Lets the user choose how an order travels home. At first no line is chosen, so that he can compare all. If he has just merged orders, the
+ * line that he looked at then is chosen, and the page shows only what is left to choose.
  */
 export default observer(function LogisticsSelectionPage({
   order_sn,
@@ -43,7 +43,7 @@ export default observer(function LogisticsSelectionPage({
   layer,
 }: Opened<LogisticsSelectionArgs, boolean>) {
   const choice = usePageState(() => {
-    // The order, where its photos are looked at, leads here again.
+    // The page closes an older one of the same order, since the order's own page, where the user checks photos, leads here again.
     closeOlderPage(order_sn, layer)
     return new ShippingChoice(order_sn, merged)
   })
@@ -105,11 +105,11 @@ interface ParcelProps {
   way?: ShippingWay
   isMerging: boolean
   onAddress: () => unknown
-  /** The merged orders, and what is known of them together. */
+  /** The orders that were merged, and their common facts. */
   children: ReactNode
 }
 
-/** Where the parcel goes and, of merged orders, what lies in it. */
+/** Where the parcel goes and, for merged orders, what is in it. */
 const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
   <>
     <Section className="">
@@ -142,7 +142,7 @@ const LinesHead = ({ isMerging, isPacked, isPackedFirst }: LinesHeadProps) => {
 
 type Known = Pick<LogisticsSelectionArgs, 'merged' | 'hasChildren'>
 
-/** What the back end will say of such an order, more or less. */
+/** A sample of the back end's answer for such an order, for the skeleton. */
 const sampleOf = ({ merged, hasChildren }: Known) =>
   logisticsChoice({
     order_sn: 'CX00000000',
@@ -168,7 +168,7 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
 const methods = ['先付费后打包', '先打包后付费'].map((title) => ({ type: title, title, description: '一行说明' }))
 const nothing = () => {}
 
-/** The page before its first answer. Merged orders go on with a line that is chosen already. */
+/** The page until the first answer comes. For merged orders, a line is chosen already. */
 const Coming = (known: Known) => {
   const info = sampleOf(known)
   const isMerging = Boolean(known.merged)

@@ -14,7 +14,7 @@ interface MergedOrdersProps {
   way?: ShippingWay
 }
 
-/** What lies in the parcel now. The order that was made of them says how many there are, and at which rate it is settled. */
+/** The orders in the parcel. Their number and exchange rate are those of the order that was made of them. */
 export const MergedOrders = observer(function MergedOrders({ info, way }: MergedOrdersProps) {
   const { order_sn, sub_orders } = info
   const merged = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))

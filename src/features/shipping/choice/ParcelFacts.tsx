@@ -7,15 +7,15 @@ import type { ShippingWay } from '../lines/ways'
 
 interface ParcelFactsProps {
   info: LogisticsChoice
-  /** Each line can be packed in a way of its own, which weighs something, too. */
+  /** The chosen line or port. Each can have a packing of its own, which adds to the weight. */
   way?: ShippingWay
-  /** Tells the weight of the whole order beside the size, too. */
+  /** Also shows the weight of the whole order beside its size. */
   isMerged?: boolean
-  /** Yuan for one yen. Merged orders have a rate of their own; else it is that of the lines. */
+  /** How many yuan one yen is worth. Merged orders have a rate of their own; otherwise it is that of the lines. */
   rate?: string
 }
 
-/** What the prices depend on. */
+/** The weight and size of the parcel, on which the prices depend. */
 export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.exchange_rate }: ParcelFactsProps) => {
   const { order_sn, goods_weight, package_weight, pre_package_service } = info
   const countsVolume = info.show_vol_weight

@@ -9,7 +9,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { RemindersArgs } from '../openers'
 
-/** What one has to know before the parcel leaves: each is ticked by itself. The button waits for the last, and points at what is left. */
+/** What the user must know before the parcel leaves. He ticks each point. If he goes on without one, that is pointed out to him. */
 export default observer(function PreShipmentConfirmSheet({
   reminders,
   confirmText = '继续发货',

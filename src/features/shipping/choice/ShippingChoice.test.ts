@@ -56,7 +56,7 @@ beforeEach(async () => {
 
 const shopper = () => market.shoppers.get(phone) as Shopper
 
-/** The latest order that can go home: the first is made of two, the second isn't. */
+/** Opens the choice for the latest order that can go home. At place 0 this is one that was made of two, at place 1 a single one. */
 async function stored(place = 0) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express)[place]?.order_sn ?? '')
@@ -169,7 +169,7 @@ test('a box that makes the parcel too heavy for its line goes back to the one be
   await reinforce(choice, '3')
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
   expect([choice.reinforcement, choice.way]).toEqual(['1', before])
-  // A page that is opened anew shows the line that was chosen before.
+  // A page that is opened anew begins with the line that was chosen before.
   await take((await stored(1)).choice, '航空小包')
   expect(vi.mocked(showConfirmDialog)).toHaveBeenCalledOnce()
   await reinforce(choice, '2')
@@ -192,7 +192,7 @@ test('an order that another window has sent is neither sent nor paid again', asy
   expect(here.choice.pricing.failure).toBe('该订单已申请发货')
 })
 
-/** What may stop an order on its way to the payment, and what the shopper reads and does then. */
+/** What can keep an order from its payment: how it comes about, what the user reads, and where he is led. */
 const obstacles: [name: string, arise: (order: Order) => unknown, says: string, wayOn: () => Mock | undefined][] = [
   [
     'nobody at the customs knows the shopper',
@@ -236,7 +236,7 @@ test.each(obstacles)('when %s, the shopper is asked, and led on', async (_, aris
   expect(vi.mocked(showConfirmDialog).mock.calls.map(([{ content }]) => content)).toContainEqual(expect.stringContaining(says))
   const page = wayOn()
   if (page) expect(page).toHaveBeenCalled()
-  // Once the photos are confirmed, the same tap leads to the payment.
+  // Once the user has confirmed the photos, the same tap leads to the payment.
   vi.mocked(arePhotosConfirmed).mockReturnValue(true)
   if (!page && !payment) await departure.submit()
   expect(Boolean(payment)).toBe(!page)

@@ -25,28 +25,28 @@ import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { Declared } from './Declared'
 
 interface Options {
-  /** Of the line, or of its port. */
+  /** The code of the chosen line or port. */
   code?: string
-  /** Left out until the user has chosen one: then it is the first that there is. */
+  /** How the parcel is packed and paid. Left out until the user has chosen; until then the first way counts. */
   packing?: string
   wantsInsurance: boolean
   wantsStairs: boolean
-  /** Types of reinforcement, joined by commas, for each line and port. */
+  /** The types of reinforcement for each line and port, joined by commas. */
   reinforcement: Partial<Record<string, string>>
 }
 
 interface Figures extends LogisticsChoice {
-  /** The prices include the insurance, where a line has one. */
+  /** Whether the prices include the insurance, on lines that have one. */
   areInsured: boolean
 }
 
-/** How an order travels home: by which line, packed how, and what that costs. The back end works out each price. */
+/** How an order travels home: by which line, with which packing and insurance, and what that costs. The back end works out each price. */
 export class ShippingChoice {
   readonly pricing: Priced<Options, Figures>
   private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
-  /** The page goes on with orders that were merged just now. They are paid before they are packed. */
+  /** Whether the orders were merged just now. They are then paid before they are packed. */
   readonly isMerging: boolean
 
   constructor(
@@ -71,12 +71,12 @@ export class ShippingChoice {
     return this.pricing.value
   }
 
-  /** The line or port that is chosen. It can be taken. */
+  /** The line or port that the user has chosen, if it takes the parcel. */
   get way() {
     return findWay(this.info?.express_list ?? [], this.pricing.options.code)
   }
 
-  /** Whether it is paid or packed first, as long as that is open. */
+  /** The ways between which the user can choose: to pay now, or to have the parcel packed first. There are none once it is packed. */
   get methods() {
     return this.isPacked ? [] : this.offeredMethods
   }
@@ -90,7 +90,7 @@ export class ShippingChoice {
     return this.packing?.type === 'pre_package'
   }
 
-  /** The warehouse has closed the parcel: what was wished for it stays. */
+  /** Whether the warehouse has packed the parcel. Its packing and insurance can't be changed then. */
   get isPacked() {
     return this.info?.pre_package_service?.status === 2
   }
@@ -133,7 +133,7 @@ export class ShippingChoice {
     return { ...info, areInsured: use_insure }
   }
 
-  /** A line that can't be taken any more is not chosen any more. What is packed already has only one. */
+  /** Takes the choice back if the line no longer takes the parcel. Once the parcel is packed, the line that it was packed for is chosen. */
   private readonly follow = ({ express_list, pre_package_service }: Figures, { code }: Options) => {
     const packedFor =
       pre_package_service?.status === 2 ? express_list.map(codeOf).find((one) => findWay(express_list, one)) : undefined
@@ -142,7 +142,10 @@ export class ShippingChoice {
     return { code: way?.type, reinforcement: reinforcementIn(express_list) }
   }
 
-  /** Once known, the methods stay. The parcel can be sent without that choice, so a failure only has them asked for with the next prices. */
+  /**
+   * Asks once how the parcel can be packed and paid. If that fails, it is asked again with the next prices; until then the parcel
+   * can be sent without this choice.
+   */
   private findMethods() {
     this.knowsMethods ??= expressGetPackageMethod({ order_sn: this.order_sn }).then(this.setMethods, () => this.setMethods())
     return this.knowsMethods
@@ -153,20 +156,23 @@ export class ShippingChoice {
     else this.knowsMethods = undefined
   }
 
-  /** How it travels, once it can. Merged orders are reinforced only where the back end has marked that as chosen. */
+  /**
+   * The chosen options as requests need them, once a line is chosen. For merged orders, the reinforcement only counts if the
+   * back end says that it is chosen.
+   */
   get options(): ShippingOptions | undefined {
     const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing } = this
     const reinforce_type = !this.isMerging || way?.reinforce_info?.selected ? this.reinforcement : undefined
     return way && { order_sn, type: way.type, use_insure, use_climbing, reinforce_type }
   }
 
-  /** Whether it can leave like that, and what it costs. */
+  /** Asks the back end whether the parcel can leave with these options, and what that costs. */
   check(options: ShippingOptions, agreed?: Params) {
     const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
     return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info ?? false }, agreed)
   }
 
-  /** Merged orders stay below what has to be checked again. */
+  /** Called when the user agrees to the declaration. For merged orders nothing needs to be checked again, since their value is limited. */
   confirmDeclaration() {
     if (this.isMerging) return
     const say = (error: unknown) => showToastMessage(messageOf(error))
@@ -176,14 +182,17 @@ export class ShippingChoice {
     )
   }
 
-  /** All lines are priced already, but for an insurance that not every line has. */
+  /**
+   * Chooses a line or port. All of them are priced already, unless this one has an insurance that isn't in the
+   * prices yet, or the other way round.
+   */
   chooseWay(code?: string) {
     const { options, value } = this.pricing
     const isSame = this.insures(findWay(value?.express_list ?? [], code), options) === value?.areInsured
     return isSame ? this.pricing.chooseCovered({ code }) : this.pricing.choose({ code })
   }
 
-  /** Why the insurance can't be changed, where that is so. */
+  /** Why the user can't change the insurance, or an empty text if he can. */
   get insuranceLock() {
     if (this.isPacked) return '打包完成后不可修改保价选项'
     return this.way && isAlwaysInsured(this.way) ? `${this.way.title}不支持取消保价` : ''
@@ -215,13 +224,13 @@ export class ShippingChoice {
     if (address) await this.sendTo(address)
   }
 
-  /** Sends it to somebody else, whom the customs don't wait for. */
+  /** Lets the user choose another consignee, for whom no other parcel is at the customs. */
   async changeConsignee() {
     const address = await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.way?.type })
     await (address ? this.sendTo(address) : this.pricing.refresh())
   }
 
-  /** The new address shows at once, however long the lines take to be priced anew. */
+  /** Sends the parcel to another address. The page shows it at once, even if the lines take long to be priced anew. */
   private async sendTo(address: ShippingAddress) {
     const asked = { order_sn: this.order_sn, user_address_id: address.id }
     const isDone = await doneWithLoading(() => orderUpdateOrderAddress(asked))
@@ -255,7 +264,7 @@ export class ShippingChoice {
   }
 }
 
-/** What the back end has reinforced each line with, and each port that offers it. */
+/** The reinforcement that the back end has noted for each line, or for each port of a line. */
 const reinforcementIn = (lines: ShippingLine[]) =>
   Object.fromEntries(
     lines
@@ -263,7 +272,7 @@ const reinforcementIn = (lines: ShippingLine[]) =>
       .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
   )
 
-/** Why the parcel can't be packed like that: the line wouldn't take it any more. */
+/** Why the parcel can't be reinforced as the user has just chosen: with that, the line wouldn't take it any more. */
 function refusalOf(known: ShippingWay, { reinforcement }: Options, { express_list }: LogisticsChoice) {
   const isAsBefore = (reinforcement[known.type] ?? '') === (known.reinforce_info?.selected_type ?? '')
   const line = express_list.find((one) => shownOf(one, known.type).type === known.type)

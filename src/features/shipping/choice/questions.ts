@@ -3,7 +3,7 @@ import { UserValue } from '~/stores/kept/UserValue'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { ShippingWay } from '../lines/ways'
 
-/** Asks whoever is unknown to the customs to say who he is. */
+/** Asks the user to verify his name for the customs. */
 export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>
   showConfirmDialog({
     title: '请完成实名认证',
@@ -13,9 +13,9 @@ export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>
     confirmText: '填写信息',
   })
 
-/** Some lines have something to say before they are chosen for the first time. */
+/** Shows the notice that some lines have for users who choose them for the first time. Answers whether the user has accepted it. */
 export async function knowsFirstTip({ first_select_tip: tip }: ShippingWay) {
-  // The back end names the notice, not what else the phone remembers.
+  // The back end chooses the last part of this key, so the prefix keeps it from meeting another value on the phone.
   const isRead = new UserValue(`shipping_tip_${tip?.storage_key}`, offAtFirst)
   if (!tip?.enable || !tip.storage_key || isRead.value) return true
   const isKnown = await showConfirmDialog({
@@ -28,7 +28,7 @@ export async function knowsFirstTip({ first_select_tip: tip }: ShippingWay) {
   return isKnown
 }
 
-/** Other parcels to the same person are still at the customs. Answers whether this one may wait for them. */
+/** Tells the user that other parcels to the same person are still at the customs. Answers whether this one may wait for them. */
 export async function mayWait(way: ShippingWay) {
   const { applying_order_max_num, applying_msg, applying_consignee_list_idcard, applying_consignee_list_mobile_address } = way
   if (!applying_order_max_num) return true
@@ -51,7 +51,7 @@ export async function mayWait(way: ShippingWay) {
 
 const dearFrom = 20_000
 
-/** Asks a user who sends dear goods without insurance whether he wants it after all. */
+/** Asks a user who sends expensive goods without insurance whether he wants one after all. */
 export const wantsInsuranceNow = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
   can_insure &&
   Number(insure_amount_jp) > dearFrom &&

@@ -5,11 +5,11 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ShippingWay } from './ways'
 
-/** Other screens measure in rpx, two of which make a pixel. */
+/** Turns lengths in rpx into pixels. The back end writes them for other screens; two rpx are one pixel. */
 const withPixels = (html: string) => html.replace(/(\d+)\s*rpx/g, (_, size) => `${Number(size) / 2}px`)
 
 interface FreightBarProps {
-  /** Nothing until one is chosen. */
+  /** The chosen line, if there is one. */
   line?: Pick<ShippingWay, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
   label?: string
   /** The price is being worked out anew. */
@@ -18,7 +18,7 @@ interface FreightBarProps {
   children: ReactNode
 }
 
-/** What the way home costs, and the button that goes on with it. */
+/** The lower bar with the price of the way home, and the button that goes on with it. */
 export const FreightBar = ({ line, label, isPricing, children }: FreightBarProps) => (
   <BottomBar>
     {line?.bottom_text && (

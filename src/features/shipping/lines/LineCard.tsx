@@ -10,25 +10,25 @@ import { canTake, type ShippingWay, shownOf } from './ways'
 
 interface LineCardProps {
   line: ShippingLine
-  /** Of the line or its port. */
+  /** The code of the chosen line or port. */
   chosenCode?: string
   /** The prices are being worked out anew. */
   isPricing?: boolean
-  /** Says what is saved, in place of what it cost before. */
+  /** Shows how much the user saves, instead of the old price. */
   saves?: boolean
   onChoose: () => unknown
-  /** Where the parcel can pass the customs. Without them the card says in words which port is ahead of the other. */
+  /** Lets the user choose a port. Without this, the card says in words how far the filing is at each port. */
   ports?: ReactNode
-  /** What would help a line that can't be chosen. */
+  /** What the user can do so that a closed line takes the parcel. */
   help?: ReactNode
-  /** What can be added to the chosen line, and what the customs are told. */
+  /** What can be added to the chosen line, and what is declared for it. */
   children?: ReactNode
   ref?: Ref<HTMLLIElement>
 }
 
 /**
- * One way home. What is compared stands at the same place on every card: prices at the right edge, at the left the days, and beneath
- * them duty and insurance. The chosen one opens into its bill; one that can't be chosen says why, and what helps.
+ * The card of one line. The facts to compare stand at the same place on all cards: prices at the right, days at the left, duty and
+ * insurance below. The chosen card shows its bill. One that can't be chosen says why, and what the user can do.
  */
 export const LineCard = (props: LineCardProps) => {
   const { line, chosenCode, isPricing, saves, onChoose, ports, help, children, ref } = props
@@ -67,7 +67,7 @@ export const LineCard = (props: LineCardProps) => {
   )
 }
 
-/** How the price of a line comes about. */
+/** What makes up the price of a line. */
 const LineBill = ({ line: { charge_details }, isPricing }: { line: ShippingWay; isPricing?: boolean }) => (
   <div className={`px-15 pb-9 pl-45 transition-opacity empty:hidden ${isPricing ? 'opacity-50' : ''}`}>
     {charge_details.map((row, place) => (

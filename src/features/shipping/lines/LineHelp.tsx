@@ -3,19 +3,19 @@ import { openWebPage } from '~/features/web/openers'
 import { Button } from '~/ui/input/Button'
 import type { ShippingWay } from './ways'
 
-/** Whether anything helps. */
+/** Whether the user can do something so that a closed line takes the parcel. */
 export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingWay) =>
   Boolean(air_large_volume_measure) || can_apply_filing
 
 interface LineHelpProps {
   line: ShippingWay
-  /** Has its goods filed at the customs. */
+  /** Has the goods filed at the customs. */
   onFile: () => unknown
-  /** Has the parcel measured, so that it may fly. */
+  /** Has the warehouse measure the parcel, so that it may fly. */
   onMeasure: () => unknown
 }
 
-/** What the user can do about a line that doesn't take the parcel yet. */
+/** Buttons for what the user can do so that a closed line takes the parcel. */
 export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   const { air_large_volume_measure: measure, can_apply_filing } = line
   const calculate = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })

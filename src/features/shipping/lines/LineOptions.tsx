@@ -11,18 +11,18 @@ import type { ShippingWay } from './ways'
 interface LineOptionsProps {
   way: ShippingWay
   isInsured: boolean
-  /** Why the insurance can't be changed, where that is so. */
+  /** Why the user can't change the insurance. */
   insuranceLock?: string
   onInsure: (isInsured: boolean) => unknown
-  /** Left out where the stairs aren't offered. */
+  /** Whether the parcel is carried upstairs. Left out where that isn't offered. */
   climbs?: boolean
   onClimb?: (climbs: boolean) => unknown
   onReinforce: () => unknown
-  /** Where a new user is told of the insurance, and of the reinforcement. */
+  /** The elements that a guide explains to new users: the insurance and the reinforcement. */
   guides?: [insurance: Ref<HTMLButtonElement>, reinforcement: Ref<HTMLButtonElement>]
 }
 
-/** What can be added to a line. Each changes its price. */
+/** What can be added to a line, such as an insurance. Each changes its price. */
 export const LineOptions = (props: LineOptionsProps) => {
   const { way, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce, guides = [] } = props
   const { type, can_insure, insure_fee_jp, insure_amount_jp, show_climbing_fee_jp, reinforce_info } = way
@@ -73,7 +73,7 @@ interface OptionProps {
   onChange: (checked: boolean) => unknown
   name: string
   yen: string | number
-  /** What one gets for it. */
+  /** Says what the user gets for the price. */
   children: ReactNode
   ref?: Ref<HTMLButtonElement>
 }
@@ -92,7 +92,7 @@ const Option = ({ checked, lock, onChange, name, yen, children, ref }: OptionPro
   </button>
 )
 
-/** What the insurance is called on the lines that have one of their own. */
+/** The names and explanations of insurances that only some lines have. */
 const ownInsurances: Partial<Record<string, { name: string; about: string }>> = {
   HYDJ_CC: { name: '默认使用顺丰+保价服务', about: '选择顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' },
   NBKYDJ_CC: { name: '升级德邦+保价', about: '选择升级德邦+保价后国内落地物流切换为德邦发送，并提供保价服务' },

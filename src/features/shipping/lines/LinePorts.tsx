@@ -10,12 +10,15 @@ interface LinePortsProps {
   line: ShippingLine
   chosenCode?: string
   onChoose: (code: string) => unknown
-  /** Beside the chosen port the others show, too. */
+  /** Shows the other ports as well as the chosen one. */
   showsAll: boolean
   onShowAll: () => unknown
 }
 
-/** Where the parcel passes the customs: the chosen port, and the others once they have been asked for. A closed line shows all in grey. */
+/**
+ * The ports at which the parcel can pass the customs: the chosen one, and the others once the user asks for them. A line that can't take
+ * the parcel shows all of them in grey.
+ */
 export const LinePorts = ({ line, chosenCode, onChoose, showsAll, onShowAll }: LinePortsProps) => {
   const { children: ports } = line
   const isClosed = !canTake(line)
@@ -41,12 +44,12 @@ interface PortGridProps {
   ports: ShippingWay[]
   chosenCode?: string
   onChoose: (code: string) => unknown
-  /** The line takes the parcel at none of them. */
+  /** The line takes the parcel at no port. */
   isClosed?: boolean
   className?: string
 }
 
-/** Where a parcel can pass the customs. Those that don't take it are grey, and can be tapped all the same. */
+/** The ports at which a parcel can pass the customs. Those that don't take it are grey, but a tap on one says why. */
 export const PortGrid = ({ ports, chosenCode, onChoose, isClosed, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {

@@ -5,18 +5,18 @@ import { Tag } from '~/ui/text/tags/Tag'
 import type { ShippingWay } from './ways'
 
 interface LinePriceProps {
-  /** The button that chooses the line reads the price out by it. */
+  /** Id of the price, by which a screen reader says it together with the button that chooses the line. */
   id?: string
   line: ShippingWay
-  /** Says what is saved, in place of what it cost before. */
+  /** Shows how much the user saves, instead of the old price. */
   saves?: boolean
   isPricing?: boolean
 }
 
-/** What a line costs, and whether the taxes are in it. */
+/** The price of a line, and whether it includes the duty. */
 export const LinePrice = ({ id, line, saves, isPricing }: LinePriceProps) => {
   const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
-  // The duty comes as a number or as "1,200日元".
+  // The back end sends the duty as a number, or as "1,200日元".
   const duty = parcel_tax_fee_jp.replace(/日元$/, '')
   if (!isNonZeroNumber(zh_shipping_fee_jp)) return null
   return (

@@ -8,7 +8,10 @@ interface Offer {
   refresh: () => Promise<void>
 }
 
-/** Whether a port can be chosen. One that was out of reach is looked at again first: the customs may have let the goods in. */
+/**
+ * Whether a port takes the parcel. If it didn't before, the prices are read again first, since the customs may have
+ * accepted the filing meanwhile.
+ */
 export async function isPortFree(code: string, offer: Offer) {
   const find = () => offer.value?.express_list.flatMap(({ children }) => children).find(({ type }) => type === code)
   const known = find()

@@ -17,7 +17,7 @@ interface EstimateProps {
   list: CombineOrderList
 }
 
-/** What the parcel would cost on each line. All stand side by side, and the chosen one shows its bill. */
+/** What the merged parcel would cost on each line. The chosen line shows its bill. */
 export const Estimate = observer(function Estimate({ merging, list: { express_list, review } }: EstimateProps) {
   const { line, shown, ticked, pricing } = merging
   const strip = useChosenInView<HTMLFieldSetElement>(line?.type, express_list.length)
@@ -74,7 +74,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
 interface LineTileProps {
   line: ShippingWay
   isChosen: boolean
-  /** Whether the line takes what is ticked. Left out while that is nothing. */
+  /** Whether the line takes all ticked orders. Left out while none is ticked. */
   takesAll?: boolean
   onClick: () => unknown
 }

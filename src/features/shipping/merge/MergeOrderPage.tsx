@@ -29,7 +29,7 @@ import { Merging } from './Merging'
 import { Risk } from './Risk'
 import { TickedOrder } from './TickedOrder'
 
-/** Which orders travel together, and what that comes to. */
+/** Lets the user merge orders into one parcel, and shows what that would cost. */
 export default observer(function MergeOrderPage({ order_sns = [], close }: Opened<{ order_sns?: string[] }, string[]>) {
   const merging = usePageState(() => new Merging(order_sns, close))
   useAtHand(loadLogisticsSelectionPage)

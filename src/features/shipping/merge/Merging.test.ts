@@ -33,7 +33,7 @@ beforeEach(async () => {
 const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
-/** Two orders that can go together, ticked. `change` makes something of them first. */
+/** Ticks two orders that can be merged. `change` alters each of them before that. */
 async function ticked(change: (order: Order, place: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
   await when(() => merging.pricing.isCurrent)
@@ -47,7 +47,7 @@ function ours({ pricing }: Merging) {
   if (!line) throw new Error('there is no line of ours')
   return line
 }
-/** How the way home of the merged order was opened. */
+/** The arguments with which the page for the way home was last opened. */
 const goingOn = () => vi.mocked(openLogisticsSelectionPage).mock.lastCall?.[0] ?? { order_sn: '' }
 const asked = () => vi.mocked(showConfirmDialog).mock.calls.map(([{ title, content }]) => content ?? title)
 

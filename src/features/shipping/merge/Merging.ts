@@ -16,28 +16,28 @@ import { canTake, codeOf, findWay, shownOf } from '../lines/ways'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {
-  /** Numbers of the orders that are to travel together. */
+  /** The numbers of the orders that the user wants to merge. */
   ticked: string[]
   user_address_id: string
-  /** Of the line whose price shows, or of its port. Without a code that is the first line. */
+  /** The code of the line or port whose price shows. Without one, it is the first line. */
   code?: string
 }
 
-/** Which orders go into one parcel, and what that would cost. The back end knows which of them can. */
+/** Merges orders into one parcel. The back end knows which orders can be merged, and what the parcel would cost. */
 export class Merging {
   readonly pricing: Priced<Options, CombineOrderList>
-  /** The user bears the risk of what breaks. */
+  /** Whether the user accepts the risk that fragile goods break. */
   isRiskTaken = false
-  /** The user wanted to go on without that. */
+  /** Points at the risk, since the user wanted to go on without accepting it. */
   isPointingAtRisk = false
-  /** So many of the orders that the user ticked can't be merged any more. */
+  /** How many of the orders that the user has ticked can't be merged any more. */
   private dropped = 0
-  /** No answer came when these were to be merged: they may be one order by now. */
+  /** Orders for whose merging no answer came: they may be one order by now. */
   unheard?: string[]
 
   constructor(
     order_sns: string[],
-    /** Leaves the page, since these orders are one now. */
+    /** Closes the page, and answers the numbers of the orders that were merged. */
     private readonly leave: (merged: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
@@ -59,7 +59,10 @@ export class Merging {
     return { ticked, user_address_id: address?.id ?? '', code: codeAmong(express_list, asked.code) }
   }
 
-  /** Reads again which orders can be merged. Those to which no answer came are one order if none of them is among these any more. */
+  /**
+   * Reads again which orders can be merged. If an answer was lost, this tells whether its orders were merged: they
+   * aren't in the list any more then.
+   */
   async look() {
     const { unheard, pricing } = this
     await pricing.refresh()
@@ -91,7 +94,7 @@ export class Merging {
     if (address && address.id !== this.pricing.options.user_address_id) await this.choose({ user_address_id: address.id })
   }
 
-  /** Another parcel is looked at by the first line again. */
+  /** Changes what is in the parcel, or its address. The price that shows is that of the first line again. */
   private choose(parcel: Partial<Options>) {
     return this.pricing.choose({ ...parcel, code: undefined })
   }
@@ -101,7 +104,7 @@ export class Merging {
     return lineAmong(this.pricing.value?.express_list ?? [], this.pricing.options.code)
   }
 
-  /** What the price is made of: that of the chosen port, where there is one. */
+  /** The line or port whose price shows. */
   get shown() {
     return this.line && shownOf(this.line, this.pricing.options.code)
   }
@@ -120,12 +123,12 @@ export class Merging {
     return (this.pricing.value?.order_list ?? []).filter(({ order_sn }) => this.ticked.includes(order_sn))
   }
 
-  /** Has all goods filed at one port, so that they can go together. */
+  /** Has all goods filed at the same port, so that they can travel together. */
   async refile() {
     const { line, shown } = this
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
     if (!line || !shown) return
-    // The back end may say only of the line, and not of each port, what keeps the goods apart.
+    // The back end may give the reason only for the line, and not for each of its ports.
     const err_no = shown.err_no || line.err_no
     const order_sn = this.chosen.map((order) => order.order_sn).join()
     if (!(await refileAtOnePort({ order_sn, err_no, express_type: shown.type, pids }))) return
@@ -140,7 +143,7 @@ export class Merging {
     this.isPointingAtRisk = isPointing
   }
 
-  /** Makes one order of them, and goes on with its way home. */
+  /** Merges the ticked orders, and opens the page for the way home. */
   async submit() {
     const { pricing, chosen } = this
     if (!pricing.value || !pricing.isCurrent) return
@@ -164,7 +167,7 @@ export class Merging {
       }),
     )
     if (isUnheard) return this.hearOf(order_sns)
-    // A refusal means that the orders have changed since they were shown, so the page reads them again.
+    // If the back end refuses, the orders have changed since they were shown, so the page reads them again.
     if (!order_sn) return void pricing.refresh()
     this.leave(order_sns)
     const way = findWay(value?.express_list ?? [], options.code)
@@ -176,14 +179,14 @@ export class Merging {
   }
 }
 
-/** A line is looked at by its first port that can be taken; one that can't take the parcel, as a whole. */
+/** The code by which a line shows its price: that of its first port that takes the parcel. If the line doesn't take it, its own. */
 const firstCodeOf = (line: ShippingLine) => (canTake(line) && codeOf(line)) || line.type
 
-/** The line that has this code, or a port with it; else the first one. */
+/** The line with this code, or with a port that has it. Without one, the first line. */
 const lineAmong = (lines: ShippingLine[], code?: string) =>
   lines.find(({ type, children }) => [type, ...children.map((port) => port.type)].includes(code ?? '')) ?? lines[0]
 
-/** What is looked at stays so when the lines are read again, as long as they have it. */
+/** The code to show after the lines were read again: the same as before, if it is still there. */
 function codeAmong(lines: ShippingLine[], code?: string) {
   const line = lineAmong(lines, code)
   return findWay(lines, code)?.type ?? (line && firstCodeOf(line))
@@ -205,7 +208,7 @@ const questionAbout = (orders: CombinableOrder[], dropped: number): ConfirmOptio
         confirmText: '确认合单',
       }
 
-/** Refusals that one has to read. An empty text stands for the back end's own words. */
+/** Refusals that are too important for a toast, so a dialog shows them. An empty text stands for the back end's own words. */
 const refusals: Partial<Record<number, string>> = {
   [mergingRefusals.tooDear]:
     '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！',

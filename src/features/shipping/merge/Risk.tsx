@@ -7,7 +7,7 @@ import { Section } from '~/ui/layout/Section'
 import { glideIntoView } from '~/ui/list/glide'
 import type { Merging } from './Merging'
 
-/** What has to be agreed to before orders with fragile goods travel together. Who wants to go on without that is shown it. */
+/** The risk that the user must accept before he merges orders with fragile goods. It is pointed out to him if he goes on without. */
 export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
   const { isRiskTaken, isPointingAtRisk } = merging
   const section = useRef<HTMLElement>(null)

@@ -34,7 +34,7 @@ beforeEach(async () => {
   await signInAs(phone)
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   order_sn = list.filter(({ can_choose_express }) => can_choose_express)[1]?.order_sn ?? ''
-  // Dear enough for any coupon, and more than the balance holds.
+  // Makes the freight high enough for any coupon, and higher than the balance.
   ordersOf(shopper()).find(order_sn).grams = 5000
   const options = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
   const info = await expressExpressCheck({ ...options, isDeclared: false, pay_id: '', use_balance_deduct: false })

@@ -15,13 +15,13 @@ import type { FreightArgs } from '../openers'
 interface Means {
   pay_id: string
   usesBalance: boolean
-  /** What is left out stays as the last bill has it. */
+  /** Whether to use points. These three are left out if they stay as in the last bill. */
   use_score?: boolean
   use_coupon?: boolean
   use_coupon_id?: string
 }
 
-/** Pays the way home of an order, by whatever means the user chooses. Each changes the bill. */
+/** Lets the user pay an order's way home. Each change of how he pays also changes the bill. */
 export class FreightPayment {
   readonly pricing: Priced<Means, ExpressPayInfo>
   isPaying = false
@@ -60,7 +60,7 @@ export class FreightPayment {
     return this.methodOf(this.pricing.options.pay_id)
   }
 
-  /** A friend pays with his own money. */
+  /** Whether a friend pays, with his own money. */
   get isForFriend() {
     return this.method?.pay_type === 'friend'
   }
@@ -79,7 +79,7 @@ export class FreightPayment {
     return this.pricing.choose({ usesBalance })
   }
 
-  /** The coupon that the user has taken, also while the bill for that is still on its way. */
+  /** The coupon that the user has chosen, even if its bill is still loading. */
   private get coupon() {
     const { use_coupon, use_coupon_id } = this.pricing.options
     const { coupon_info, available_coupon_list = [] } = this.bill?.coupon_info ?? {}
@@ -88,12 +88,12 @@ export class FreightPayment {
       : [coupon_info, ...available_coupon_list].find((one) => one?.id === use_coupon_id)
   }
 
-  /** As the user has it, also while the bill for that is still on its way. */
+  /** Whether the user wants to use points, even if that bill is still loading. */
   get usesPoints() {
     return this.pricing.options.use_score ?? this.bill?.use_score ?? false
   }
 
-  /** Not every coupon goes together with points: the newer choice counts. */
+  /** Uses points or not. Some coupons don't allow points, so such a coupon is dropped. */
   usePoints(use_score: boolean) {
     const isCouponLeft = use_score && !this.coupon?.enable_use_score
     return this.pricing.choose({
@@ -115,13 +115,13 @@ export class FreightPayment {
     await showCouponPickerSheet({ offered: () => this.bill?.coupon_info, onChoose: this.takeCoupon })
   }
 
-  /** Answers whether it is paid. A second tap does nothing. */
+  /** Pays, and answers whether that worked. A second tap does nothing. */
   async pay() {
     if (this.isPaying || !this.canPay) return false
     this.isPaying = true
     try {
       const isPaid = this.isForFriend ? await this.askFriend() : await this.payByMyself()
-      // Something may have changed since: the sum, or the order in another window.
+      // The sum may have changed, or the user has paid in another window, so the bill is read again.
       if (!isPaid) void this.pricing.refresh()
       return isPaid
     } finally {
@@ -129,7 +129,7 @@ export class FreightPayment {
     }
   }
 
-  /** After the line was dead: the answer that got lost may have said that it is paid. */
+  /** Called when the network is back. If the answer to a payment was lost, this finds out whether the order is paid. */
   async lookAgain() {
     if (this.isPaying) return false
     const isPaid = await isOrderPaid(this.args.options.order_sn, 'express').catch(() => false)

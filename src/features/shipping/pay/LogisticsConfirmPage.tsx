@@ -29,13 +29,13 @@ import { FreightBar } from '../lines/FreightBar'
 import type { FreightArgs } from '../openers'
 import { FreightPayment } from './FreightPayment'
 
-/** The last step before a parcel leaves: where it goes, what it costs, and how that is paid. */
+/** The last step before a parcel leaves: where it goes, what that costs, and how the user pays. */
 export default observer(function LogisticsConfirmPage({ close, layer, ...args }: Opened<FreightArgs, boolean>) {
   const payment = usePageState(() => new FreightPayment(args))
   const { pricing } = payment
   const { order_sn } = args.options
   useAtHand(loadOrderDetailPage)
-  // Another window may have paid it, changed what is sent, or spent the balance.
+  // In another window, the user may have paid, changed the order, or spent his balance.
   useEvents('order', pricing.refresh)
   useReturned(pricing.refresh)
   useEffect(() => {

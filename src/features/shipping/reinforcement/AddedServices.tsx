@@ -6,14 +6,17 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface AddedServicesProps {
   option: ShippingService
-  /** Types of what is chosen of the option. */
+  /** The chosen types of this option. */
   chosen: string[]
-  /** Tells more only about the first that is chosen. */
+  /** Describes only the first chosen service. */
   isBrief: boolean
   onTap: (added: AttachedService) => unknown
 }
 
-/** What can be had with an option: a single one is a row to tick, several stand side by side, with more about the chosen ones below. */
+/**
+ * The services that can be added to a way of packing. A single one is a row to tick. Several stand side by side, with
+ * descriptions of the chosen ones below.
+ */
 export const AddedServices = ({ option, chosen, isBrief, onTap }: AddedServicesProps) => {
   const services = option.attach_service
   const [only] = services

@@ -10,32 +10,34 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Priced } from '~/ui/state/Priced'
 
-/** How many pieces of which material, by code. */
+/** How many pieces of each material, by the material's code. */
 export type Pieces = Record<string, number>
 
 interface Options {
-  /** What the user has changed, until the back end has it. */
+  /** The user's latest choice, until the back end has taken it. */
   pieces?: Pieces
 }
 
-/** So many of it are taken at least. */
+/** The fewest pieces of a material that can be taken. */
 export const fewestOf = ({ min_qty }: Pick<BufferMaterial, 'min_qty'>) => min_qty || 1
 export const piecesOf = (material: Pick<BufferMaterial, 'qty' | 'min_qty'>) => Math.max(material.qty, fewestOf(material))
 
 type Contents = Priced<Options, MaterialOptions>
 
-/** What a box is filled with. The back end keeps each change at once, and says what all of it costs. */
+/** The materials that fill a box. The back end keeps each change at once, and says what all of them cost. */
 export class Filling {
-  /** Each way of packing has contents of its own, so that a change is kept for the one that it was made for, however late. */
+  /**
+   * The contents for each way of packing. A change belongs to the one for which it was made, even if the user has chosen another meanwhile.
+   */
   private readonly contents = new Map<string, Contents>()
-  /** The contents that show, with what they cost. */
+  /** The contents that show, with their price. */
   pricing: Contents
-  /** The contents that were asked for last. They show once they are known. */
+  /** The contents that were asked for last. They show once they are loaded. */
   private wanted: Contents
 
   constructor(
     private readonly parcel: Packed,
-    /** What else is kept with them, since it stands among the ways of packing. */
+    /** Materials that stand among the ways of packing. They are sent together with these. */
     private readonly others: () => Pieces = () => ({}),
   ) {
     this.pricing = this.wanted = this.contentsOf([])
@@ -62,7 +64,7 @@ export class Filling {
     return expressSaveBufferMaterialSelection({ order_sn, express_type, reinforce_type, materials })
   }
 
-  /** Shows what belongs to a way of packing. Answers whether it does so now. While none is chosen, that of the last one stays. */
+  /** Shows the contents that belong to these ways of packing, and answers whether that worked. If there is none, the last contents stay. */
   async belongTo(types: string[]) {
     if (!types.length) return true
     const contents = this.contentsOf(types)
@@ -81,7 +83,7 @@ export class Filling {
     this.pricing = contents
   }
 
-  /** The page shows no figures that could give way to a failure, so a toast tells it. */
+  /** Sends a change. The page has no place for a failure, so a toast tells it. */
   private async choose(change: Options) {
     const { pricing } = this
     await pricing.choose(change)
@@ -101,7 +103,7 @@ export class Filling {
     return this.pricing.options.pieces ?? Object.fromEntries(selected.map((material) => [material.code, piecesOf(material)]))
   }
 
-  /** The chosen ones, each with its number. */
+  /** The chosen materials, each with its number of pieces. */
   get chosen() {
     const { selected = [], materials = [] } = this.offer ?? {}
     return Object.entries(this.pieces).flatMap(([code, qty]) => {
@@ -118,7 +120,7 @@ export class Filling {
     return this.change({ [code]: count })
   }
 
-  /** Changes how much there is of these, and leaves the others. */
+  /** Changes the number of pieces of some materials. All others stay. */
   change(pieces: Pieces) {
     return this.choose({ pieces: { ...this.pieces, ...pieces } })
   }

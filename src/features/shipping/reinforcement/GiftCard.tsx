@@ -7,7 +7,7 @@ import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 
-/** Says that something comes for nothing. */
+/** Marks a service as free. */
 export const GiftMark = () => (
   <span className="inline-flex items-center gap-3 font-medium text-13 text-green">
     <Gift size={14} aria-hidden />
@@ -17,11 +17,11 @@ export const GiftMark = () => (
 
 interface GiftCardProps {
   gift: ShippingService
-  /** Types of all that is chosen in the sheet. */
+  /** All types that are chosen in the sheet. */
   chosen: string[]
 }
 
-/** Comes with the parcel by itself: there is nothing to choose, only to know. */
+/** A service that comes with the parcel for free. The user can't choose it, only read about it. */
 export function GiftCard({ gift, chosen }: GiftCardProps) {
   const { title, insurance_type, origin_price_text, sub_title, sub_action, content_list, isExpand = true } = gift
   const [isOpen, setIsOpen] = useState(isExpand)

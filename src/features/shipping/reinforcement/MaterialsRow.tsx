@@ -9,12 +9,12 @@ import type { Filling } from './Filling'
 interface MaterialsRowProps {
   filling: Filling
   onChoose: () => unknown
-  /** A new user is told what it is for. */
+  /** A guide explains the materials to new users. */
   isExplained?: boolean
   className: string
 }
 
-/** What fills the box, and the way to choose it. Nothing shows where a box can't be filled. */
+/** The materials that fill the box. A tap lets the user choose others. If the box can't be filled, nothing shows. */
 export const MaterialsRow = observer(function MaterialsRow({ filling, onChoose, isExplained, className }: MaterialsRowProps) {
   const { canChoose, chosen } = filling
   const row = useRef<HTMLElement>(null)

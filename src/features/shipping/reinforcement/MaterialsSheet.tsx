@@ -16,7 +16,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { openFullScreenVideoPage } from '~/ui/video/openers'
 import { type Filling, fewestOf, piecesOf } from './Filling'
 
-/** What fills the box. Each change is kept at once, and the back end says what all of it costs. */
+/** Lets the user choose the materials that fill the box. The back end keeps each change at once, and says what all of them cost. */
 export default observer(function MaterialsSheet({ filling, close }: Opened<{ filling: Filling }>) {
   const { offer, chosen, pricing } = filling
   return (
@@ -95,7 +95,7 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
   )
 }
 
-/** What it looks like in a box. */
+/** Shows a picture or film of how a material looks in a box. */
 function showExample({ image, video, action }: NonNullable<BufferMaterial['example']>) {
   if (image) return openImageViewer({ images: [image] })
   if (video) return openFullScreenVideoPage({ url: video })

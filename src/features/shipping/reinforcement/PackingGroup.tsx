@@ -11,7 +11,7 @@ interface PackingGroupProps {
   reinforcement: Reinforcement
 }
 
-/** Ways of packing that go together, or exclude one another. */
+/** A group of ways to pack the parcel. They can be combined, or only one of them can be chosen. */
 export const PackingGroup = observer(function PackingGroup({ group, reinforcement }: PackingGroupProps) {
   const { title, promotion_tag, reinforce_info, show_buffer_material } = group
   return (

@@ -21,7 +21,7 @@ interface PackingOptionProps {
   reinforcement: Reinforcement
 }
 
-/** A way to pack the parcel. It unfolds its description once it is chosen, or when its arrow is tapped. */
+/** A way to pack the parcel. Its description unfolds when the user chooses it or taps its arrow. */
 export const PackingOption = observer(function PackingOption({ option, group, reinforcement }: PackingOptionProps) {
   const { title, price_jp, price_text, origin_price_text, readonly, insurance_type } = option
   const isChosen = reinforcement.isChosen(option)
@@ -85,9 +85,9 @@ export const PackingOption = observer(function PackingOption({ option, group, re
 
 interface AboutProps {
   option: ShippingService
-  /** All options share their materials, and the sheet has no room for more than the short description. */
+  /** Shows only the short description, since all options share one section for their materials. */
   isBrief: boolean
-  /** How much there is of a material. */
+  /** How many pieces of the material there are. */
   count: number
   onCount: (count: number) => unknown
 }

@@ -8,16 +8,16 @@ import { showMaterialsSheet } from '../openers'
 import { Filling, type Pieces, piecesOf } from './Filling'
 
 export const isMaterial = ({ item_type }: ShippingService) => item_type === 'buffer_material'
-/** Whether the service comes with another one, so that there is nothing to choose. */
+/** Whether the service is free and comes by itself, so that there is nothing to choose. */
 export const isGift = ({ item_type }: ShippingService) => item_type === 'desc'
 const isPacking = (option: ShippingService) => !isMaterial(option) && !isGift(option)
 
-/** Its own type, and those of what can be added to it. */
+/** The type of a way of packing, and those of the services that can be added to it. */
 const typesOf = ({ type, attach_service }: ShippingService) => [type, ...attach_service.map((service) => service.type)]
 
 const optionsOf = ({ reinforce_list }: ReinforceOptions) => reinforce_list.flatMap(({ reinforce_info }) => reinforce_info)
 
-/** How much is taken of each material among the options. */
+/** How many pieces are chosen of each material that stands among the ways of packing. */
 const listedIn = (offer: ReinforceOptions): Pieces =>
   Object.fromEntries(
     optionsOf(offer)
@@ -26,18 +26,21 @@ const listedIn = (offer: ReinforceOptions): Pieces =>
   )
 
 /**
- * How the box of a parcel is made stronger. What is chosen goes back to the page that asks for it. What fills the box is kept at once: it
- * is either the same for the whole parcel, or belongs to each way of packing.
+ * How the box of a parcel is reinforced. The chosen ways of packing go back to the page that has asked for them. The materials that fill
+ * the box are kept by the back end at once: either one filling for the whole parcel, or one for each way of packing.
  */
 export class Reinforcement {
-  /** By the type of an option: that type, and those of what is added to it, in the order in which they were chosen. */
+  /** The chosen ways of packing. Each has its own type and those of its added services, in the order in which the user chose them. */
   private choices: ReadonlyMap<string, string[]> = new Map()
-  /** By the option that they belong to; the one for the whole parcel has no type. */
+  /** The fillings, by the type of the way of packing. The one for the whole parcel has an empty type. */
   private readonly fillings = new Map<string, Filling>()
-  /** The materials among the options. Each tap on them counts at once, while the back end still keeps an earlier one. */
+  /**
+   * How many pieces there are of the materials among the ways of packing. Each tap shows at once, even while the back
+   * end still takes an earlier one.
+   */
   private readonly listed: Priced<Pieces, Pieces>
 
-  /** `before` is what was chosen the last time, as far as that is still offered. */
+  /** `before` are the types that were chosen last time. Those that are no longer offered are dropped. */
   constructor(
     private readonly parcel: Packed,
     public offer: ReinforceOptions,
@@ -59,18 +62,20 @@ export class Reinforcement {
     return this.offer.reinforce_list.some(({ show_buffer_material }) => show_buffer_material)
   }
 
-  /** Where each way of packing has a filling of its own, one may also do without any. */
+  /** Whether the user can confirm. If each way of packing has a filling of its own, he can also choose none. */
   get canConfirm() {
     const canDoWithout = !this.sharesFilling && this.options.some((option) => isPacking(option) && !option.readonly)
     return this.chosen.length > 0 || canDoWithout
   }
 
-  /** Types of all that is chosen. */
+  /** All chosen types. */
   get chosen() {
     return [...new Set([...this.choices.values()].flat())]
   }
 
-  /** Types of the option and of what is added to it, as far as they are chosen. Another option may offer the same additions. */
+  /**
+   * The chosen types that belong to a way of packing: its own, and those of its added services. Another way may offer the same services.
+   */
   chosenOf({ type }: ShippingService) {
     return this.choices.get(type) ?? []
   }
@@ -79,7 +84,7 @@ export class Reinforcement {
     return isMaterial(option) ? Boolean(this.listed.options[option.code]) : this.chosenOf(option).includes(option.type)
   }
 
-  /** How much there is of a material among the options, or would be once it is chosen. */
+  /** How many pieces of a material are chosen, or would be after a tap on it. */
   countOf(material: ShippingService) {
     return this.listed.options[material.code] || piecesOf(material)
   }
@@ -87,14 +92,14 @@ export class Reinforcement {
   private async choose(choices: ReadonlyMap<string, string[]>) {
     this.choices = choices
     if (this.sharesFilling) return void (await this.filling().belongTo(this.chosen))
-    // An option that is given up may stay unfolded, with its filling.
+    // A way of packing that the user has given up may still be unfolded, with its filling, so that is kept up to date.
     const unfolded = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
     await Promise.all(unfolded.map(this.look))
   }
 
   /**
-   * Chooses these types of an option. A group that takes only one option ends what was chosen of its others, and where each way of
-   * packing has a filling of its own, what was chosen in other groups, too.
+   * Chooses these types for a way of packing. If its group allows only one way, the others of the group are dropped. If each way has a
+   * filling of its own, those of other groups are, too.
    */
   private chooseOf(option: ShippingService, { multiple, reinforce_info }: ReinforceGroup, types: string[]) {
     const isOther = (type: string) => !reinforce_info.some((one) => one.type === type)
@@ -103,7 +108,7 @@ export class Reinforcement {
     return this.choose(new Map(standing).set(option.type, [...new Set(types.filter(Boolean))]))
   }
 
-  /** A tap on an option. Of those that exclude one another the chosen one can't be taken back, only exchanged. */
+  /** Chooses a way of packing, or takes it back. If only one of a group can be chosen, it can't be taken back, only replaced by another. */
   async tap(option: ShippingService, group: ReinforceGroup) {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
@@ -112,13 +117,13 @@ export class Reinforcement {
     else await this.chooseOf(option, group, group.multiple ? [] : this.chosenOf(option))
   }
 
-  /** A tap on what can be added to an option. The option comes with it. */
+  /** Adds a service to a way of packing, or removes it. The way of packing is then chosen, too. */
   async tapAdded({ type, readonly, tips_error }: AttachedService, option: ShippingService, group: ReinforceGroup) {
     const own = this.chosenOf(option)
     if (readonly || (option.readonly && !option.selected)) {
       if (tips_error) await showNotice(tips_error, { title: '', confirmText: '我知道了' })
     } else if (!own.includes(type)) {
-      // With one filling for the whole parcel, one thing added takes the place of another.
+      // If there is one filling for the whole parcel, a new service replaces the last one.
       const goesWithOthers = group.multiple || (option.multiple && !this.sharesFilling)
       await this.chooseOf(option, group, [...(goesWithOthers ? own : []), type, option.type])
     } else if (!option.either_choose_reinforce_list.includes(Number(type))) {
@@ -127,15 +132,15 @@ export class Reinforcement {
     }
   }
 
-  /** Changes how much there is of a material that stands among the options. */
+  /** Changes the number of pieces of a material that stands among the ways of packing. */
   async take({ code }: ShippingService, count: number) {
     await this.listed.choose({ [code]: count })
     showToastMessage(this.listed.failure)
   }
 
   /**
-   * Where each way of packing has a filling of its own, the materials among the options are kept for the ways alone, without what is added
-   * to them, together with what was chosen there meanwhile.
+   * Sends the materials that stand among the ways of packing. If each way has a filling of its own, they belong to the chosen ways without
+   * their added services, and are sent together with the materials that were chosen there.
    */
   private readonly keepListed = async (pieces: Pieces) => {
     const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
@@ -152,7 +157,10 @@ export class Reinforcement {
     this.offer = offer
   }
 
-  /** What fills the whole parcel, together with the materials among the options, or what alone fills a box that is packed by an option. */
+  /**
+   * The filling of the whole parcel, or that of one way of packing. The first also holds the materials that
+   * stand among the ways of packing.
+   */
   filling(option?: ShippingService) {
     const type = option?.type ?? ''
     const filling = this.fillings.get(type) ?? new Filling(this.parcel, option ? undefined : () => this.listed.options)
@@ -160,7 +168,7 @@ export class Reinforcement {
     return filling
   }
 
-  /** Finds out what can fill a box that is packed by this option. */
+  /** Loads the materials that can fill a box with this way of packing. */
   async look(option: ShippingService) {
     const isOutOfReach = option.readonly && !this.isChosen(option)
     if (this.sharesFilling || isOutOfReach || !isPacking(option)) return false
@@ -168,7 +176,7 @@ export class Reinforcement {
     return this.filling(option).belongTo(own.length ? own : [option.type])
   }
 
-  /** Lets the user choose what fills the whole parcel, or a box that is packed by an option. */
+  /** Lets the user choose the materials for the whole parcel, or for one way of packing. */
   async fill(option?: ShippingService) {
     const filling = this.filling(option)
     if (await (option ? this.look(option) : filling.belongTo(this.chosen))) await showMaterialsSheet({ filling })

@@ -16,7 +16,7 @@ import type { ReinforcementArgs } from '../openers'
 import { PackingGroup } from './PackingGroup'
 import { Reinforcement } from './Reinforcement'
 
-/** How the parcel is made fit for the way. */
+/** Lets the user choose how the parcel is reinforced for its way home. */
 export default observer(function ReinforcementSheet({
   order_sn,
   express_type,
@@ -90,7 +90,7 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
   )
 })
 
-/** The box is changed whatever is chosen. */
+/** Says that the parcel gets a new box, whatever the user chooses. */
 const Change = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string }) =>
   offer.disabled_text && (
     <Notice tone="rare" icon={CircleAlert}>
