@@ -40,3 +40,22 @@ test('a phone tells which link was copied there, and one without an album can sa
   await app.button('保存').click()
   await expect(page.getByText('保存失败')).toBeVisible()
 })
+
+test('the back button of a phone closes what lies open, and leaves the app at the second press, also before any tap', async ({
+  app,
+  page,
+}) => {
+  const phone = await onPhone(page)
+  await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
+  await expect(app.button('加入购物袋')).toBeVisible()
+  // Before the first tap, a phone's web view takes none of the app's steps for one that leads back.
+  const press = () => phone.tell('backButton', { canGoBack: false })
+  const exits = async () => (await phone.asked('App')).filter(([method]) => method === 'exitApp').length
+  await press()
+  await expect(app.button('加入购物袋')).toBeHidden()
+  await press()
+  await expect(page.getByText('再按一次退出App')).toBeVisible()
+  expect(await exits()).toBe(0)
+  await press()
+  expect(await exits()).toBe(1)
+})

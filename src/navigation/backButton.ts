@@ -1,5 +1,6 @@
 import { reaction } from 'mobx'
 import { departure } from '~/device/departure'
+import { isPhoneApp } from '~/device/phone'
 import { layers } from './layers'
 
 /** For each of the app's own steps in the browser's history, up to the present one: how many steps the history had when it was made. */
@@ -92,9 +93,9 @@ export function followBackButton(onLastStep = () => {}) {
   let covers: number[] = []
   /**
    * Browsers skip a step on which the user did nothing before the next one was added. So the app adds its first
-   * step only after a tap or a key.
+   * step only after a tap or a key. On a phone nothing skips steps, since the app takes them itself: see `stepBack`.
    */
-  let isUsed = place > 0
+  let isUsed = place > 0 || isPhoneApp
   const climb = (to: number) => {
     while (place < to) push(++place)
   }
@@ -140,4 +141,11 @@ export function followBackButton(onLastStep = () => {}) {
     (depth) => void (depth < place ? setTimeout(catchUp) : catchUp()),
     { fireImmediately: true },
   )
+}
+
+/** Does what a browser's back button does, for a phone that leaves this to the app. Answers whether there was a step to take. */
+export function stepBack() {
+  const isInApp = Boolean(history.state?.level)
+  if (isInApp) history.back()
+  return isInApp
 }

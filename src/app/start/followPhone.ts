@@ -1,6 +1,7 @@
 import { foreground } from '~/device/foreground'
 import { App } from '~/device/plugins'
 import { registerCustomerService } from '~/features/otherApps/customerService'
+import { stepBack } from '~/navigation/backButton'
 
 /** Opens the in-app link that the user has followed outside the app. */
 const follow = (link?: string) => link && dispatchEvent(new CustomEvent('outsidelink', { detail: link }))
@@ -17,7 +18,8 @@ export async function followPhone() {
     comeBack?.()
     comeBack = undefined
   })
-  App.addListener('backButton', ({ canGoBack }) => (canGoBack ? history.back() : void App.exitApp()))
+  // The phone also tells whether its web view could go back, but says no as long as the user hasn't tapped anything.
+  App.addListener('backButton', () => void (stepBack() || App.exitApp()))
   App.addListener('appUrlOpen', ({ url }) => follow(url))
   // Android only tells the link by which the app was started when it is asked. It tells the same one after each
   // reload, so the app doesn't ask then.
