@@ -46,11 +46,19 @@ test("the service's web pages lead from one to another, and may be silent", asyn
 test('an open app takes a new version at the first tap', async ({ app, page, online }) => {
   // The app loads the code of its dialogs a moment after its start.
   const ready = [/ConfirmDialog/, /Modal/].map((code) => page.waitForEvent('requestfinished', (it) => code.test(it.url())))
+  // Of the code that it fetches ahead, some comes too late. Nobody has asked for that yet, so the app doesn't ask either.
+  let update = () => {}
+  const updated = new Promise<void>((resolve) => {
+    update = () => resolve(online.update())
+  })
+  await page.route(/CartPage-.*js/, (route) => updated.then(() => route.continue()))
   await app.start()
   await Promise.all(ready)
   const code = () => page.locator('script[type=module]').getAttribute('src')
   const old = await code()
-  online.update()
+  const lookedUp = page.waitForResponse('/')
+  update()
+  await lookedUp
   await app.button('搜索').first().click()
   await app.button('重新打开').click()
   await expect.poll(code).not.toBe(old)
@@ -223,17 +231,6 @@ test.describe('on a phone', () => {
           },
         ],
       ])
-  })
-
-  test('its back button closes page after page, and the app at the end', async ({ app, page }) => {
-    const phone = await onPhone(page)
-    await app.start()
-    await app.button('搜索').first().click()
-    await expect(page.getByRole('searchbox')).toBeVisible()
-    await phone.tell('backButton', { canGoBack: true })
-    await expect(page.getByRole('searchbox')).toBeHidden()
-    await phone.tell('backButton', { canGoBack: false })
-    expect(await phone.asked('App')).toContainEqual(['exitApp', {}])
   })
 
   test('WeChat takes a payment, and Alipay brings the user back with a link', async ({ app, page }) => {

@@ -1,4 +1,5 @@
 import { departure } from '~/device/departure'
+import { layers } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 
@@ -26,17 +27,24 @@ const mayOpenAnew = () =>
 
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }))
 
+let hasTapped = false
+void nextTap().then(() => {
+  hasTapped = true
+})
+
 let isExplaining = false
 
 /**
  * Tells the user why a page can't open: its code didn't arrive, because of the network or a new version of the app. Further failures have
- * the same reason, so they are ignored meanwhile. A user who goes on with the old version is asked again only after another tap.
+ * the same reason, so they are ignored meanwhile. Nobody is asked to open the app anew before his first tap in it, since the app has only
+ * fetched code ahead until then. A user who goes on with the old version is asked again only after another tap.
  */
 export async function explainMissingCode() {
   if (isExplaining) return
   isExplaining = true
   try {
     if (!(await isReplaced())) showToastMessage('网络不给力，请稍后再试')
+    else if (!hasTapped && layers.stack.length) return
     else if (await mayOpenAnew()) openAnew()
     else await nextTap()
   } finally {
