@@ -21,7 +21,7 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   const withCoupon = await due()
   await app.button(/ -\d+日元$/).click()
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
-  // While the sheet still moves in, the test would scroll to get at the coupon, and so to the next tab.
+  // Waits until the sheet no longer moves. Otherwise the test would scroll to the coupon, and so on to the next tab.
   await expect(page.locator('.tap-shield')).toHaveCount(0)
   const close = page.getByRole('dialog').getByRole('button', { name: '关闭' })
   await close.click({ trial: true })

@@ -48,7 +48,7 @@ export const test = base.extend<object, { online: Online }>({
     },
     { scope: 'worker', timeout: 300_000 },
   ],
-  // Every name on the web leads to this machine.
+  // The test's browser finds all hosts of the web on this machine.
   launchOptions: [
     async ({ online, launchOptions }, use) => {
       const args = ['--ignore-certificate-errors', `--host-resolver-rules=MAP * 127.0.0.1:${online.port}`]

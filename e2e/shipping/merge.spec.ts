@@ -77,7 +77,7 @@ test('who turns back while the merged order is still coming is at the orders aga
   await page.goBack()
   bringCode()
   await expect(app.button('撤销合单')).toHaveCount(3)
-  // However many pictures there are, the rest of the card stays where one can see it.
+  // Even with many pictures, the other parts of the card stay on the screen.
   const count = page.getByText('共4种')
   await count.scrollIntoViewIfNeeded()
   await expect(count).toBeInViewport({ ratio: 1 })

@@ -6,7 +6,7 @@ interface Files {
   remove(name: string): Promise<void>
 }
 
-/** A name may hold folders, as in `search_image_history/cat.png`. */
+/** Opens a file by its name, which may begin with folders: `search_image_history/cat.png`. */
 async function handleOf(name: string, create = false) {
   const path = name.split('/')
   const last = path.pop() as string

@@ -20,7 +20,7 @@ class Foreground {
     return this.isInView && this.visits === 0
   }
 
-  /** The user is in another app of the phone until the answered function is called. */
+  /** Says that the user is in another app of the phone, until the answered function is called. */
   leave() {
     this.visits++
     return () => {
@@ -28,7 +28,7 @@ class Foreground {
     }
   }
 
-  /** The user is in another app of the phone until `visit` has settled. */
+  /** Says that the user is in another app of the phone, until `visit` has settled. */
   leaveFor<T>(visit: () => Promise<T>): Promise<T> {
     const comeBack = this.leave()
     return visit().finally(comeBack)

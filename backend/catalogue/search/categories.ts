@@ -32,7 +32,7 @@ export const categories = departments.map(departmentCategory)
 const categoryIdOf = ({ kind }: Goods) =>
   (departments.indexOf(kind.department) + 1) * 100 + kind.department.kinds.indexOf(kind) + 1
 
-/** Whether a goods belongs to a category or to one below it. No category holds everything. */
+/** Whether a goods belongs to a category, or to one below it. The category 0 stands for all goods. */
 export const isInCategory = (goods: Goods, id: number) =>
   !id || categoryIdOf(goods) === id || Math.floor(categoryIdOf(goods) / 100) === id
 

@@ -1,6 +1,6 @@
 import { goodsOfSite } from '../goods.ts'
 
-/** What people look for. Every word finds something. */
+/** Words that many people search for. Each of them finds something. */
 export const hotWords = [
   '胶片相机',
   '手办',

@@ -16,7 +16,7 @@ interface Wanted {
   siteIds?: (string | number)[]
   sellerId?: string
   category?: number
-  /** A condition beside the keyword and the filters. */
+  /** A further condition for the goods, besides the words and the filters. */
   fits?: (goods: Goods) => boolean
   /** One of `SearchOrder`. An unknown text leaves the goods unsorted. */
   sort?: string

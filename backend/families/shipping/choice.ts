@@ -59,7 +59,7 @@ function linesPackedAs(reinforce: string | undefined, order: Order, offers: () =
   return lines
 }
 
-/** Choosing how an order travels. */
+/** Offers the lines for an order, and notes how the shopper wants it to travel. */
 export const choice: Family = {
   '/Express/getOrderInfoByOrderSn': (
     { order_sn, use_insure, use_climbing, reinforce }: FieldsOf<typeof api.expressGetOrderInfoByOrderSn>,

@@ -104,7 +104,7 @@ export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(orde
 /** Whether an order takes its goods off the market. A bid doesn't, until it has won. */
 export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow
 
-/** Takes goods off sale. */
+/** Takes the goods of an order off sale, since a shopper has them now. */
 export function takeGoods(bought: Bought[], { uid }: Shopper) {
   for (const each of bought) {
     sell(each.goods, each.count)

@@ -45,7 +45,7 @@ const splitPackage = record({
   /** Pictures on which the user has marked the part that he wants in a package of its own. */
   mark_images: jsonToPictures,
   package_desc: jsonToString,
-  /** What a part, or the rest, is worth. */
+  /** What the part of a piece, or the rest of it, is worth, in yen. */
   goods_amount_jp: jsonToInt,
   need_refiling: jsonToBool,
   /** The number of the order that this package becomes once the user has paid for the split. */

@@ -4,7 +4,7 @@ import { get, onActivityHost, postQuietly } from '../road/request'
 const signActivityDay = record({
   day_index: jsonToInt,
   day_label: jsonToString,
-  /** The day's picture, until the user has checked in and from then on. */
+  /** Two pictures of the day: one until the user has checked in, and one from then on. */
   image_before: jsonToString,
   image_after: jsonToString,
   is_signed: jsonToIntOrNone,

@@ -9,7 +9,7 @@ export const numbersIn = (fields: unknown) => {
 /** What to call when a request names an order. `hearingOfOrders` sets it while it runs. */
 let hear = () => {}
 
-/** Called for each request: tells whoever is reading just now if the request names an order. */
+/** Called for each request. If it names an order, whoever has called `hearingOfOrders` is told. */
 export const noteOrders = (fields: unknown) => {
   if (numbersIn(fields).length) hear()
 }

@@ -24,7 +24,7 @@ class SearchSiteStore {
     return this.chosen || jump.find(({ site_id }) => site_id === lastSite.value)?.site_id || detail[0]?.id || siteIds.amazon
   }
 
-  /** The kept choice, also when the configuration no longer lists it. */
+  /** The site that was last chosen on this phone, even if the configuration no longer lists it. */
   get kept() {
     return lastSite.value || (remoteConfig.config?.site_config?.jump[0]?.site_id ?? '')
   }

@@ -39,7 +39,7 @@ function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | 
   return { ...offer, show_entry: Boolean(offer.can_use || isAuctioned) }
 }
 
-/** What can be done with an order now. Each button of the app stands on one of these. */
+/** What the shopper can do with an order at present. Each button of the app depends on one of these fields. */
 export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderListItem> {
   const { stage, hold, options, due, items, within } = order
   const status = statusOf(order)
