@@ -43,7 +43,7 @@ export interface DiscardApplication {
   order_goods_id: string
   /** True for the goods itself, false for things that came with it, such as its box. */
   isWhole: boolean
-  /** Whether the customs shall look right away at what is left of the order. */
+  /** Whether the customs shall look right away at what is left of the goods. */
   needsFiling: boolean
   things: readonly DiscardedThing[]
 }

@@ -55,7 +55,7 @@ const splitPackage = record({
 /** One of the packages that an order is to be split into. Each becomes an order of its own. */
 export type SplitPackage = RecordOf<typeof splitPackage>
 
-/** The `split_type` of an order that the warehouse divides evenly, whereas else the user fills each package. */
+/** The `split_type` of an order that the warehouse divides evenly. In any other split the user fills each package. */
 export const evenSplit = 2
 
 export const splitDetail = record({

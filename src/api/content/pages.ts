@@ -47,7 +47,7 @@ export const cardFlag: Reader<boolean> = (json) => jsonToBool(typeof json === 's
 const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: cardFlag }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
-/** Reads a card page that the phone has kept since the last visit. Answers nothing if any of it is missing. */
+/** A card page that the phone has kept since the last visit, or nothing if a part is missing. Its colours were read before it was kept. */
 export function keptCardPage(json: unknown) {
   const page = jsonToObject(json)
   const isWhole = Array.isArray(page?.card_list) && jsonToObject(jsonToObject(page.page_info)?.conf)
