@@ -30,7 +30,7 @@ test('a received order is told of, left as a draft, finished later, and read by 
   await addPhotos(app, page, 21)
   await expect(page.getByText('最多上传20张图片')).toBeVisible()
   await addPhotos(app, page, 3)
-  await expect(app.button('查看第 3 张图片')).toBeVisible()
+  await expect(app.button('查看第3张图片')).toBeVisible()
   await app.button('4分').click()
   await story.pressSequentially('边角一点磕碰都没有 #')
   await page.getByRole('textbox', { name: '话题' }).pressSequentially('好物')
@@ -66,7 +66,7 @@ test('a received order is told of, left as a draft, finished later, and read by 
   await expect(app.heading('晒单要求')).toBeHidden()
 
   await writeAboutOrder()
-  await expect(app.button('查看第 3 张图片')).toBeVisible()
+  await expect(app.button('查看第3张图片')).toBeVisible()
   await expect(story).toHaveValue('边角一点磕碰都没有 #好物开箱 ')
   await page.getByRole('textbox', { name: '标题' }).fill('等了半个月的包裹')
   await story.press('End')

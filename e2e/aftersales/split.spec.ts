@@ -69,7 +69,7 @@ test('a part of one goods is marked on its picture, and becomes an order of its 
   await app.button('选择卖家图片标记拆单商品').click()
   await page.getByRole('img', { name: '在图片上涂画' }).click()
   await app.button('完成').click()
-  await expect(app.button('查看第 1 张图片')).toBeVisible()
+  await expect(app.button('查看第1张图片')).toBeVisible()
   await app.button('填写包裹价格').click()
   await page.getByRole('textbox', { name: '描述' }).fill('其中一件，单独包好')
   await page.getByRole('textbox', { name: '拆分新包裹整体价格' }).fill('999999')

@@ -91,7 +91,7 @@ test('a shopper has the box thrown away, marked on a picture of the goods', asyn
   await app.button('完成').click()
   await expect(page.getByText('操作失败')).toBeVisible()
   await app.button('完成').click()
-  await expect(app.button('查看第 1 张图片')).toBeVisible()
+  await expect(app.button('查看第1张图片')).toBeVisible()
   await app.button('确认丢弃').click()
   await expect(page.getByText('外盒 x1')).toBeVisible()
   await pay(app)

@@ -34,7 +34,7 @@ test('a shopper searches with a photo, then with a thing on it, looks at a goods
 
   await app.button('换一张图片').click()
   await app.button('搜索图片历史').click()
-  await app.button('第 1 张图片').click()
+  await app.button('第1张图片').click()
   await expect(names.first()).toContainText('Nikon')
 })
 
@@ -52,12 +52,12 @@ test('a picture of before that the marketplace has forgotten is sent again, and 
   await page.context().clearCookies({ name: 'market' })
   await open()
   await app.button('搜索图片历史').click()
-  await app.button('第 1 张图片').click()
+  await app.button('第1张图片').click()
   await expect(app.button('图中第2件物品')).toBeVisible()
   await app.button('裁剪').click()
   await app.button('确定').click()
   await expect(app.button('图中第2件物品')).toBeVisible()
   await app.button('换一张图片').click()
   await app.button('搜索图片历史').click()
-  await expect(app.button('第 1 张图片')).toBeVisible()
+  await expect(app.button('第1张图片')).toBeVisible()
 })

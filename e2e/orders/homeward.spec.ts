@@ -50,7 +50,7 @@ test('a newcomer looks for something, has it bought and sent home, and tells of 
   const chooser = page.waitForEvent('filechooser')
   await app.button('从手机相册选择').click()
   await (await chooser).setFiles({ name: 'home.png', mimeType: 'image/png', buffer })
-  await expect(app.button('查看第 1 张图片')).toBeVisible()
+  await expect(app.button('查看第1张图片')).toBeVisible()
   await app.button('5分').click()
   await page.getByRole('textbox', { name: '标题' }).fill(title)
   await page.getByRole('textbox', { name: '晒单体验' }).fill('第一次下单，十天就到了，包得很仔细。')

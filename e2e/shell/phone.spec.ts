@@ -7,7 +7,7 @@ const [known] = goods
 test('a phone gets pictures into its album, shares the log, and opens its settings', async ({ app, page }) => {
   const phone = await onPhone(page)
   await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
-  await app.button('第 1 张图片').click()
+  await app.button('第1张图片').click()
   await app.button('保存').click()
   await expect(page.getByText('保存成功')).toBeVisible()
   // A WebP picture in base64 begins with these letters.
@@ -36,7 +36,7 @@ test('a phone tells which link was copied there, and one without an album can sa
   await onPhone(page, { lacks: 'Album', copied: `https://jp.mercari.com/item/${known?.pid}` })
   await app.start()
   await app.button('查看商品').click()
-  await app.button('第 1 张图片').click()
+  await app.button('第1张图片').click()
   await app.button('保存').click()
   await expect(page.getByText('保存失败')).toBeVisible()
 })

@@ -74,7 +74,7 @@ export const GoodsPictureCarousel = ({
           className="block size-full"
           style={before}
           onClick={() => onPictureTap(index)}
-          aria-label={`第 ${index + 1} 张图片`}
+          aria-label={`第${index + 1}张图片`}
         >
           {picture}
         </button>

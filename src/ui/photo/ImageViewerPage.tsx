@@ -106,7 +106,7 @@ const labels = {
   Carousel: '相册',
   'Photo gallery': '全部图片',
   Slide: '图片',
-  '{index} of {total}': '第 {index} 张，共 {total} 张',
+  '{index} of {total}': '第{index}张，共{total}张',
 }
 
 const turns = {

@@ -38,7 +38,7 @@ const Marked = ({ images, siteId }: { images: string[]; siteId: string }) =>
         <button
           key={index}
           className="shrink-0 active:opacity-80"
-          aria-label={`第 ${index + 1} 张图片`}
+          aria-label={`第${index + 1}张图片`}
           onClick={() => openImageViewer({ images, index })}
         >
           <RetryNetworkImage imageUrl={image} siteKey={siteId} className="size-90 rounded-9" />

@@ -24,7 +24,7 @@ export const PostPictures = ({ images }: { images: PostImage[] }) => {
       {(index) => (
         <button
           className="block size-full"
-          aria-label={`第 ${index + 1} 张图片`}
+          aria-label={`第${index + 1}张图片`}
           onClick={() => openImageViewer({ images: addresses, index, onView: setPage })}
         >
           <RetryNetworkImage imageUrl={addresses[index]} className="size-full object-contain" />

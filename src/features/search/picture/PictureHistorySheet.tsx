@@ -44,10 +44,10 @@ export default observer(function PictureHistorySheet({ close }: Opened<object, s
         <ul className="grid grid-cols-3 gap-5 px-15 pb-15">
           {pictures?.map(({ key, photo }, place) => (
             <li key={key} className="relative aspect-square overflow-hidden rounded-9 bg-fog">
-              <FormerPicture photo={photo} name={`第 ${place + 1} 张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
+              <FormerPicture photo={photo} name={`第${place + 1}张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
               {isEditing && (
                 <span className="absolute top-6 right-6 grid rounded-full bg-white/80">
-                  <CheckBox name={`选择第 ${place + 1} 张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
+                  <CheckBox name={`选择第${place + 1}张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
                 </span>
               )}
             </li>

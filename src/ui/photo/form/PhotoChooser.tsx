@@ -32,7 +32,7 @@ export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserPro
           <button
             key={place}
             className="relative shrink-0 overflow-hidden rounded-9 after:absolute after:inset-0 after:rounded-9 after:ring-ink after:ring-inset active:opacity-80 aria-pressed:after:ring-2"
-            aria-label={`第 ${place + 1} 张图片`}
+            aria-label={`第${place + 1}张图片`}
             aria-pressed={place === index}
             onClick={() => onIndex(place)}
           >

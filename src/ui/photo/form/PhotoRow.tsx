@@ -48,7 +48,7 @@ export function PhotoRow<Photo extends UploadedFile>({
           >
             <SentPhoto
               url={photo.url}
-              name={`第 ${index + 1} 张图片`}
+              name={`第${index + 1}张图片`}
               onOpen={() => open(photo)}
               onRemove={() => onChange(photos.filter((other) => other !== photo))}
             />
@@ -61,7 +61,7 @@ export function PhotoRow<Photo extends UploadedFile>({
                   setTimeout(() => currentTarget.focus())
                 }}
               >
-                第 {index + 1} 张图片前移
+                第{index + 1}张图片前移
               </button>
             )}
           </div>
