@@ -3,12 +3,12 @@ import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import { solePage } from '~/navigation/solePage'
 
-/** The dice board, where users sign in each day and win what lies on their way. */
+/** The dice game, for which users sign in each day and in which they win points. */
 export const openMonopolyPage = page<{ avatar?: string }>(() => import('./dice/DiceBoardPage'))
 
-/** Raffles and prizes for the coins that shoppers earn. */
+/** The coin market: raffles and prizes for the coins that users earn. */
 export const openPomelMarketPage = solePage(page(() => import('./market/PomelMarketPage')))
 
 export const loadPrizesPage = loadOnce(() => import('./market/prizes/PrizesPage'))
-/** What the user has won there. Begins with the prizes that have come so far: those without an address, unless told. */
+/** The user's prizes from the coin market. They open with those of the given status, or else with those that still need an address. */
 export const openPrizesPage = userPage<{ status?: number }>(loadPrizesPage)

@@ -12,7 +12,7 @@ import { AddressForm } from './AddressForm'
 
 type Props = { form: AddressForm }
 
-/** All that makes an address. Who receives the goods is asked by the `children`, in rows of their own. */
+/** The fields of an address. Those for the person who receives the goods are passed as `children`. */
 export const AddressFields = ({ form, children }: Props & { children: ReactNode }) => (
   <Section className="pt-3">
     <Rows>
@@ -60,7 +60,7 @@ const PlaceFields = observer(function PlaceFields({ form }: Props) {
   )
 })
 
-/** Takes a whole address as it was copied from a chat, and fills the form with it. */
+/** A field for a whole address as text, such as one copied from a chat. It fills in the other fields. */
 const Recognition = observer(function Recognition({ form }: Props) {
   const { text } = form
   return (

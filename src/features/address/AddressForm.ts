@@ -12,13 +12,13 @@ import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromCli
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
-/** What an address is made of, and the person whom the customs want to know. */
+/** The fields that can be missing or wrong: those of the address, and those of the person whom the customs want to know. */
 type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
 
-/** A part that is missing, and the words that ask for it. */
+/** A field that is missing, and the words that ask for it. */
 export type Lack = [part: AddressPart, say: string]
 
-/** By which words a refusal speaks of a part. */
+/** The words by which a refusal of the back end names each field. */
 const partsInWords: [AddressPart, RegExp][] = [
   ['mobile', /手机|电话/],
   ['idcard_name', /身份证上的姓名|真实姓名/],
@@ -28,22 +28,22 @@ const partsInWords: [AddressPart, RegExp][] = [
   ['consignee', /收货人|姓名/],
 ]
 
-/** An address while it is written. The one that it began with stays as it is. */
+/** An address while the user is writing it. The address with which it began isn't changed. */
 export class AddressForm {
-  /** The longest text that is taken apart. */
+  /** The longest text that can be split into the parts of an address. */
   static readonly longestText = 300
-  /** An address with all its parts, as it was copied from a chat. */
+  /** A whole address as text, such as one copied from a chat. */
   text = ''
-  /** A new address that was sent, and perhaps saved: the answer was lost. */
+  /** A new address that was sent, but whose answer was lost: it may have been saved. */
   private unheard?: ShippingAddress
-  /** The part that keeps the address from being saved, until something is written. */
+  /** The field that keeps the address from being saved, until the user changes something. */
   private wrong?: { part: AddressPart; why: string }
 
   constructor(public address: ShippingAddress = shippingAddress({})) {
     makeState(this)
   }
 
-  /** What is wrong with a part, to be said at its field. */
+  /** What is wrong with a field, for its error text. */
   errorAt(part: AddressPart) {
     return this.wrong?.part === part ? this.wrong.why : undefined
   }
@@ -53,7 +53,7 @@ export class AddressForm {
     showToastMessage(why)
   }
 
-  /** Marks the part that the back end has refused, where its words name one. */
+  /** Marks the field that the back end has refused, if its message names one. */
   markRefused(error: unknown) {
     const why = error instanceof ApiError ? error.message : ''
     const [part] = partsInWords.find(([, words]) => words.test(why)) ?? []
@@ -98,7 +98,7 @@ export class AddressForm {
     })
   }
 
-  /** Fills the form from the text, or from what the user has copied. */
+  /** Fills in the fields from the text or, if there is none, from what the user has copied. */
   async recognize() {
     const text = this.text.trim() || (await this.paste())
     if (text) await withLoading(async () => this.take(await userParseAddress({ text }).catch(sendToForm)))
@@ -111,7 +111,7 @@ export class AddressForm {
     return this.text
   }
 
-  /** What wasn't found stays as it was written, unless the text is about somebody else, or another place. */
+  /** Takes over the parts that were found in a text. Others stay as they are, unless the text is about another person or another place. */
   private take(found?: AddressRecognition) {
     if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
     const { consignee, mobile, address, confidence } = found
@@ -150,13 +150,13 @@ export class AddressForm {
     }
   }
 
-  /** Another window may have deleted what is changed here. Then it is added anew. */
+  /** Whether the address was deleted in another window. It is then saved as a new one. */
   private async isGone() {
     const { id } = this.address
     return id !== '' && (await userGetAddress({})).every((saved) => saved.id !== id)
   }
 
-  /** What arrived after all is changed, not added once more. */
+  /** Finds out whether an address arrived whose answer was lost. If it did, it is changed now instead of being added twice. */
   private async lookForUnheard() {
     const { unheard } = this
     if (!unheard) return
@@ -167,7 +167,7 @@ export class AddressForm {
   }
 }
 
-/** The back end says itself why it refuses. After any other failure the user reads that he can go on by hand. */
+/** A refusal has words of its own. After any other failure, the user reads that he can fill in the fields himself. */
 function sendToForm(error: unknown): never {
   throw error instanceof ApiError ? error : new SaidError('识别失败，请手动填写', { cause: error })
 }
@@ -181,7 +181,7 @@ const nowhere = {
   district_name: '',
 }
 
-/** The region counts as a whole, or not at all. */
+/** The region that was found in a text. It only counts if all its levels were found. */
 function regionOf({ province, city, district, province_name, city_name, district_name }: AddressRecognition) {
   const region = { province, city, district, province_name, city_name, district_name }
   return Object.values(region).every((part) => part !== undefined && part !== '') ? region : undefined

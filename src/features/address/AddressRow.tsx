@@ -10,18 +10,18 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface AddressRowProps {
   address: ShippingAddress
-  /** Stands before it. */
+  /** Stands before the address, such as a mark for the chosen one. */
   mark?: ReactNode
-  /** Loads the list anew that it stands in. */
+  /** Reads the list of addresses again. */
   refresh: () => Promise<unknown>
   onEdit: () => unknown
   onChoose?: () => unknown
 }
 
-/** An address of the user's. A swipe to the left shows what else can be done with it. */
+/** One of the user's addresses. A swipe to the left shows further buttons. */
 export function AddressRow({ address, mark, refresh, onEdit, onChoose }: AddressRowProps) {
   const { id: address_id, consignee, mobile, is_default } = address
-  // Reads the list anew after a refusal, too: another window may have changed it.
+  // After a refusal, too, the list is read again, since the address may have been changed in another window.
   const prefer = async () => {
     if (await doneWithLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))) speak('已设为默认')
   }

@@ -7,11 +7,11 @@ import { EmptyAddressView } from '~/ui/state/EmptyStateView'
 interface AddressesViewProps<Address> {
   addresses: readonly Address[]
   onAdd: () => unknown
-  /** Draws one as an `AddressRow`. */
+  /** Draws an address as an `AddressRow`. */
   children: (address: Address) => ReactNode
 }
 
-/** The addresses of the user's, and the way to one more. */
+/** The list of the user's addresses, with a button that adds one. */
 export const AddressesView = <Address,>({ addresses, onAdd, children }: AddressesViewProps<Address>) => (
   <>
     {addresses.length ? (
@@ -29,7 +29,7 @@ export const AddressesView = <Address,>({ addresses, onAdd, children }: Addresse
   </>
 )
 
-/** Some of them, for the reader of either kind. */
+/** Sample addresses for the skeletons of both lists. */
 export const sampleAddresses = ['1', '2', '3'].map((id) => ({
   id,
   consignee: '收货人',

@@ -4,14 +4,14 @@ import { Section } from '~/ui/layout/Section'
 
 interface ChosenAddressProps {
   address?: ShippingAddress
-  /** The user buys for himself: no warehouse keeps the goods until there is an address. */
+  /** The user buys on the marketplace by himself, so the goods can't wait in the warehouse: he needs an address now. */
   isNeededNow?: boolean
   onChange: () => unknown
-  /** Where a first address takes another way than a change. */
+  /** Adds the first address, where that works otherwise than changing one. */
   onAdd?: () => unknown
 }
 
-/** Where an order goes that is being made. */
+/** The address to which the goods in a checkout go. */
 export const ChosenAddress = ({ isNeededNow, ...line }: ChosenAddressProps) => (
   <Section className="">
     <AddressChoice {...line} {...(!isNeededNow && { none: '尚未填写地址，可在商品到仓后添加收货地址', add: '添加地址' })} />

@@ -11,7 +11,7 @@ interface IdCardPhotoProps {
   onAdd: () => unknown
 }
 
-/** One side of an identity card: a drawing of what belongs here, then the photo itself. */
+/** The photo of one side of an identity card. Until there is one, a drawing shows which side belongs here. */
 export const IdCardPhoto = ({ side, url, onAdd }: IdCardPhotoProps) => (
   <figure>
     <div className="relative aspect-315/198 overflow-clip rounded-12 bg-mist">

@@ -2,12 +2,12 @@ import { compareStructural } from 'mobx'
 import { type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { openAddressChoicePage } from './book/openers'
 
-/** Lets the user choose where something goes. The first address of all is chosen by being added. Answers nothing if he turns back. */
+/** Lets the user choose an address. If he has none, the first one that he adds is chosen. Answers nothing if he turns back. */
 export const chooseAddress = () => openAddressChoicePage({ select: true })
 
 /**
- * The same for a page that holds the chosen address itself. Whoever turns back keeps `current`, as the address book has it by then: it
- * may have been changed there, or deleted. Then something else than `current` is answered.
+ * Lets the user choose another address instead of `current`. If he turns back, `current` is answered as it is by then: he may have changed
+ * it in the list. If he has deleted it, another address is answered.
  */
 export async function chooseOtherAddress(current?: ShippingAddress) {
   const chosen = await chooseAddress()

@@ -3,41 +3,41 @@ import type { OrderArgs } from '~/features/orders/openers'
 import { sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 
-/** Makes several orders of one that lies in the warehouse. */
+/** Lets the user split an order in the warehouse into several. */
 export const openSplitOrderApplyPage = userPage<OrderArgs>(() => import('./split/SplitOrderApplyPage'))
 
 export interface PackagesArgs extends OrderArgs {
-  /** The user only says how many there shall be. */
+  /** The user only chooses how many packages there will be, and the warehouse divides the goods. */
   isEven?: boolean
 }
-/** The packages that an order is to become. Answers true once their making is paid. */
+/** The packages into which an order will be split. Answers `true` once the user has paid for that. */
 export const openPackagesPage = userPage<PackagesArgs, boolean>(() => import('./split/PackagesPage'))
 export const openSplitOrderAveragePage = ({ order_sn }: OrderArgs) => openPackagesPage({ order_sn, isEven: true })
-/** What the warehouse makes of an order that is being split, or was. */
+/** Shows how far the warehouse is with splitting an order. */
 export const openSplitOrderTaskPage = userPage<OrderArgs>(() => import('./split/SplitOrderTaskPage'))
 
-/** Answers true once the discard is paid. */
+/** Lets the user discard goods of an order. Answers `true` once he has paid for that. */
 export const openDiscardApplyPage = userPage<OrderArgs, boolean>(() => import('./discard/DiscardApplyPage'))
 
-/** What of a goods the warehouse was asked to throw away. */
+/** Shows what the user has asked the warehouse to discard of a goods. */
 export const openDiscardSummary = sheet<{ discard: Discard; line: OrderGoods }>(() => import('./discard/DiscardSummarySheet'))
 
-/** Has the parcel of an order photographed before it leaves. Answers true once that is asked for. */
+/** Has the warehouse photograph an order's parcel before it leaves. Answers `true` once the user has asked for it. */
 export const openOutgoingPhotosPage = userPage<OrderArgs, boolean>(() => import('./services/OutgoingPhotosPage'))
 
 export const openReweighPage = userPage<OrderArgs>(() => import('./services/ReweighPage'))
-/** What came of weighing an order once more, by the number of that service or of the order. */
+/** The result of weighing an order again. It is found by the number of that service, or of the order. */
 export const openReweighDetailPage = userPage<{ value_add_sn: string }>(() => import('./services/ReweighDetailPage'))
 
-/** All that was paid for an order and its services, and what came back. */
+/** All that the user has paid for an order and its services, and what was paid back. */
 export const openValueAddServiceDetailPage = userPage<OrderArgs>(() => import('./services/ValueAddServiceDetailPage'))
 
 export interface PhotosArgs extends OrderArgs {
   order_goods_id: string
-  /** 4 for the warehouse's own check of a wrong or missing piece; without it the photos. */
+  /** Which photos to show: 4 are those of the warehouse's check for wrong or missing pieces. Left out, those of the unboxing show. */
   service_type?: number
 }
-/** The photos that the warehouse took of a goods, to be confirmed or complained about. */
+/** The photos that the warehouse has taken of a goods. The user confirms them, or complains. */
 export const openUnboxingPhotosPage = userPage<PhotosArgs>(() => import('./photos/UnboxingPhotosPage'))
-/** Tells the warehouse what is wrong with a goods. Answers true once that is sent. */
+/** Lets the user complain about a goods. Answers `true` once the complaint is sent. */
 export const openGoodsFeedbackPage = userPage<PhotosArgs, boolean>(() => import('./complaint/GoodsFeedbackPage'))

@@ -4,8 +4,8 @@ import { toOrder } from '~/features/orders/toOrder'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
 /**
- * Asks what the warehouse can do for an order. Answers `null` while it is doing that already: another window may have paid for it, or the
- * balance, whose answer was lost. `work` is the `status` that the order has then.
+ * Asks what the warehouse can do for an order. Answers `null` if it is doing that already: the user may have paid for it in another window,
+ * or by a request whose answer was lost. `work` is the order's `status` in that case.
  */
 export const orUnderWay = <T,>(order_sn: string, work: string, ask: () => Promise<T>) =>
   ask().catch(async (error) => {
@@ -14,7 +14,7 @@ export const orUnderWay = <T,>(order_sn: string, work: string, ask: () => Promis
     return null
   })
 
-/** In place of a form that has been handed in. */
+/** Stands in for a form that the user has already sent. */
 export const HandedIn = ({ text, order_sn }: { text: string; order_sn: string }) => (
   <EmptyStateView picture="assets/error/error_empty_order.png" text={text} action={toOrder(order_sn)} />
 )

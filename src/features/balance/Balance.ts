@@ -19,7 +19,7 @@ async function readLog(last_id = '') {
   return { items, next: items.at(-1)?.id }
 }
 
-/** The yen that the user has laid up, and how they came and went. */
+/** The user's balance in yen, and the history of it. */
 export class Balance {
   readonly info = new Loaded(() => userBalanceGetUserBalanceInfo({}), { isAlive: true })
   readonly log = new Paged<BalanceLogEntry>(readLog, ({ id }) => id, { isAlive: true })
@@ -28,7 +28,9 @@ export class Balance {
     await Promise.all([this.info.refresh(), this.log.refresh()])
   }
 
-  /** Asks for as long as another window spends some of it meanwhile: the user confirms what really comes back. */
+  /**
+   * Asks whether the user wants the money back. If the sum changes meanwhile, because he spends some in another window, he is asked again.
+   */
   private async isConfirmed(last?: string): Promise<boolean> {
     const isRead = await doneWithLoading(() => reloadAsked(this.info.refresh))
     if (!isRead || !userStore.isLoggedIn) return false
@@ -42,14 +44,14 @@ export class Balance {
     return false
   }
 
-  /** Has all that can be refunded paid back, once the user has confirmed it. */
+  /** Pays back all of the balance that can be refunded, once the user has confirmed it. */
   readonly refund = oneAtATime(async () => {
     if (!(await this.isConfirmed())) return
     await withLoading(async () => {
       await userBalanceApplyRefund({})
       showToastMessage('退款申请已提交')
     })
-    // The tab 我的 shows the balance, too.
+    // The tab 我的 shows the balance, too, so it is read again.
     wallet.refresh().catch(() => {})
     await this.refresh()
   })

@@ -2,13 +2,15 @@ import type { BalanceLogEntry } from '~/api/payment/balance'
 import { ChangeRow } from '~/ui/list/ChangeRow'
 import { decimalText } from '~/ui/text/format'
 
-/** "2024.05.31 23:59", as the back end writes the times of points, whose list looks the same. Nothing for what is no time. */
+/**
+ * Writes a time as "2024.05.31 23:59", as the back end does for points, whose list looks the same. Answers nothing if the text is no time.
+ */
 const timeOf = (text: string) => {
   const [, year, month, day, time] = text.match(/^(\d{4})-(\d\d)-(\d\d) (\d\d:\d\d):\d\d$/) ?? []
   return year && `${year}.${month}.${day} ${time}`
 }
 
-/** One change of the balance. */
+/** A change in the history of the balance. */
 export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
   const { amount, created_at, detail, log_rmb, show_rmb, src, src_desc } = entry
   return (

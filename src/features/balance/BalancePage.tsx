@@ -50,7 +50,7 @@ interface SummaryProps {
   balance: Balance
 }
 
-/** How much there is, and what it can be used for. */
+/** The balance, and what the user can do with it. */
 const Summary = (props: SummaryProps) => (
   <>
     <Amounts {...props} />

@@ -29,7 +29,7 @@ beforeEach(async () => {
   before = await summary()
 })
 
-/** Ready to pay 2,000 yen. */
+/** Opens the page, and fills in all that is needed to pay 2,000 yen. */
 async function filledIn(amount = '2000') {
   const recharge = new Recharge()
   await when(() => Boolean(recharge.info.value))
@@ -38,14 +38,14 @@ async function filledIn(amount = '2000') {
   return recharge
 }
 
-/** What happens in the payment app, and what the app hears of it. */
+/** What the user does in the payment app, and what the app hears of it. */
 const visitPayer = (isPaid: boolean, outcome: Outcome) =>
   inPayer(async (pay) => {
     if (isPaid) await pay()
     return outcome
   })
 
-/** How often 2,000 yen arrived. The log has to say the same as the balance. */
+/** How often 2,000 yen were added to the balance. Its history must say the same as its amount. */
 async function timesCharged() {
   const { total_amount, recharged_amount } = await summary()
   const log = await userBalanceGetUserBalanceLogs({ last_id: '' })

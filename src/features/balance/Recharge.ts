@@ -12,7 +12,7 @@ export const mustAgree = '请先阅读并同意服务协议'
 /** Tops up the balance. */
 export class Recharge {
   readonly info = new Loaded(() => userBalanceRechargeIndex({}))
-  /** As it is typed: figures only. */
+  /** The amount as the user has typed it, in digits only. */
   amount = ''
   isAgreed = false
   private chosen?: PaymentMethodOption
@@ -31,7 +31,7 @@ export class Recharge {
     keepPaymentMethod(method)
   }
 
-  /** Yen have no cents: what a pasted "2,000.00" holds after its point doesn't count. */
+  /** Takes what the user types. Yen have no decimals, so anything after a point is dropped, as in a pasted "2,000.00". */
   type(text: string) {
     this.amount = text
       .normalize('NFKC')
@@ -43,7 +43,7 @@ export class Recharge {
     this.isAgreed = isAgreed
   }
 
-  /** Answers whether the balance was topped up. Taps while a payment runs do nothing. */
+  /** Pays, and answers whether the balance was topped up. Taps during a payment do nothing. */
   async pay() {
     if (this.isPaying) return false
     this.isPaying = true
@@ -54,7 +54,7 @@ export class Recharge {
     }
   }
 
-  /** What is still missing, in words. */
+  /** Says what is still missing. */
   get lack() {
     const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}
     const yen = Number(this.amount)

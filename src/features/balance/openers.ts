@@ -2,5 +2,5 @@ import { userPage } from '~/navigation/signInGuard'
 
 export const openBalancePage = userPage(() => import('./BalancePage'))
 
-/** Opens the page on which yen are laid up. Pages that show the balance read it anew afterwards. */
+/** Lets the user top up his balance. Pages that show the balance read it again after that. */
 export const openRechargePage = userPage(() => import('./RechargePage'))

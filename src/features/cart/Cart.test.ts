@@ -30,7 +30,7 @@ const isPlain = ({ auction, stock, presaleTime }: Goods) => !auction && stock > 
 const cheap = onSale.filter((item) => isPlain(item) && item.price > 3000 && item.price < 9000)
 const [first, second, third] = cheap as [Goods, Goods, Goods]
 
-/** A cart with these goods, none of them ticked. */
+/** Puts these goods into the cart, without ticking any. */
 async function filled(...goods: Goods[]) {
   const [shopper] = market.shoppers.values()
   const kept = cartOf(shopper as Shopper)

@@ -20,7 +20,7 @@ import { Basket } from '~/ui/list/basket/Basket'
 
 export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
 
-/** What the user means to buy at once. */
+/** The goods in the user's cart. */
 export class Cart extends Basket<CartList, CartGoods> {
   recommended: RecommendGoodsItem[] = []
 
@@ -58,7 +58,7 @@ export class Cart extends Basket<CartList, CartGoods> {
       onTogetherPurchaseLeft: this.loadChanged,
       save: async (services) => {
         const isSaved = await doneWithLoading(() => cartAttachValueAddService(id, services))
-        // The change may have failed because the session has ended. The sheet keeps the choice while the user signs in again.
+        // The services may not have been saved because the session has ended. The sheet keeps them while the user signs in again.
         if (!isSaved) ensureLoggedIn()
         return isSaved
       },

@@ -21,15 +21,15 @@ import { InvalidGoods } from './rows/InvalidGoods'
 import { ShopGoods } from './rows/ShopGoods'
 import { ShownCart } from './ShownCart'
 
-/** The cart over another page. */
+/** The cart as a page of its own, over other pages. */
 export default observer(function CartPage() {
   return <CartOfUser />
 })
 
-/** The cart among the tabs. */
+/** The cart as one of the tabs. */
 export const CartTab = () => <CartOfUser isTab />
 
-/** Somebody else's cart begins anew. */
+/** The cart of the user who is signed in. For another user it begins anew. */
 const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) {
   return <WholeCart key={userStore.currentUserId} isTab={isTab} />
 })
@@ -69,7 +69,7 @@ const EditButton = observer(function EditButton({ shown }: { shown: ShownCart })
   if (!shown.goods.length) return null
   const toggle = () => {
     shown.toggleEditing()
-    // No advert comes between the goods that are being ticked.
+    // While the user ticks goods to delete, no advert shows.
     if (shown.isEditing) holdQueueUntil(when(() => !shown.isEditing || tabs.current !== 'cart'))
     void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: shown.isEditing ? '1' : '0' })
   }

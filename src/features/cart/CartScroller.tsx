@@ -10,12 +10,14 @@ import { FreshPrices } from './FreshPrices'
 
 interface CartScrollerProps {
   cart: Cart
-  /** Reads anew what shows of it. */
+  /** Reads again the part of the cart that shows. */
   read: () => Promise<void>
   children: ReactNode
 }
 
-/** Holds what shows of a cart, and keeps it fresh. Pulled down, it asks for new prices if there are goods. */
+/**
+ * Scrolls a part of the cart, and keeps it up to date. If the user pulls it down, the prices of its goods are read anew from their sites.
+ */
 export const CartScroller = observer(function CartScroller({ cart, read, children }: CartScrollerProps) {
   const [prices] = useState(() => new FreshPrices())
   useEffect(

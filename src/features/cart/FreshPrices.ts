@@ -8,7 +8,7 @@ import { UserValue } from '~/stores/kept/UserValue'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { RefreshTexts } from '~/ui/list/PullHeader'
 
-/** When prices were last asked for, in milliseconds; 0 for never. */
+/** When the user last had the prices read anew, in milliseconds since 1970; 0 if never. */
 const lastTime = new UserValue(SharedPreferenceKey.cartLastUpdateTime, jsonToInt)
 
 const often = 600_000

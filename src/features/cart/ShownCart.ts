@@ -2,7 +2,7 @@ import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { makeState } from '~/device/makeState'
 import type { Cart } from './Cart'
 
-/** What a page shows of the cart: all of it, or what fits a keyword. */
+/** The part of the cart that a page shows: all of it, or the goods that fit a keyword. */
 export class ShownCart {
   keyword = ''
   isEditing = false
@@ -15,7 +15,7 @@ export class ShownCart {
     this.keyword = text.trim()
   }
 
-  /** The shops with goods that fit the filter. */
+  /** The shops that have goods to show. */
   get shops(): CartShop[] {
     const { keyword } = this
     const shops = this.cart.list?.list ?? []
@@ -31,12 +31,12 @@ export class ShownCart {
     return this.shops.flatMap(({ list }) => list)
   }
 
-  /** The goods that lie below another one of their shop. */
+  /** All goods that aren't the first of their shop. */
   get lower() {
     return new Set(this.shops.flatMap(({ list }) => list.slice(1)))
   }
 
-  /** The goods that lie above another one of their shop. */
+  /** All goods that aren't the last of their shop. */
   get upper() {
     return new Set(this.shops.flatMap(({ list }) => list.slice(0, -1)))
   }

@@ -7,10 +7,10 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { TabPages } from '~/ui/layout/TabPages'
 
-/** How goods get through customs, on a page of cards for each side of it. */
+/** Explains how the service brings goods through the customs, with a page of cards for each of its services there. */
 export default observer(function SunshineCustomsSheet({ close }: Opened) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
-  // Where no side is configured, one page remains, and says that it can't be had.
+  // If no service is configured, one page remains, which says that it can't be loaded.
   const places = services.length ? [...services.keys()] : [0]
   const [shown, setShown] = useState(0)
   return (
@@ -44,7 +44,7 @@ function Explanation({ page_id }: { page_id: string }) {
   return <CardPageList page={page} />
 }
 
-/** The pages that were read since the app started, so that the sheet shows them at once when it opens again. */
+/** The card pages that were loaded since the app started, so that the sheet shows them at once next time. */
 const explanations = new Map<string, CardPage>()
 
 function explanationOf(page_id: string) {

@@ -28,7 +28,7 @@ beforeEach(async () => {
   await cartCount.refresh()
 })
 
-/** The next goods are put into the cart or not, and no answer tells which. */
+/** Loses the answer to the next goods that is put into the cart. `hasArrived` says whether the goods gets there. */
 function loseAnswer(hasArrived: boolean) {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {

@@ -7,7 +7,7 @@ import { userStore } from '~/stores/user/user'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 
-/** Puts goods there. Where no answer came back, the number of pieces in the cart tells whether they arrived. */
+/** Puts goods into the cart. If no answer comes, the number of pieces in the cart tells whether they have arrived. */
 async function add(goods: AddedGoods, scene?: UserActionScene) {
   const before = cartCount.value
   try {
@@ -21,8 +21,8 @@ async function add(goods: AddedGoods, scene?: UserActionScene) {
 }
 
 /**
- * Puts goods into the cart of whoever is signed in, and tells the user how that went. Answers whether they are there. Whose session
- * has ended signs in again, and need not choose all anew.
+ * Puts goods into the cart, tells the user whether that worked, and answers it. If his session has ended, he can sign in
+ * again, and the goods is added then.
  */
 export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
   const shopper = userStore.currentUserId

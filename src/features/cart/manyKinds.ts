@@ -1,6 +1,6 @@
 import { confirmManyKinds } from './openers'
 
-/** More kinds of goods than these go home only by slower ways. */
+/** How many kinds of goods from one shop can travel on all lines. More of them can only travel on slower ones. */
 const mostKinds = 20
 
 interface ChosenOfShop {
@@ -9,7 +9,7 @@ interface ChosenOfShop {
   goods: { goods: { presale_time: string } }[]
 }
 
-/** Asks whoever has chosen very many kinds in one shop. Presales travel by themselves. */
+/** Warns a user who has chosen very many kinds of goods from one shop. Pre-ordered goods don't count, since they travel alone. */
 export async function mayHaveManyKinds(shops: ChosenOfShop[]) {
   for (const { site_id, shop_name, goods } of shops) {
     const kinds = goods.filter((entry) => !entry.goods.presale_time).length

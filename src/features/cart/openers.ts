@@ -4,17 +4,17 @@ import { userPage } from '~/navigation/signInGuard'
 import type { ShopKinds } from './limits/ShopKindsDialog'
 import type { ShownCart } from './ShownCart'
 
-/** The cart over another page. The one among the tabs is reached by `vo://mall/cart`. */
+/** Opens the cart as a page of its own. `vo://mall/cart` opens the tab instead. */
 export const openCartPage = page(() => import('./CartPage'))
 
-/** Finds goods in the cart that it is given. */
+/** Searches for goods in the given cart. */
 export const openCartSearchPage = userPage<Pick<ShownCart, 'cart'>>(() => import('./CartSearchPage'))
 
-/** Asks whoever buys very many kinds of goods from one shop. Answers true to go on. */
+/** Warns a user who buys very many kinds of goods from one shop. Answers `true` if he goes on. */
 export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limits/ShopKindsDialog'))
 
-/** Asks whoever buys more from some shops than may be in one parcel. Answers true to go on. */
+/** Warns a user who buys more from some shops than fits into one parcel. Answers `true` if he goes on. */
 export const confirmSplitParcels = dialog<{ shops: CrowdedShop[] }, boolean>(() => import('./limits/ParcelAmountDialog'))
 
-/** Explains how the service gets goods through customs. */
+/** Explains how the service brings goods through the customs. */
 export const showSunshineCustomsSheet = sheet(() => import('./SunshineCustomsSheet'))

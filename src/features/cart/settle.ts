@@ -9,7 +9,7 @@ import { mayHaveManyKinds } from './manyKinds'
 import { confirmSplitParcels } from './openers'
 import type { ShownCart } from './ShownCart'
 
-/** Goes on to the checkout with all that is ticked, once nothing speaks against it. */
+/** Leads to the checkout with all ticked goods. If they exceed a limit, the user is warned first. */
 export async function settle(shown: ShownCart) {
   const { cart } = shown
   // Waits for all changes of the cart. If one was refused, the user sees the cart as it is before he checks out.
@@ -46,14 +46,14 @@ async function checkOut(cart: Cart) {
   await cart.load()
 }
 
-/** Goods that are bought together with others' are not photographed. */
+/** Asks whether the user wants photos of his goods or a common purchase with other users, since the two exclude each other. */
 async function chooseTogetherOrPhotos(cart: Cart, ids: string[]) {
   const wantsPhotos = await showConfirmDialog({
     title: '提示',
     content: '已开启集中代购服务，无法支持开箱拍照。如仍需拍照将关闭集中代购服务',
     cancelText: '取消拍照',
     confirmText: '仍需拍照',
-    // The back button doesn't answer the question.
+    // The back button doesn't close the dialog, since its left button changes the order, too.
     backCloses: false,
   })
   if (wantsPhotos) togetherPurchase.keep(false)

@@ -10,21 +10,21 @@ import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
 interface AgreementProps {
   notice?: { title: string; msg: string[] }
   heading?: string
-  /** Those with the same `key` are ticked together. */
+  /** The points to tick. Those with the same `key` are ticked together. */
   items: { key?: string; text: string; isOptional?: boolean }[]
-  /** The user has agreed before. */
+  /** All points are ticked at first, since the user has agreed before. */
   startsTicked?: boolean
-  /** The words of the two buttons. */
+  /** The words of the two buttons: `no` and `yes`. */
   no: string
   yes: string
-  /** Hears yes only once all has been ticked that must be. */
+  /** Hears the answer. It is only yes once all points are ticked that must be. */
   onAnswer: (agrees: boolean) => unknown
   onClose: () => void
-  /** Stands under the items. */
+  /** Stands below the points. */
   children?: ReactNode
 }
 
-/** Fills a sheet that explains something, and has the user tick one by one what follows from it. */
+/** The content of a sheet that explains something. The user ticks one by one what follows from it. */
 export function Agreement({
   notice,
   heading,

@@ -31,7 +31,7 @@ export default observer(function BidSubmittedPage({ close }: Opened) {
   )
 })
 
-/** The hand is up; the bid follows in some minutes, and shows in the list. */
+/** The next steps: the bid is placed after some minutes, and shows in the list of auctions then. */
 const Way = () => (
   <div className="relative mx-auto flex max-w-270 items-center justify-between" aria-hidden>
     <i className="absolute inset-x-30 top-1/2 border-line border-t-2 border-dotted" />

@@ -61,7 +61,7 @@ const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && st
 const pid = cheap[0]?.pid ?? ''
 const buyNow: Purchase = { kind: 'buyNow', pid, buy_count: 1 }
 
-/** A checkout in which nothing is missing. */
+/** Opens a checkout, and fills in all that is needed. */
 async function ready(purchase: Purchase = buyNow) {
   const checkout = new Checkout({ purchase })
   await when(() => checkout.pricing.isCurrent)
@@ -163,7 +163,7 @@ test('nobody pays another sum than the one on the screen without being asked', a
   const [row] = cartOf(shopper).entries
   const purchase: Purchase = { kind: 'cart', ids: [String(row?.id)] }
   const { submission } = await ready(purchase)
-  // Another window buys more of it, and asks for its price.
+  // In another window the user adds a piece to the cart, and so its price changes.
   if (row) row.count += 1
   await ready(purchase)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)

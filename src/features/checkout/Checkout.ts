@@ -28,16 +28,19 @@ import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
 import { pricingOf } from './Pricing'
 
-/** An order that is being made: what is bought, and all that the user has chosen for it. */
+/** An order that the user is about to make: its goods, and all that he has chosen for it. */
 export class Checkout {
   readonly kind
   readonly pricing
   address?: ShippingAddress
-  /** Who has never paid an order gets an offer for the first, and has nothing to declare yet. Nothing until the back end has said so. */
+  /**
+   * Whether this is the user's first order. He gets a special offer then, and has nothing to declare yet. It is missing
+   * until the back end has answered.
+   */
   isFirstOrder?: boolean
-  /** The moment until which a newcomer has his coupon, in seconds since 1970. */
+  /** Until when a newcomer can use his coupon, in seconds since 1970. */
   newcomerUntil?: number
-  /** The keys of the goods that break easily. */
+  /** The keys of the goods that the user has marked as fragile. */
   fragile: string[] = []
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
@@ -63,10 +66,10 @@ export class Checkout {
       async (choices) => {
         if (this.isFirstOrder === undefined && !this.kind.isReviewed) void this.findOutWhetherFirst()
         const address = this.address ? undefined : this.findAddress()
-        // Only a bid is priced by where the goods go.
+        // Only the price of a bid depends on the address.
         if (this.kind.isBid) await address
         const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
-        // The price and the address show together, so that nobody orders before he sees where the goods go.
+        // The price shows only together with the address, so that nobody orders before he sees where the goods go.
         return (await Promise.all([preview, address]))[0]
       },
       (preview) => this.follow(preview),
@@ -79,7 +82,7 @@ export class Checkout {
     this.pricing.dispose()
   }
 
-  /** The goods become an order that is paid at once: nobody bids for them, and the service doesn't look at them first. */
+  /** Whether this makes an order that the user pays at once: not for a bid, nor if the service has to look at the goods first. */
   get isOrderedNow() {
     return !this.kind.isBid && !this.kind.isReviewed
   }
@@ -97,42 +100,45 @@ export class Checkout {
     return this.methods.find(({ pay_id }) => pay_id === this.pricing.options.pay_id)
   }
 
-  /** Whether the goods are bought together with others': the user wants it, and the goods can be. */
+  /** Whether the goods are bought together with those of other users: the user wants it, and it is possible. */
   get isTogether() {
     const { value: preview, options: choices } = this.pricing
     return choices.purchase_together && (!preview || (preview.detail.together_show ?? 0) > 0)
   }
 
-  /** The user buys for himself on the marketplace. */
+  /** Whether the user buys on the marketplace by himself. */
   get isOwnPurchase() {
     const { isBid, goods } = this.kind
     return !isBid && goods.scene !== 'cart' && this.preview?.goods_list[0]?.goods?.buy_model === 1
   }
 
-  /** Photos take time that a common purchase hasn't, and so does packing, where the goods are ordered now. */
+  /**
+   * Whether the chosen services allow a common purchase with other users. It has no time for photos, nor for
+   * packing if the goods are ordered now.
+   */
   private get allowsTogether() {
     return !this.preview?.goods_list.some(
       ({ goods, pic_type, packaging_type }) => goods?.purchase_together && (pic_type || (this.isOrderedNow && packaging_type)),
     )
   }
 
-  /** As the address book has it by now. What is chosen meanwhile stays. */
+  /** Reads the chosen address again, or else finds the usual one. If the user chooses another one meanwhile, that stays. */
   private async findAddress() {
     const { address } = this
     const addresses = await userGetAddress({})
     if (this.address !== address) return
     const known = addresses.find(({ id }) => id === address?.id)
     this.address = known ?? usualAddress(addresses)
-    // The chosen address was deleted in another window, so the user is told where the goods go now.
+    // If the chosen address was deleted in another window, the user is told where the goods go now.
     if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
   }
 
-  /** Reads the address again, which may have been changed or deleted in another window. */
+  /** Reads the address again, since it may have been changed or deleted in another window. */
   readAddress() {
     return this.findAddress().catch(() => {})
   }
 
-  /** Something isn't any more as it was shown: a price, the stock, a coupon, or where the goods go. */
+  /** Reads the price and the address again, after something has changed: a price, the stock or a coupon. */
   lookAgain() {
     void this.readAddress()
     void this.pricing.refresh()
@@ -145,19 +151,19 @@ export class Checkout {
     if (this.isFirstOrder && this.preview) void this.inspection.ask(this.preview.goods_list)
   }
 
-  /** What a new preview changes in the choices of the user. */
+  /** Changes the user's choices as a new preview requires. */
   private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
     const secondsLeft = user_profile?.new_user_deadline ?? 0
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
-    // The preview doesn't know what breaks easily.
+    // The preview doesn't know which goods are fragile. With such goods, `recheckCreditSecond` finds out the offer.
     if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
     this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
-    // The box for remarks is closed now, so nobody could take back what he wrote there before the preview came.
+    // There is no field for remarks any more, so a remark that the user wrote before the preview came is removed.
     if (note_config?.enable === false && !this.kind.isBid) this.remark.write('')
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {
-      // Says why the sum goes up.
+      // The sum goes up, so the user is told why.
       showToastMessage('已选择增值服务，集中代购已关闭')
       void this.pricing.choose({ purchase_together: false })
     }
@@ -226,7 +232,7 @@ export class Checkout {
       this.knowsFragileRisk = knows
     }
     const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk, onKnow }) : []
-    // Closing the sheet leaves the marks as they were.
+    // If the user closes the sheet, the marks stay as they were.
     if (answer) this.fragile = answer
     const info = await this.recheckCreditSecond()
     if (!info) return
@@ -234,7 +240,7 @@ export class Checkout {
     else this.creditSecond.offer(info)
   }
 
-  /** What breaks easily is not bought by a robot, so the back end says anew what it offers. */
+  /** Asks again whether the order can be bought by the robot, which doesn't buy fragile goods. */
   private async recheckCreditSecond() {
     if (!this.preview?.credit_second_info?.show_entry) return undefined
     const { goods, isBid } = this.kind
@@ -247,7 +253,7 @@ export class Checkout {
     )
   }
 
-  /** What is still missing: in which section, and how the user is told. */
+  /** The first thing that is missing: in which section it is, and how the user is told. */
   get lack(): { at: 'address' | 'buyer' | 'handling' | 'notices'; text: string } | undefined {
     if (this.kind.isReviewed && !this.address) return { at: 'address', text: '请先添加收货地址' }
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return { at: 'buyer', text: '实名认证信息不能为空' }

@@ -36,7 +36,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   useAtHand(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
   useEvents('address', checkout.readAddress)
   useEvents('coupon', checkout.pricing.refresh)
-  // The balance, a coupon or the goods may be gone by now.
+  // The balance, a coupon or the goods may have gone while the user was away.
   useReturned(checkout.lookAgain)
   useCatchUp(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
@@ -50,7 +50,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
         <FailureView
           message={pricing.failure}
           onRetry={pricing.refresh}
-          // The goods may have left the cart since.
+          // The goods may have been removed from the cart meanwhile.
           instead={{ text: args.purchase.kind === 'cart' ? '返回购物袋' : '返回', act: () => close() }}
         />
       ) : (
@@ -65,12 +65,12 @@ interface SectionsProps {
   submission: Submission
 }
 
-/** Each section stands from the start. Until the back end has answered, it leaves room for what only that knows. */
+/** The sections of the checkout. They show from the start, and keep room for what the back end has yet to answer. */
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
   const { kind, needsIdentity, isOrderedNow, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
   const notices = useRef<HTMLFieldSetElement>(null)
-  // A new preview may bring the robot's row, which the first one lacked.
+  // Only a later preview may offer the robot, so its row can appear late.
   useEffect(() => {
     if (!isOrderedNow || !preview) return
     void showUserGuideOverlay('checkoutRobot', [robot])
@@ -106,7 +106,9 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
   )
 })
 
-/** The button turns black once nothing is missing. Before, a tap on it leads to what is. */
+/**
+ * The lower bar with the button that sends the order. It turns black once nothing is missing. Before that, a tap on it leads to what is.
+ */
 const SubmitBar = observer(function SubmitBar({ checkout, submission }: SectionsProps) {
   const { preview, method, lack, pricing, kind } = checkout
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}

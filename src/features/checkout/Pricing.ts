@@ -4,16 +4,16 @@ import { Priced } from '~/ui/state/Priced'
 /** The choices that change the price. */
 export interface PricedChoices {
   pay_id: string
-  /** Empty until the user has chosen one by himself. */
+  /** The id of the coupon that the user has chosen. It is empty while the back end chooses one. */
   user_coupon_id: string
   use_coupon: boolean
   purchase_together: boolean
   use_balance_deduct: boolean
-  /** The services of a goods that isn't in the cart, in JSON. */
+  /** The services for a goods that isn't in the cart, in JSON. */
   vas_options?: string
 }
 
-/** What the back end would take for an order. `onPreview` hears of each answer. */
+/** Asks the back end for the price of an order. `onPreview` hears each answer. */
 export const pricingOf = (
   start: PricedChoices,
   ask: (choices: PricedChoices) => Promise<CheckoutPreview>,
@@ -24,7 +24,7 @@ export const pricingOf = (
     return choicesIn(preview, choices)
   })
 
-/** The answer says how it would be paid, and drops a coupon that is gone. */
+/** What an answer changes in the user's choices: the payment method that can be used, and a coupon that is gone. */
 function choicesIn({ pay_type_list, detail, coupon_info }: CheckoutPreview, choices: PricedChoices): Partial<PricedChoices> {
   const balance = detail?.user_balance_info
   const used = coupon_info?.coupon_info?.id ?? ''

@@ -13,23 +13,23 @@ import { amountOf, yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
-/** Turns what was chosen into an order, once, and has it paid. */
+/** Makes the order, only once, and has the user pay for it. */
 export class Submission {
   isRunning = false
-  /** The order exists. Whoever follows a link away from its payment finds it among the orders. */
+  /** Whether the order exists. If the user follows a link away from the payment, he finds it among his orders. */
   hasOrder = false
-  /** The last attempt got no clear answer: the order may exist. */
+  /** The answer to the last attempt was lost, so the order may exist. */
   private isInDoubt = false
 
   constructor(
     private readonly checkout: Checkout,
-    /** Where the checkout lies. */
+    /** The checkout's page. */
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {
     makeState(this)
   }
 
-  /** The user has gone elsewhere meanwhile, or somebody else has signed in, whom the order doesn't concern. */
+  /** Whether the user has left the checkout, or another user has signed in. */
   private get isLeft() {
     return this.layer.phase === 'leaving'
   }
@@ -49,7 +49,7 @@ export class Submission {
     }
   }
 
-  /** Where the user finds what he has sent, before it is paid. */
+  /** Where the user finds an order that isn't paid yet. */
   private get placeOfOrders() {
     return this.checkout.kind.isBid ? '“我的竞拍”' : '“待支付”订单'
   }
@@ -64,7 +64,7 @@ export class Submission {
     return !this.isInDoubt || this.wantsAnother()
   }
 
-  /** Asks a user whose last order got no answer whether to send it once more, or to look among the unpaid ones first. */
+  /** If the answer to the last order was lost, asks whether the user wants to send it again, or to look among his unpaid orders first. */
   private async wantsAnother() {
     const isLooking = await showConfirmDialog({
       title: '订单可能已经提交',
@@ -80,7 +80,10 @@ export class Submission {
     return !isLooking && !this.isLeft
   }
 
-  /** Hands in the goods for review. After a lost answer it looks whether the application is there, instead of making a second one. */
+  /**
+   * Sends the goods to the service for review. If no answer comes, it isn't sent again: the list of
+   * applications tells whether it has arrived.
+   */
   private async haveReviewed() {
     const { kind, form, preview } = this.checkout
     const isSent = await withLoading(async () => {
@@ -124,7 +127,7 @@ export class Submission {
     if (isBid || goods.scene === 'cart') void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
   }
 
-  /** The order exists from here on, so the checkout is left whatever becomes of its payment. */
+  /** Has the user pay for an order. The checkout closes whether or not he does, since the order exists now. */
   private async payFor(order: SubmittedOrder) {
     const { method, kind } = this.checkout
     this.hasOrder = true
@@ -139,7 +142,10 @@ export class Submission {
     else void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' }))
   }
 
-  /** Another window may have changed what was ordered: nobody pays another sum than the one that he saw. */
+  /**
+   * Whether the user still wants to pay, if the sum differs from the one that he has seen. The order may have
+   * been changed in another window.
+   */
   private async isAsShown({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout
     const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))

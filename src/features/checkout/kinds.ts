@@ -14,27 +14,27 @@ import type { PricedChoices } from './Pricing'
 
 type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
 
-/** In what one purchase differs from the others. */
+/** How one kind of purchase differs from the others. */
 interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
   /** Makes the order. */
   submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
   /**
-   * The service looks at the goods first: no order is made yet, and nothing is paid. Whoever buys so gets none of the offers that help to
-   * buy at once, chooses by himself what happens with missing goods, and says at once where they go.
+   * The service looks at the goods first, so there is no order and no payment yet. The user gets no offers that speed up a purchase, has to
+   * choose himself what happens with missing goods, and needs an address.
    */
   isReviewed?: boolean
-  /** Keeps the services of a goods where it lies. Without it they go along with the order. */
+  /** Saves the services of a goods in the cart or the wish list. Left out, they are sent with the order. */
   attachServices?: (id: string, services: ServiceValues) => Promise<void>
-  /** Names the goods wherever something is asked about them. */
+  /** Names the goods in other requests about them. */
   goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
-  /** The goods are bid for together with others of the same seller. */
+  /** The bid is for goods that travel together with others of the same seller. */
   apply_bundle?: boolean
-  /** The checkout of a bid, which becomes an order only if it wins. A friend can't pay it, and the page closes without a question. */
+  /** The purchase is a bid, which becomes an order only if it wins. A friend can't pay for it, and the page closes without a question. */
   isBid?: boolean
-  /** The user buys by himself on the marketplace: there is nothing to note and nothing to agree to. */
+  /** The user buys on the marketplace by himself, so he can't leave a remark, and needn't agree to anything. */
   isSelf?: boolean
-  /** The address as the back end wants to have it. */
+  /** Writes the address as the back end wants it. */
   addressText: (address?: ShippingAddress) => string
 }
 
@@ -56,7 +56,7 @@ export function kindOf(purchase: Purchase, scene: UserActionScene = {}): Checkou
 
 type Of<Kind extends Purchase['kind']> = Purchase & { kind: Kind }
 
-/** Names in place of the codes of the region. */
+/** An address in JSON, with the names of its region instead of their codes. */
 const shortAddress = (to?: ShippingAddress) =>
   JSON.stringify(
     to
@@ -71,11 +71,11 @@ const shortAddress = (to?: ShippingAddress) =>
         }
       : {},
   )
-/** The record as the address book has it. Whatever it lacks is sent as null. */
+/** An address in JSON, with all fields. Those that are empty are sent as null. */
 const wholeAddress = (to?: ShippingAddress) =>
   JSON.stringify(to ? shippingAddress(to) : {}, (_, value) => (value === undefined || value === '' ? null : value))
 
-/** The services of goods in the cart are kept there. */
+/** The checkout of goods in the cart, which also keeps their services. */
 function cart(purchase: Of<'cart'>): CheckoutKind {
   const ids = `[${purchase.ids.join()}]`
   return {
@@ -136,7 +136,7 @@ function auction({ info: { pid, bid_uniq_key }, apply_bundle }: Of<'auction'>, p
         { ...bid, address: wholeAddress(address), user_coupon_id: user_coupon_id || undefined, ...choices },
         pay_src,
       ),
-    // A bid names its coupon also where there is none.
+    // A bid always names its coupon, even if there is none.
     submit: ({ use_credit_second, user_coupon_id = '', ...form }) =>
       api.auctionAuctionBid({ ...bid, ...form, user_coupon_id, use_credit_second: use_credit_second ? 1 : undefined }, pay_src),
     goods: { scene: 'auction', pid },

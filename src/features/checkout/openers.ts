@@ -10,30 +10,30 @@ import type { ShownGoods } from '~/ui/goods/goodsMarks'
 
 interface ChosenGoods {
   pid: string
-  /** The chosen size, colour and so on, in JSON. */
+  /** The options of the chosen variant and the answers to the seller, in JSON. */
   user_options?: string
-  /** The services chosen on the goods page, in JSON. */
+  /** The services that the user has chosen on the goods page, in JSON. */
   vas_options?: string
 }
 
 /** What is being bought. */
 export type Purchase =
-  /** The numbers of the chosen rows of the cart. */
+  /** Goods in the cart, by the ids of their rows. */
   | { kind: 'cart'; ids: string[] }
-  /** `isSelf` says that the user buys for himself on the marketplace, as where `buy_model` is 1. */
+  /** A single goods, at once. With `isSelf`, the user buys on the marketplace by himself, as for a `buy_model` of 1. */
   | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & ChosenGoods)
-  /** At the price that the user asked for. `apply_goods_ask` asks the seller, too. */
+  /** A goods at the lower price that the user has asked for. With `apply_goods_ask`, the seller gets a message, too. */
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)
-  /** Goods of the wish list, by their ids. The service looks at them first, and they are paid once it has agreed. */
+  /** Wishes, by their ids. The service looks at them first, and the user pays once it has agreed. */
   | { kind: 'request'; ids: readonly string[] }
-  /** A bid, with what the back end said about it. */
+  /** A bid, with the back end's information about it. */
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
-/** Goods as the page knows them that opens the checkout. They stand there until the back end has answered. */
+/** A goods as the page knows it that opens the checkout. It shows until the back end has answered. */
 export interface KnownGoods extends Pick<ShownGoods, 'tags' | 'tags_v2'> {
   pname: string
   pimg: string
-  /** Who sells it. */
+  /** The name of the shop. */
   shop_name?: string
   spu_str?: string
   price_jp: string
@@ -47,45 +47,45 @@ export interface CheckoutArgs {
 }
 
 export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))
-/** Makes an order, and has it paid. Answers true where it was sent to be looked at first. */
+/** Lets the user make an order, and pay for it. Answers `true` if the goods were sent to the service for review. */
 export const openCheckoutPage = userPage<CheckoutArgs, boolean>(loadCheckoutPage)
 
-/** Explains what buying together with others saves, and answers whether the user wants it. */
+/** Explains what a common purchase with other users saves. Answers whether the user wants it. */
 export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(
   () => import('./together/TogetherPurchasePage'),
 )
 
 export interface FragileGoodsRequest {
   goods: OrderGoodsLine[]
-  /** The keys of those that are marked already. */
+  /** The keys of the goods that are marked already. */
   marked: string[]
-  /** The user has read what that means. */
+  /** Whether the user has read that fragile goods can break all the same. */
   knowsRisk: boolean
-  /** Hears at once when the user ticks that, so that it holds even if he marks nothing then. */
+  /** Hears at once when the user ticks that he has read this, so that it counts even if he closes the sheet. */
   onKnow: (knowsRisk: boolean) => void
 }
-/** Has the user mark what breaks easily, and answers its keys. */
+/** Lets the user mark fragile goods. Answers their keys. */
 export const showFragileGoodsSheet = sheet<FragileGoodsRequest, string[]>(() => import('./fragile/FragileGoodsSheet'))
 
 interface CreditSecondRequest {
   info?: CreditSecondInfo
   isOn: boolean
 }
-/** Explains the robot, or the coupon for being bought for first, and answers whether the user wants it. */
+/** Explains the robot that buys goods, or the coupon that has them bought first. Answers whether the user wants it. */
 export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
   () => import('./creditSecond/CreditSecondSwitchSheet'),
 )
 
 export const loadBidSubmittedPage = loadOnce(() => import('./BidSubmittedPage'))
-/** Says that a bid will be placed. */
+/** Says that the bid will be placed. */
 export const openBidSubmittedPage = userPage(loadBidSubmittedPage)
 
 export interface GoodsAskFeeRequest {
   ask: CheaperAskInfo
-  /** Pays, which sends the message. */
+  /** Pays the fee, which also sends the message. */
   pay: () => Promise<void>
-  /** Asks anew what the message costs and what the balance holds, after the user has topped it up. */
+  /** Asks again for the fee and the balance, after the user has topped up his balance. */
   refresh: () => Promise<CheaperAskInfo | undefined>
 }
-/** Has a message to the seller paid, and answers whether it was sent. */
+/** Asks the user to pay for a message to the seller. Answers whether it was sent. */
 export const showGoodsAskFeeSheet = sheet<GoodsAskFeeRequest, boolean>(() => import('./askFee/GoodsAskFeeSheet'))

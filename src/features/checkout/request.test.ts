@@ -30,7 +30,7 @@ async function want(place: number, buy_count = 1) {
   return (await freePurchaseBuyNow(described))?.id ?? ''
 }
 
-/** A checkout of wishes, in which all is read. */
+/** Opens a checkout of wishes, and waits until all is loaded. */
 async function ready(...ids: string[]) {
   const checkout = new Checkout({ purchase: { kind: 'request', ids } })
   await when(() => checkout.pricing.isCurrent || checkout.pricing.failure !== '')

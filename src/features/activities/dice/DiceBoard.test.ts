@@ -43,7 +43,7 @@ afterEach(() => {
 const phone = '13800001111'
 const shopper = () => market.shoppers.get(phone) as Shopper
 
-/** The board as it stands once the day's sign-in is told. */
+/** Opens the board, and waits until the user has heard that he is signed in for the day. */
 async function openedBoard() {
   const game = new DiceBoard(layer, { pace: paces.still })
   games.push(game)
@@ -52,7 +52,7 @@ async function openedBoard() {
   return game
 }
 
-/** What the page says has to be what the marketplace knows. */
+/** Checks that the page shows the same points and dice as the marketplace has. */
 async function expectTruth(game: DiceBoard) {
   const { field, diceLeft, throws } = diceBoardOf(shopper())
   await vi.waitFor(() =>
@@ -94,7 +94,7 @@ test('a round brings what the rules promise, and so many throws, too', async () 
   const [die, coupon] = ['1枚骰子', '国际运费券 200日元']
   const found = vi.mocked(showPrize).mock.calls.map(([{ reward }]) => reward?.pop_title)
   expect(found.toSorted()).toEqual(['10积分', '20积分', '30积分', '50积分', die, die, die, coupon, coupon].toSorted())
-  // The first four fields lie behind the piece.
+  // The piece has already passed the first four fields.
   expect(pointsOf(shopper()).total - points).toBe(136 - 4)
   expect(couponsOf(shopper()).length - coupons).toBe(2)
   expect(game.diceLeft).toBe(13 - throws + 3)
@@ -139,7 +139,7 @@ test('the piece sets out from where another window has led it', async () => {
   await expectTruth(game)
 })
 
-/** Lets the marketplace do what it is asked next by this path, and puts something in the place of its answer. */
+/** The marketplace answers the next request to this path, but that answer is lost. `put` answers in its place. */
 function loseAnswer(path: string, put: () => Response) {
   const ask = globalThis.fetch
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {

@@ -31,32 +31,32 @@ import { reloadAsked } from '~/ui/state/reloads'
 import { countNewFriends } from './friends'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
-/** How long it takes at least to throw the die, and to hop to the next field, in milliseconds. */
+/** How long a throw of the die, and a hop to the next field, take at least, in milliseconds. */
 export const paces = { lively: { roll: 1000, hop: 300 }, still: { roll: 0, hop: 0 } }
 
 const dateText = () => new Date(now()).toDateString()
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
 
-/** A game that is played with the dice of each day: what they lead the piece past is the user's. */
+/** A board game. Each day the user gets dice, and he wins whatever lies on the fields that his piece comes to. */
 export class DiceBoard {
   readonly board = new Loaded(() => monopolyIndex({}))
-  /** What the newest answer says of the user's dice and throws. */
+  /** The user's dice and throws, by the newest answer. */
   private user?: DiceUser
   score = 0
   /** The field on which the piece stands. */
   position = 0
-  /** The field that the view goes to. */
+  /** The field to which the page scrolls. */
   looksAt = 0
-  /** What was thrown last. */
+  /** The number on the die. */
   points = 1
   isRolling = false
   isSignedToday = false
-  /** From a tap until all that comes of it is told: other taps do nothing. */
+  /** From a tap until all that it has won is shown. Other taps do nothing meanwhile. */
   private isBusy = false
   private openedOn = dateText()
   private readonly stops: (() => void)[]
-  /** The user's face, for the piece. */
+  /** The user's picture, which the piece shows. */
   avatar: string
   private readonly pace
 
@@ -94,7 +94,7 @@ export class DiceBoard {
     return this.board.value?.step_list ?? new Map<string, DiceField>()
   }
 
-  /** Shows the board as the back end tells it. */
+  /** Shows the board that the back end has sent. */
   private set(board?: DiceBoardRecord) {
     if (!board) return
     this.user = board.info
@@ -110,7 +110,7 @@ export class DiceBoard {
     this.avatar = user?.avatar ?? ''
   }
 
-  /** Somebody has signed in or out: the board that shows is nobody's now. */
+  /** Forgets everything when another user signs in or out, and loads the board anew. */
   private forget() {
     this.board.value = undefined
     this.user = undefined
@@ -121,7 +121,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Lets a user who comes back on another day check in once more, and reads the board anew. */
+  /** Signs the user in once more if he comes back to the app on another day, and loads the board anew. */
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()
@@ -129,7 +129,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Each look at the board signs in for the day. What comes of it is told once the piece rests. */
+  /** Signs the user in for the day whenever the board is loaded. Friends and dice that he has got are shown once the piece stands still. */
   private async greet({ invite_info }: DiceBoardRecord) {
     const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
     const friends = countNewFriends(invite_info)
@@ -142,10 +142,10 @@ export class DiceBoard {
     await showUnasked(showEarnedDice, visit)
   }
 
-  /** Answers whether the day's die came just now. */
+  /** Signs the user in for the day. Answers whether he has got the day's die just now. */
   private async askForDie() {
     const answer = await monopolySignDay({}).catch((error) => {
-      // The back end may refuse a user who has signed in elsewhere today. Without any answer a tap can try again.
+      // The back end also refuses if the user has signed in elsewhere today. Without an answer, he can tap to try again.
       if (isRefused(error)) this.isSignedToday = true
       throw error
     })
@@ -154,7 +154,7 @@ export class DiceBoard {
     return answer?.sign
   }
 
-  /** One thing after another, for whoever is signed in. */
+  /** Runs what a tap asks for, if the user is signed in and nothing else is running. */
   private async tap(act: () => Promise<unknown>) {
     if (!ensureLoggedIn() || this.isBusy) return
     this.isBusy = true
@@ -183,19 +183,19 @@ export class DiceBoard {
       })
       report('share_call_mp', { ent: 'android' })
       await visit
-      // The friend may have joined at once, which gives another throw.
+      // The friend may have joined at once, which gives the user another throw.
       await (this.hasArrived ? this.beginRound() : this.board.refresh())
     })
   }
 
   roll() {
     return this.tap(async () => {
-      // Before the board is there, nobody knows how many dice the user has.
+      // Until the board is loaded, nobody knows how many dice the user has.
       if (!this.board.value) return
       if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
       if (this.hasArrived) return this.beginRound()
       const thrown = await this.throwDie()
-      // The die may be thrown although nobody has said so: then the piece stands where it led.
+      // The die may have been thrown although no answer came. The board that is loaded then shows where the piece stands.
       if (!thrown) return this.board.refresh()
       await this.follow(thrown)
       void this.countPoints()
@@ -206,7 +206,7 @@ export class DiceBoard {
     return this.board.value !== undefined && this.position >= this.fields.size - 1
   }
 
-  /** Tells a player at the end of the road that a new round begins, and reads the board, which puts him back to the start. */
+  /** Tells the user at the end of the road that a new round begins, and loads the board, on which the piece is back at the start. */
   private async beginRound() {
     await showConfirmDialog({
       title: '开启新周目',
@@ -235,12 +235,12 @@ export class DiceBoard {
     }
   }
 
-  /** A throw tells by itself how many there have been. */
+  /** Takes over how many dice are left, and how often the user has thrown. */
   private count({ user_info = this.user, sign_continue }: DiceThrow) {
     this.user = user_info && { ...user_info, continue_days: sign_continue?.continue_days ?? user_info.continue_days }
   }
 
-  /** Takes the piece from field to field, and tells what it finds there. */
+  /** Moves the piece from field to field, and shows what the user wins there. */
   private async follow({ points, step_start, step_end, sign_continue }: DiceThrow) {
     await this.tell(() => showThrownDie({ points }))
     if (step_start >= step_end) return
@@ -258,7 +258,10 @@ export class DiceBoard {
     if (reward) await this.tellOf(reward)
   }
 
-  /** What the piece has picked up is counted on its way. Other windows and the user's orders bring and cost points, too. */
+  /**
+   * Loads the user's points after a throw. Those that he won on the way are counted already, but points also come and go
+   * in other windows and by orders.
+   */
   private async countPoints() {
     const before = personalCenter.value
     await personalCenter.refresh().catch(() => {})
@@ -275,7 +278,7 @@ export class DiceBoard {
     if (await this.isWatched()) await show()
   }
 
-  /** Waits while another page lies over the board. Answers whether the user comes back to it. */
+  /** Waits while another page covers the board. Answers whether the user comes back to it. */
   private async isWatched() {
     const hasLeft = () => this.layer.phase === 'leaving' || !userStore.isLoggedIn
     await when(() => hasLeft() || !layers.isPassing(this.layer))

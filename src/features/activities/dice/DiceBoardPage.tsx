@@ -31,8 +31,8 @@ export default observer(function DiceBoardPage({ avatar, layer }: Opened<{ avata
   )
 })
 
-/** The board as it stands before anybody knows what lies on it. */
+/** The board with plain fields, which shows until the real one is loaded. */
 const blank = new Map(Array.from({ length: 34 }, (_, field) => [String(field), { key_id: 'normal', detail: undefined }]))
 
-/** Has statistics count each time that the board comes into view. */
+/** Reports each time that the user sees the board. */
 const reportVisits = () => foreground.onVisit(() => void sendStatRecord({ ns: 'monopoly', mt: 'pv' }))

@@ -1,8 +1,8 @@
 import './die.css'
 
-/** Where the spots of a number are, in a field of three by three: row and column. */
+/** The places of the spots on each side, in a grid of three by three: row and column. */
 const spots = ['', '22', '13 31', '13 22 31', '11 13 31 33', '11 13 22 31 33', '11 13 21 23 31 33']
-/** How each side lies on the cube, and what turns it to the front. */
+/** How each side is placed on the cube, and how the cube is turned to show that side. */
 const sides = [
   { points: 1, lies: '', turn: '' },
   { points: 2, lies: 'rotateX(90deg)', turn: 'rotateX(-90deg)' },
@@ -11,15 +11,15 @@ const sides = [
   { points: 5, lies: 'rotateX(-90deg)', turn: 'rotateX(90deg)' },
   { points: 6, lies: 'rotateY(180deg)', turn: 'rotateY(180deg)' },
 ]
-/** What is seen at the top and at the right when a side is in front. */
+/** The sides that are seen at the top and at the right while a side is in front. */
 const beside = [[], [2, 3], [6, 3], [2, 6], [2, 1], [1, 3], [2, 4]]
 
 interface DieProps {
-  /** The side that is shown, 1 to 6. */
+  /** The side in front, 1 to 6. */
   points: number
-  /** The die tumbles, since the throw isn't known yet. */
+  /** The die tumbles, since the result of the throw isn't known yet. */
   isRolling?: boolean
-  /** The die comes to rest after a few more turns. */
+  /** The die turns a little more, and comes to rest. */
   lands?: boolean
   size?: number
 }

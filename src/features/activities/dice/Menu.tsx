@@ -7,7 +7,7 @@ import type { DiceTheme } from '~/api/activities/diceTheme'
 import type { DiceBoard } from './DiceBoard'
 import { Die } from './Die'
 
-/** The die, and the two ways to get more of them. */
+/** The die, and the buttons by which the user gets more dice: signing in and inviting a friend. */
 export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; theme?: DiceTheme['toolbar'] }) {
   const { diceLeft, isSignedToday, friendsOfToday, board } = game
   const isKnown = Boolean(board.value)
@@ -57,7 +57,7 @@ const Way = ({ picture, count, isDone, onClick, children }: WayProps) => (
   </button>
 )
 
-/** On the corner of a picture. */
+/** A tick on the corner of a picture, for what is done. */
 export const DoneMark = () => (
   <Check
     className="absolute -right-4 -bottom-2 rounded-full border-2 border-white bg-green p-2 text-white"

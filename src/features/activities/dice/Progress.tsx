@@ -15,14 +15,14 @@ import { DoneMark } from './Menu'
 interface ProgressProps {
   game: DiceBoard
   theme?: DiceTheme['continue']
-  /** The colour of the page. */
+  /** The colour of the page behind the bar. */
   ground: string
 }
 
 const milestones = [7, 14, 21, 28]
 const lastMilestone = 28
 
-/** The points, and the gifts that wait for whoever throws often. */
+/** The user's points, and the gifts for users who have thrown often. */
 export const Progress = observer(function Progress({ game, theme, ground }: ProgressProps) {
   const { score, throws, board } = game
   const isKnown = Boolean(board.value)
@@ -63,7 +63,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
         <h2 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h2>
         <div className="relative mt-15 mb-[calc(15px+1.4em)] h-8 rounded-full bg-fog text-12">
           <i className="absolute inset-0 overflow-clip rounded-full">
-            {/* Moving the whole bar, instead of changing its width, needs no new layout for each frame. */}
+            {/* The whole bar is moved, since changing its width would need a new layout in each frame. */}
             <i
               className="block h-full rounded-full bg-linear-to-r from-[#ffc94d] to-[#ff8a3c] transition-transform duration-1000 ease-[cubic-bezier(0.35,0.91,0.33,0.97)] motion-reduce:transition-none"
               data-reached

@@ -3,10 +3,13 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { UserValue } from '~/stores/kept/UserValue'
 import { dateToday } from '~/ui/text/time/dates'
 
-/** By the day of their coming. */
+/** The friends of whom the user has been told, by the day on which they joined. */
 const friendsTold = new UserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
 
-/** How many friends came today of whom the user hasn't been told, by their ids and the times of their coming. From now on they are told of. */
+/**
+ * How many friends have joined today of whom the user hasn't been told. `friends` has their ids and times.
+ * After this call they count as told.
+ */
 export function countNewFriends(friends: ReadonlyMap<string, string>) {
   const today = dateToday()
   const told = friendsTold.value

@@ -5,8 +5,8 @@ import Prize from './news/Prize'
 import ThrownDie from './news/ThrownDie'
 
 /*
- * Each resolves when it is closed, so that what happens on the way is told one after another. They come with the board: nobody
- * waits for them while the piece is on its way.
+ * These resolve when they are closed, so that one shows after another. Their code comes with the board, since
+ * the piece shouldn't wait for it.
  */
 export const showThrownDie = popup<{ points: number }>(async () => ({ default: ThrownDie }))
 export const showPrize = popup<{ reward: DiceReward | undefined }>(async () => ({ default: Prize }))

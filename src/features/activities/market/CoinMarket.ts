@@ -12,7 +12,7 @@ const rafflesAt = (stage: RaffleStage) =>
     ({ id }) => id,
   )
 
-/** What can be won, and what can be had without luck. */
+/** The raffles and prizes of the coin market. */
 export class CoinMarket {
   readonly raffles = new PagedChoice<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage))
   readonly offers = new Loaded(() => coinOffers({}))
@@ -21,7 +21,7 @@ export class CoinMarket {
     return this.raffles.value as RaffleStage
   }
 
-  /** When the next raffle leaves the list, in seconds since 1970: it begins or ends then. */
+  /** The moment when the next raffle begins or ends, and so leaves the list, in seconds since 1970. */
   get changesAt() {
     const { stage, raffles } = this
     if (stage === 'ended') return undefined
@@ -37,12 +37,12 @@ export class CoinMarket {
     void this.offers.refresh()
   }
 
-  /** Prizes go, and raffles begin and end, whoever looks. */
+  /** Reads everything again, since other users take prizes, and raffles begin and end. */
   readonly catchUp = async () => {
     await Promise.all([this.raffles.list.catchUp(), this.offers.refresh()])
   }
 
-  /** Some of its prizes may be gone when the user comes back. */
+  /** Opens a raffle, and reads the list again after that, since some prizes may be gone. */
   readonly openRaffle = async ({ id }: CoinRaffle) => {
     const { list } = this.raffles
     await openRafflePage({ id })

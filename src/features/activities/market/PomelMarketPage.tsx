@@ -117,7 +117,7 @@ const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
   )
 })
 
-/** What can be had without luck. */
+/** Prizes that the user can buy for coins, without a raffle. */
 const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
   <Section>
     <Head title="奖品兑换" />
@@ -146,7 +146,7 @@ const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: Coin
     <Button look="next" size="tiny" name={`兑换${title}`} onClick={onOpen} className="w-full">
       兑换
     </Button>
-    {/* The name is heard before what is stuck on the picture. */}
+    {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
     <div className="-order-1 w-full overflow-clip rounded-12">
       <GoodsPicture goods={{ pimg: images[0], stock_validate_msg: stock !== undefined && stock <= 0 ? '已兑完' : '' }} />
     </div>

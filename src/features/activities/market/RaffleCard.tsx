@@ -17,7 +17,7 @@ interface RaffleCardProps {
   onOpen: () => unknown
 }
 
-/** A raffle among others: what there is to win, how much of it is left, and what it costs to try. */
+/** The card of a raffle: what the user can win, how many prizes are left, and what a try costs. */
 export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
   <Section className="p-10">
     <Tappable onClick={onOpen} className="flex flex-col tapped:opacity-80">
@@ -35,7 +35,7 @@ export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
           </dl>
         )}
       </div>
-      {/* The title is heard before what is stuck on the picture. */}
+      {/* The title comes first in the markup, so a screen reader says it before the marks on the picture. */}
       <div className="relative -order-1 overflow-clip rounded-12">
         <RetryNetworkImage
           imageUrl={raffle.images[0]}
@@ -60,13 +60,13 @@ const Count = ({ label, children }: { label: string; children: ReactNode }) => (
   </div>
 )
 
-/** 2 天, and 05:04:03 on the last day. */
+/** Writes the time left as 2 天, and on the last day as 05:04:03. */
 const raffleClock: TimeFormat = (left) => {
   const { days } = splitTime(left)
   return days ? `${days} 天` : clock(left)
 }
 
-/** When a raffle begins, or how long it still runs. Lies on a picture. */
+/** Says on a picture when a raffle begins, or how long it still runs. */
 export const RaffleTime = observer(function RaffleTime({ raffle, className = '' }: { raffle: CoinRaffle; className?: string }) {
   const { start_time, end_time } = raffle
   return (
@@ -76,7 +76,7 @@ export const RaffleTime = observer(function RaffleTime({ raffle, className = '' 
       ) : momentOf(end_time) ? (
         <CountdownText end={end_time} prefix="还剩 " format={raffleClock} className="text-amber" />
       ) : (
-        // A raffle without a known end reads as running.
+        // A raffle whose end isn't known counts as running.
         '还剩 00:00:00'
       )}
     </span>

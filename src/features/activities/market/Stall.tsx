@@ -7,10 +7,10 @@ import type { CSSProperties } from 'react'
 import { Coin } from './coins/Coin'
 import './stall.css'
 
-/** What the market's pages lie on. */
+/** Class for the ground of the market's pages. */
 export const marketGround = 'bg-[#fff6d6] bg-[linear-gradient(#ffd94a,#fff6d6_420px)]'
 
-/** Heads the market, under a clear title bar. */
+/** The market stall at the top of the market's page, under a transparent title bar. */
 export const Stall = () => (
   <header className="relative pt-[calc(44px+env(safe-area-inset-top))]">
     <div className="stall-awning relative" />

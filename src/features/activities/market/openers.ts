@@ -6,12 +6,12 @@ export const openRafflePage = page<{ id: string }>(() => import('./winning/Raffl
 export const openOfferPage = page<{ id: string }>(() => import('./winning/OfferPage'))
 
 /**
- * Shows what the user has got. Answers whether the address for it is to be chosen now. It comes with the market: on a line that has died
- * meanwhile, a prize that is paid for would pass for a failure.
+ * Shows the prize that the user has got. Answers whether he wants to choose its address now. Its code comes with the market: if the network
+ * failed before it was loaded, a prize that is paid for would look like a failure.
  */
 export const showWonPrize = popup<WonPrize, boolean>(async () => ({ default: WonPopup }))
 
-/** Answers whether the user has said there where the prize goes. */
+/** Opens a prize. Answers `true` once the user has chosen where it goes. */
 export const openPrizePage = userPage<{ id: string }, true>(() => import('./prizes/PrizePage'))
 
 export const openCoinsPage = userPage(() => import('./coins/CoinsPage'))

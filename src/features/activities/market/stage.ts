@@ -1,20 +1,20 @@
 import type { CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
 import { momentOf } from '~/ui/text/time/timeLeft'
 
-/** How far a raffle is at a moment, by its own times: the list that it was found in may be older. */
+/** Whether a raffle is still to come, is running or has ended at a moment. Its own times decide, since the list may be older. */
 export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): RaffleStage {
   if ((momentOf(start_time) ?? 0) > moment) return 'preview'
   return (momentOf(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
 }
 
-/** How many prizes are left, of one level or of all. */
+/** How many prizes of a raffle are left, of one level or of all. */
 export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
   [...prizes]
     .filter(([level]) => !wanted || level.toUpperCase() === wanted)
     .flatMap(([, goods]) => goods)
     .reduce((sum, { blocked_stock = 0 }) => sum + Math.max(0, blocked_stock), 0)
 
-/** Whether all prizes are known to be gone. One that the back end doesn't count may still be drawn. */
+/** Whether all prizes of a raffle are gone. A prize that the back end doesn't count may still be there. */
 export function isDrawnOut({ prizes }: CoinRaffle) {
   const all = [...prizes.values()].flat()
   return all.length > 0 && all.every(({ blocked_stock }) => blocked_stock !== undefined && blocked_stock < 1)

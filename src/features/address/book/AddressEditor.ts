@@ -5,12 +5,12 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { AddressForm, type Lack } from '../AddressForm'
 
-/** An address that is added or changed, and with `needsIdentity` who orders, as the customs want to know. */
+/** Adds or changes an address. With `needsIdentity`, it also asks who orders, since the customs want to know. */
 export class AddressEditor {
   readonly form
-  /** Follows the name of who receives the goods, whenever that changes. */
+  /** The person who orders. The name follows that of the person who receives the goods, whenever that changes. */
   orderer = { idcard_name: '', idcard_num: '' }
-  /** The orderer that the back end knows already, although the address could not be saved beside him. */
+  /** The person whom the back end has already taken, in JSON. If only the address failed, he isn't sent again. */
   private registered = ''
 
   constructor(
@@ -30,7 +30,7 @@ export class AddressEditor {
     this.orderer = { ...this.orderer, ...change }
   }
 
-  /** What is missing, and the words that ask for it. */
+  /** The first field that is missing, and the words that ask for it. */
   private get lack(): Lack | undefined {
     const { consignee, mobile, address } = this.form.address
     const { idcard_name, idcard_num } = this.orderer
@@ -42,11 +42,11 @@ export class AddressEditor {
     return [idcard_name ? 'idcard_num' : 'idcard_name', '请完善实名认证信息']
   }
 
-  /** Answers the address as it was saved. Nothing when it wasn't; a toast has said why. */
+  /** Saves the address, and answers it. If that isn't possible, a toast says why, and nothing is answered. */
   async save() {
     if (this.lack) return void this.form.askFor(this.lack)
     return withLoading(async () => {
-      // Waits for both, so that a second try repeats only the one that failed.
+      // Waits for both requests, so that a second try only repeats the one that failed.
       const ends = await Promise.allSettled([this.form.save(userSaveAddress), this.register()])
       for (const end of ends)
         if (end.status === 'rejected') {

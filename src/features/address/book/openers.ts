@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '~/api/account/address'
 import { userPage } from '~/navigation/signInGuard'
 
-/** The user's addresses: a tap on one answers it. */
+/** Shows the user's addresses, and answers the one that he taps. */
 export const openAddressChoicePage = userPage<{ select: true }, ShippingAddress>(() => import('./AddressListPage'))

@@ -5,7 +5,7 @@ import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
 import { AddressForm, type Lack } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
-/** An address, and the person whom the customs hold to account for what arrives there. */
+/** Edits an address, together with the person who answers to the customs for what arrives there. */
 export class DeclaringEditor {
   readonly form
   idCardNumber
@@ -22,14 +22,17 @@ export class DeclaringEditor {
     this.idCardNumber = number
   }
 
-  /** The number that is known belongs to the person whom the address named at first. */
+  /**
+   * Forgets the number of the identity card when the name changes, since it belongs to the first person. If his name is
+   * written again, the number is back.
+   */
   private keepNumberWithName(name: string) {
     const { consignee = '', idcard_num = '' } = this.args.address ?? {}
     if (name === consignee) this.idCardNumber ||= idcard_num
     else if (this.idCardNumber === idcard_num) this.idCardNumber = ''
   }
 
-  /** What is missing, and the words that ask for it. */
+  /** The first field that is missing, and the words that ask for it. */
   private get lack(): Lack | undefined {
     const { consignee, mobile, address } = this.form.address
     if (!consignee) return ['consignee', '请填写收货人']
@@ -40,7 +43,7 @@ export class DeclaringEditor {
     return address ? undefined : ['address', '请填写详细地址']
   }
 
-  /** Answers whether it is saved. If not, the user knows why. */
+  /** Saves the address, and answers whether that worked. If not, the user is told why. */
   async save() {
     if (this.lack) return void this.form.askFor(this.lack)
     const declaration = { idcard_num: this.idCardNumber, is_match: 0 }

@@ -3,9 +3,9 @@ import { userPage } from '~/navigation/signInGuard'
 
 export interface DeclaringEditorArgs {
   declared: Declared
-  /** What the list has said of the order. */
+  /** The order's present address, as the list has it. */
   order?: Pick<DeclaringAddresses, 'declare_info' | 'order_address'>
   address?: DeclaringAddress
 }
-/** Adds an address with its person, or changes the given one, and answers whether that is saved. */
+/** Adds an address with its person, or changes the given one. Answers `true` once it is saved. */
 export const openDeclaringAddressEditorPage = userPage<DeclaringEditorArgs, true>(() => import('./DeclaringAddressEditorPage'))

@@ -6,17 +6,17 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
 
-/** The back end knows its own photos by their paths. One whose address can't be read has to be taken again. */
+/** A photo that the back end has, by the path in its address. If there is no such path, the user has to take the photo again. */
 function photoAt(url = ''): UploadedFile | undefined {
   const base = 'https://here'
   return url ? { url, key: URL.canParse(url, base) ? new URL(url, base).pathname.slice(1) : '' } : undefined
 }
 
-/** Who somebody is for the customs, while it is written. */
+/** Edits the name and identity card of a person for the customs. */
 export class RealNameEditor {
   name
   number
-  /** Whether he is the one who pays at present. */
+  /** Whether this person pays at present. */
   isPayer
   photos: Record<IdCardSide, UploadedFile | undefined>
   hasAgreed = false
@@ -44,7 +44,7 @@ export class RealNameEditor {
     return [front, back].flatMap((photo) => photo?.key || [])
   }
 
-  /** What is missing, in the words that ask for it. */
+  /** Says which field is missing. */
   private get lack() {
     const { length } = this.photoKeys
     if (!this.name) return '请输入真实姓名'
@@ -54,7 +54,7 @@ export class RealNameEditor {
     return identityLacks.value?.force_upload_idcard && !length ? '请上传身份证照片' : ''
   }
 
-  /** Answers whether it is saved. If not, a toast has said why. */
+  /** Saves the person, and answers whether that worked. If not, a toast says why. */
   async save() {
     if (this.lack) return void showToastMessage(this.lack)
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this

@@ -18,12 +18,12 @@ import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openRealNameEditorPage } from './openers'
 
-/** Works the reminder out anew in the background, so a failure isn't told. */
+/** Finds out again which persons lack photos. The user hasn't asked for this, so he isn't told of a failure. */
 const refreshLacks = () => identityLacks.refresh().catch(() => {})
 
 export default observer(function RealNameListPage() {
   const list = usePageState(() => new Loaded(() => userGetUserAuthListByUid({})))
-  // Photos may have been added, or the name that lacked them deleted, so the reminder is worked out anew with the list.
+  // The user may have added photos, or deleted a name without them, so the reminder of these is read again, too.
   const refresh = () => Promise.all([list.refresh(), refreshLacks()])
   useEffect(() => void refreshLacks(), [])
   useEffect(userAuthTips.dismiss, [])
@@ -34,7 +34,7 @@ export default observer(function RealNameListPage() {
   const remove = async ({ id }: RealNameRecord) => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认要删除吗？', isFinal: true }))) return
     const deleted = userDelUserAuthById({ id }).then(() => showToastMessage('删除成功'))
-    // Reads the list anew also after a refusal, since another window may have deleted the name.
+    // The list is read again even after a refusal, since the name may have been deleted in another window.
     await withLoading(() => deleted.finally(refresh))
   }
   return (

@@ -4,7 +4,7 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { answerTo, hasComplained, isHandled, type UnboxingPhotos } from '../photos/UnboxingPhotos'
 
-/** All is well, or it isn't: the one thing that the photos are for. */
+/** The buttons by which the user answers the warehouse's photos: all is well, or something is wrong. */
 export const AnswerBar = ({ record, photos }: { record: UnboxingRecord; photos: UnboxingPhotos }) => {
   const { text, deed, isDue } = answerTo(record)
   return (
@@ -23,7 +23,7 @@ export const AnswerBar = ({ record, photos }: { record: UnboxingRecord; photos: 
 
 interface ComplaintProps {
   record: UnboxingRecord
-  /** Nothing else waits for the user. */
+  /** The button is the main one, since nothing else waits for the user. */
   isMain: boolean
   onClick: () => unknown
 }
@@ -44,7 +44,7 @@ const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
   )
 }
 
-/** Stands where its button was. */
+/** Says in place of a button that this is done. */
 const Done = ({ children }: { children: string }) => (
   <p className="flex h-48 items-center justify-center gap-4 whitespace-nowrap text-14 text-green">
     <Check size={16} strokeWidth={2.5} className="shrink-0" aria-hidden />

@@ -24,12 +24,12 @@ export const mostPictures = 4
 
 const keptDraft = record({ text: jsonToString, photoIds: jsonToIntList, pictures: orEmpty(listOf(uploadedFile)) })
 
-/** What the user has written and chosen so far, for a complaint or for an answer. */
+/** What the user has written and chosen so far, for a complaint or for an answer to the service. */
 class Draft {
   text = ''
-  /** The photos of the warehouse that show what is wrong. */
+  /** The ids of the warehouse's photos that show what is wrong. */
   photoIds: number[] = []
-  /** His own. */
+  /** The user's own photos. */
   pictures: UploadedFile[] = []
 
   constructor() {
@@ -55,15 +55,15 @@ class Draft {
 
 export interface Complaint {
   record: UnboxingRecord
-  /** What the user has complained about, if he has. */
+  /** The user's complaint, if there is one. */
   feedback?: Feedback
 }
 
-/** The last word of the service or of the user. What the system writes is no answer. */
+/** The last message from the service or the user. Messages that the system writes don't count. */
 export const latestWord = ({ process_logs }: UnboxingRecord) =>
   process_logs.findLast(({ sender_type }) => sender_type === 'admin' || sender_type === 'user')
 
-/** Tells the warehouse what is wrong with a goods, and answers it later. */
+/** Sends a complaint about a goods to the warehouse, and later the user's answers to the service. */
 export class GoodsFeedback {
   readonly complaint: Loaded<Complaint>
   readonly draft: Draft
@@ -75,7 +75,7 @@ export class GoodsFeedback {
   ) {
     const { order_goods_id, service_type = 0 } = goods
     const asked = { order_goods_id, service_type }
-    // Each service has taken photos of its own, and those ticked of one say nothing about another.
+    // Each service takes its own photos, so each has a draft of its own.
     this.name = `complaint about ${order_goods_id} after service ${service_type}`
     this.draft = draftOf(
       this.name,
@@ -141,7 +141,10 @@ export class GoodsFeedback {
     await this.complaint.refresh()
   }
 
-  /** After a lost answer it looks whether the words have arrived. What was refused stays written, and the page shows how things are. */
+  /**
+   * Sends a complaint or an answer. If no answer comes, it looks whether the words have arrived. If the back end refuses, the draft
+   * stays, and the page is read again.
+   */
   private send(request: () => Promise<void>, isThere: (complaint: Complaint) => boolean) {
     return doneWithLoading(async () => {
       try {
@@ -154,7 +157,7 @@ export class GoodsFeedback {
   }
 }
 
-/** Asks before an empty complaint is sent: each goods has only one, to which later only words can be added. */
+/** Asks before the user sends an empty complaint: there is only one for each goods, and he can only add words to it later. */
 const aboutNothing = {
   title: '还没有说明问题',
   content: '每件商品只能提交一次反馈，之后不能再补充照片。请先描述问题、选择照片或上传图片。',

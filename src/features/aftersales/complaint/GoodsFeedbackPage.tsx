@@ -19,7 +19,7 @@ import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGrou
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 import { type Complaint, GoodsFeedback, latestWord, mostPictures } from './GoodsFeedback'
 
-/** Something is wrong with the goods: what it is, in words and in pictures. Later the same page takes the answers. */
+/** Lets the user say in words and photos what is wrong with a goods. Later, he answers the service on the same page. */
 export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
   return (
@@ -64,7 +64,7 @@ const Words = observer(function Words({ form: { draft }, complaint }: PartProps)
       <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'}`}>
         <b className="font-semibold text-16">问题描述</b>
         <textarea
-          // A new function each time, so that React calls it after each change of the text.
+          // React calls a new function after each drawing, and so the field grows with its text.
           ref={(field) => growWithText(field)}
           className="field-sizing-content mt-6 block min-h-84 w-full resize-none bg-transparent text-14 leading-22 outline-none placeholder:text-slate"
           placeholder="请输入您要反馈的问题~"
@@ -94,7 +94,9 @@ const Latest = ({ word: { content, sender_type } }: { word: ProcessLog }) => {
   )
 }
 
-/** The photos of the warehouse that show what is wrong. Once told they stay as they are. */
+/**
+ * The warehouse's photos, of which the user ticks those that show what is wrong. Once the complaint is sent, the ticks can't be changed.
+ */
 const Photos = observer(function Photos({ form: { draft }, complaint: { record, feedback } }: PartProps) {
   const isSent = hasComplained(record)
   const chosen = isSent ? (feedback?.selected_pic_ids ?? []) : draft.photoIds

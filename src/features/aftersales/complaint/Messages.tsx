@@ -3,16 +3,16 @@ import { useState } from 'react'
 import type { ProcessLog } from '~/api/aftersales/photos'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 
-/** The newest count, so the older ones wait behind a tap. */
+/** How many messages show. Users read the newest ones, so a tap shows the older ones. */
 const shown = 2
 
 interface MessagesProps {
   logs: ProcessLog[]
-  /** The last one waits for an answer. */
+  /** The last message waits for the user's answer. */
   isAsking: boolean
 }
 
-/** What the service, the user and the system have said so far. */
+/** The messages of the service, the user and the system about a complaint. */
 export function Messages({ logs, isAsking }: MessagesProps) {
   const [isOpen, setIsOpen] = useState(false)
   return (

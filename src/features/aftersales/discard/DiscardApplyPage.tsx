@@ -23,7 +23,9 @@ import { HandedIn } from '../orUnderWay'
 import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
 
-/** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
+/**
+ * Lets the user choose goods that the warehouse discards before the parcel leaves. It says what that costs, and that it can't be undone.
+ */
 export default observer(function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
   useOrderChanges(discarding.askPrice)

@@ -10,7 +10,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Discarding } from './Discarding'
 
-/** What is thrown away, and what that costs. */
+/** What the warehouse will discard, and what that costs. */
 export const DiscardCosts = observer(function DiscardCosts({ discarding }: { discarding: Discarding }) {
   const { price, total, photoFee, draft, failure, askPrice } = discarding
   const [showsFees, setShowsFees] = useState(false)
@@ -34,7 +34,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
         {showsFees && <FeeRules title="弃件收费标准" notes={fees} />}
       </div>
       <div className="px-15 py-6">
-        {/* A label is for the first control in it, and not for the question mark. */}
+        {/* The switch comes first in its label, since a label belongs to the first control in it, which would be the question mark. */}
         {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch */}
         <label className="flex min-h-40 items-center justify-between gap-12 text-14">
           <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} name="是否对丢弃商品拍照" />

@@ -7,7 +7,7 @@ export type DiscardKind = 'whole' | 'parts'
 
 export const mostThings = 10
 
-/** One of the things that came with a goods. */
+/** A thing that came with a goods, and that the user wants to discard. */
 export class Thing implements DiscardedThing {
   desc = ''
   count = 0
@@ -30,13 +30,13 @@ export class Thing implements DiscardedThing {
   }
 }
 
-/** What the user wants to have thrown away of a goods: all of it, or some things that came with it. */
+/** What of a goods the user wants to discard: all of it, or some things that came with it. */
 export class DiscardForm {
   kind?: DiscardKind = undefined
-  /** The kind that shows what it holds. */
+  /** The kind whose fields are unfolded. */
   open?: DiscardKind = undefined
   needsFiling = false
-  /** Shows the whole goods. */
+  /** Pictures of the whole goods. */
   pictures: readonly UploadedFile[] = []
   things = [new Thing()]
 
@@ -44,14 +44,14 @@ export class DiscardForm {
     makeState(this)
   }
 
-  /** A second tap folds the kind, and leaves it chosen. */
+  /** Chooses a kind, and unfolds its fields. A second tap folds them, but the kind stays chosen. */
   choose(kind: DiscardKind) {
     if (kind === 'parts' && this.kind !== kind) this.needsFiling = true
     this.kind = kind
     this.open = this.open === kind ? undefined : kind
   }
 
-  /** Shows what was chosen before. */
+  /** Unfolds the fields of the chosen kind. */
   unfold() {
     this.open = this.kind
   }
@@ -72,7 +72,7 @@ export class DiscardForm {
     if (this.things.length > 1) this.things = this.things.filter((other) => other !== thing)
   }
 
-  /** What is still missing. */
+  /** Says what is still missing. */
   get lack() {
     if (this.kind !== 'parts') return ''
     const place = this.things.findIndex(({ desc, count }) => !desc.trim() || count < 1)
@@ -80,7 +80,7 @@ export class DiscardForm {
     return thing ? `请填写丢弃物品描述 ${place + 1}${thing.desc.trim() ? ' 的数量' : ''}` : ''
   }
 
-  /** As it is now, whatever is changed later. `count` pieces are there. */
+  /** The application as the user has filled it in by now. `count` is how many pieces of the goods there are. */
   applicationFor({ count, ...goods }: { order_sn: string; order_goods_id: string; count: number }): DiscardApplication {
     const isWhole = this.kind === 'whole'
     return {

@@ -15,7 +15,7 @@ interface DiscardPicturesProps {
   of: { pictures: readonly UploadedFile[]; show: (pictures: readonly UploadedFile[]) => void }
 }
 
-/** Shows the warehouse what is meant: on a photo of the goods, or on one's own. */
+/** Pictures that show the warehouse what to discard: the user draws on a photo of the goods, or adds his own. */
 export const DiscardPictures = observer(function DiscardPictures({ line, of }: DiscardPicturesProps) {
   const add = async () => {
     const way = await showActionSheet('标记商品图片', '上传说明图片')
@@ -31,7 +31,7 @@ async function mark({ others, pimg, site_id }: OrderGoods) {
   return marked ? [marked] : []
 }
 
-/** Answers nothing unless all of the chosen pictures got through, so that the user can choose the same ones again. */
+/** Uploads the chosen pictures. If one of them fails, nothing is answered, so that the user can choose the same ones again. */
 async function upload(room: number) {
   const chosen = await pickGalleryImages()
   if (chosen.length > room) showToastMessage(`最多上传${mostPictures}张`)

@@ -5,7 +5,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** What the warehouse was asked to throw away. */
+/** What the user has asked the warehouse to discard. */
 export default observer(function DiscardSummarySheet({ discard, line, close }: Opened<{ discard: Discard; line: OrderGoods }>) {
   const isWhole = discard.type === 1
   return (

@@ -23,11 +23,11 @@ import { orUnderWay } from '../orUnderWay'
 import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
 
-/** What the user has chosen and described so far. */
+/** What the user has chosen to discard so far. */
 class Draft {
-  /** By the goods, in the order in which they were chosen. */
+  /** What to discard of each goods, by the goods' id, in the order in which the user has chosen them. */
   readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
-  /** The half-filled form of each goods, by its id, whether or not the goods is to be thrown away. */
+  /** The form of each goods, by its id. It is kept half filled in, even if the user hasn't confirmed it. */
   readonly forms = new Map<string, DiscardForm>()
   wantsPhoto = false
 
@@ -46,14 +46,14 @@ class Draft {
   }
 }
 
-/** Has goods thrown away before their parcel leaves: which, what that costs, and the payment. */
+/** Has the warehouse discard goods before their parcel leaves: lets the user choose them, and pay for it. */
 export class Discarding {
-  /** Nothing can be chosen while the warehouse is throwing something away already. */
+  /** The goods among which the user can choose, or `null` while the warehouse is discarding some already. */
   readonly orders: Loaded<DiscardableOrder[] | null>
   readonly draft: Draft
-  /** What discarding costs without the photos. Nothing while it is asked for. */
+  /** The price for discarding, without photos. It is missing while it is being asked for. */
   price?: DiscardPrice
-  /** Why there is none. */
+  /** Why there is no price. */
   failure = ''
   private readonly answer = new NewestAnswer()
 
@@ -73,7 +73,7 @@ export class Discarding {
     return `discard from ${this.order_sn}`
   }
 
-  /** What is to be thrown away, without goods that have left the order since. */
+  /** What to discard. Goods that have left the order since are left out. */
   get chosen() {
     const lines = this.orders.value?.flatMap(({ order_goods_list }) => order_goods_list)
     return [...this.draft.applications.values()].filter(
@@ -81,7 +81,7 @@ export class Discarding {
     )
   }
 
-  /** What photos of it cost. */
+  /** The price for photos of the discarding. */
   get photoFee() {
     const orders = new Set(this.chosen.map(({ order_sn }) => order_sn))
     return this.draft.wantsPhoto ? orders.size * discardPhotoPrice : 0
@@ -106,7 +106,10 @@ export class Discarding {
     )
   }
 
-  /** Lets the user say what is to go of a goods. Who closes the sheet finds it as he left it, and what was chosen before still counts. */
+  /**
+   * Lets the user say what to discard of a goods. If he closes the sheet, his form stays as he left it, and what he has
+   * confirmed before still counts.
+   */
   async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
     const { order_goods_id } = line
     if (!order_sn || !order_goods_id) return
@@ -118,7 +121,7 @@ export class Discarding {
     await this.askPrice()
   }
 
-  /** Takes a goods out of what is thrown away. */
+  /** Removes a goods from those to discard. */
   keep({ order_goods_id }: OrderGoods) {
     this.draft.applications.delete(order_goods_id)
     return this.askPrice()

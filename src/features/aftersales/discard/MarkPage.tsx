@@ -12,7 +12,7 @@ import { markPicture } from '~/ui/photo/markPicture'
 import { Notes } from '~/ui/text/Notes'
 import type { MarkArgs } from './sheets'
 
-/** The photo on which the user then draws what is to be thrown away. */
+/** Lets the user choose a photo, and draw on it what to discard. */
 export default observer(function MarkPage({ photos, site_id, close }: Opened<MarkArgs, UploadedFile>) {
   const [index, setIndex] = useState(0)
   const mark = async () => {

@@ -6,15 +6,15 @@ import type { Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 
 interface ThingFieldsProps {
-  /** From 1. */
+  /** The number of the thing, beginning with 1. */
   number: number
   thing: Thing
   line: OrderGoods
-  /** Left out for the only one. */
+  /** Removes the thing. Left out if there is only one. */
   onRemove?: () => unknown
 }
 
-/** One thing that is thrown away: what, how many, and where it is to be seen. */
+/** The fields for one thing to discard: what it is, how many there are, and pictures of it. */
 export const ThingFields = observer(function ThingFields({ number, thing, line, onRemove }: ThingFieldsProps) {
   const name = `丢弃物品描述 ${number}`
   return (

@@ -5,7 +5,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { noPicture, sampleLine } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 
-/** Stands for what was photographed until that is known. */
+/** A sample of what was photographed, for the skeleton. */
 export const sampleRecord = unboxingRecord({
   order_goods_info: sampleLine,
   pic_list: [
@@ -23,10 +23,10 @@ interface GroupOfPhotosProps {
   children: (photo: PhotoGroup['pic_list'][number]) => ReactNode
 }
 
-/** Stands for a group whose photos belong to no single piece. */
+/** The number of the group with photos that belong to no single piece. */
 const ofNoPiece = '99'
 
-/** The photos of one piece, two in a row. */
+/** The photos of one piece of a goods, two in a row. */
 export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, children }: GroupOfPhotosProps) => (
   <>
     <h2 className="flex min-h-24 items-center gap-8 font-semibold text-16 empty:hidden">
@@ -40,11 +40,11 @@ export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, childre
 interface WarehousePhotoProps {
   img: string
   name: string
-  /** The user has ticked the photo as one that shows what is wrong. */
+  /** The user has ticked the photo, since it shows what is wrong. */
   isChosen?: boolean
 }
 
-/** A photo of the warehouse, to look at closely. */
+/** A photo that the warehouse has taken. A tap enlarges it. */
 export const WarehousePhoto = ({ img, name, isChosen }: WarehousePhotoProps) =>
   img ? (
     <button

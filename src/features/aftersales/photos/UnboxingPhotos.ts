@@ -12,19 +12,18 @@ import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
 
-/** Of a complaint: the service has done what it could. */
+/** The status of a complaint about which the service has done what it could. */
 const handled = 3
-/** Something else has come than was ordered, or not all of it. */
 
 export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === handled
 export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback
 
-/** What the user is asked to say about the photos. */
+/** What the user can answer to the photos. */
 interface Answer {
   text: string
-  /** Left out once it is given. */
+  /** What a tap on the button does. Left out once the user has answered. */
   deed?: 'confirm' | 'confirmWrong' | 'confirmClose' | 'leave'
-  /** He is waited for. */
+  /** The warehouse waits for the answer. */
   isDue?: boolean
 }
 
@@ -39,7 +38,7 @@ export function answerTo(record: UnboxingRecord): Answer {
   return { text: '确认无异常', deed: 'confirm', isDue: true }
 }
 
-/** What has come into the warehouse, as it was photographed there. The user says whether all is well. */
+/** The photos that the warehouse took when it opened a goods. The user says whether all is well. */
 export class UnboxingPhotos {
   readonly record
 
@@ -73,7 +72,10 @@ export class UnboxingPhotos {
     }
   })
 
-  /** Asks the user, and sends the answer. The page hears by itself of what was sent, and is read anew here after a refusal. */
+  /**
+   * Asks whether the user is sure, and sends his answer. The page is read again by itself after that; if the back end
+   * refuses, it is read again here.
+   */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return void console.debug('cancel')
     const isSent = await doneWithLoading(send)

@@ -17,7 +17,7 @@ import type { PhotosArgs } from '../openers'
 import { GroupOfPhotos, sampleRecord, WarehousePhoto } from './PhotoGroup'
 import { UnboxingPhotos } from './UnboxingPhotos'
 
-/** What was ordered, beside what has arrived. */
+/** The goods that was ordered, and photos of what has arrived. */
 export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened<PhotosArgs>) {
   const photos = usePageState(() => new UnboxingPhotos(goods, close))
   return (

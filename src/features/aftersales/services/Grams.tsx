@@ -1,6 +1,6 @@
 import { grouped } from '~/ui/text/price/amounts'
 
-/** A weight that the page is about. */
+/** A weight in large figures. */
 export const Grams = ({ className, children }: { className: string; children?: string | number }) => (
   <b className={`font-digit font-semibold tabular-nums ${className}`}>
     {grouped(children)}

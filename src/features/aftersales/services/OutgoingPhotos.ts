@@ -5,7 +5,7 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Loaded } from '~/ui/state/Loaded'
 
-/** Has the parcel of an order photographed before it leaves. That is paid with its way home. */
+/** Has the warehouse photograph an order's parcel before it leaves. The user pays for this with the way home. */
 export class OutgoingPhotos {
   readonly offer
 

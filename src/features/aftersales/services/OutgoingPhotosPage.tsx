@@ -15,7 +15,7 @@ import { grouped } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
-/** Photos of the parcel before it leaves. What they look like is what one buys. */
+/** Offers photos of the parcel before it leaves, with examples of how they look. */
 export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
   return (

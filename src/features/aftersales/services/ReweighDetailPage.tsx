@@ -17,7 +17,7 @@ import { noPicture } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Grams } from './Grams'
 
-/** Was the weight right? Both of them side by side, and the scale as proof. */
+/** Shows the old and the new weight of an order side by side, with a photo of the scale. */
 export default observer(function ReweighDetailPage({ value_add_sn, close }: Opened<{ value_add_sn: string }>) {
   const status = usePageState(() => new Loaded(() => valueAddServiceGetReweighStatus({ value_add_sn })))
   return (

@@ -17,7 +17,7 @@ import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
-/** For whoever doubts what his goods are said to weigh. */
+/** Lets a user who doubts an order's weight have it weighed again. */
 export default observer(function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
   return (

@@ -6,7 +6,7 @@ import { balanceUse } from '~/stores/user/balanceUse'
 import { Loaded } from '~/ui/state/Loaded'
 import { orUnderWay } from '../orUnderWay'
 
-/** Has an order weighed once more. */
+/** Has an order weighed again. */
 export class Reweighing {
   readonly offer
   private usesBalance = balanceUse.isOnAtStart
@@ -25,7 +25,7 @@ export class Reweighing {
 
   readonly pay = oneAtATime(async () => {
     const { order_sn, usesBalance } = this
-    // The page behind the sheet shows the same sum.
+    // The page behind the payment sheet shows the sum with or without the balance, as the sheet does.
     const onUseBalance = (isUsed: boolean) => {
       this.usesBalance = isUsed
       void this.offer.refresh()

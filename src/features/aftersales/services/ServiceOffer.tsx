@@ -13,15 +13,15 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 interface ServiceOfferProps {
   order_sn: string
   offer: Offer
-  /** Shows what the goods cost in the order, and not their own price. */
+  /** Shows what the goods cost in this order, instead of their price in the shop. */
   showsGoodsPrice?: boolean
-  /** What the order weighs. */
+  /** The weight of the order. */
   weight: ReactNode
-  /** Stands over the example. */
+  /** The title above the example. */
   title: string
 }
 
-/** Something that the warehouse can do for an order: for which goods, and what one gets for it. */
+/** A service that the warehouse offers for an order: the order's goods, and an example of the result. */
 export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }: ServiceOfferProps) => {
   const { order_goods_list, service_tip, example_pic } = offer
   const all = `共${piecesIn(order_goods_list)}件商品`
@@ -57,7 +57,7 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
   )
 }
 
-/** What an offer may be, for its reader. */
+/** A sample of an offer, for the skeleton. */
 export const sampleOffer = {
   order_goods_list: [sampleStoredLine],
   order_info: { goods_weight: '1280' },

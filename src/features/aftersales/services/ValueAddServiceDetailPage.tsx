@@ -15,7 +15,7 @@ import { amountOf, grouped, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { fullTime } from '~/ui/text/time/dates'
 
-/** All that was paid for one order and its services, and what came back of it. */
+/** All that the user has paid for an order and its services, and what was paid back. */
 export default observer(function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs>) {
   const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn })))
   return (

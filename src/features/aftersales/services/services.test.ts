@@ -58,7 +58,7 @@ test('who leaves the payment of a weighing finds its price as he has chosen to p
   expect(reweighing.offer.value).toMatchObject({ pay_amount_jp: '200', deducted: 0 })
   vi.mocked(showPaymentMethodSheet).mockImplementationOnce(async (request) => {
     if (request.mode === 'reweigh') request.onUseBalance(true)
-    // The page shows it while the sheet is still open.
+    // The page shows the new sum while the sheet is still open.
     await when(() => reweighing.offer.value?.deducted === 200)
     return undefined
   })

@@ -8,7 +8,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Packages } from './Packages'
 
-/** Only how many packages: the warehouse decides what lies in which. */
+/** Lets the user choose only the number of packages. The warehouse divides the goods. */
 export const EvenSplit = observer(function EvenSplit({ detail, packages }: { detail: SplitDetail; packages: Packages }) {
   const { eligibility, notice_rich } = detail
   return (

@@ -7,15 +7,17 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface PackageCardProps {
   parcel: SplitPackage
-  /** Beside its name, smaller. */
+  /** A smaller text beside the name. */
   hint?: string
-  /** What can be done with it. */
+  /** A button for what the user can do with the package. */
   action?: ReactNode
-  /** While it can be changed, a part is told by its own words, and what is left of a goods has its own price. */
+  /**
+   * The package isn't paid for yet. A part of a goods then shows the user's own description, and the rest of that goods has its own price.
+   */
   isPlanned?: boolean
 }
 
-/** What becomes an order of its own, and what lies in it. */
+/** A package that becomes an order of its own, with its goods. */
 export function PackageCard({ parcel, hint, action, isPlanned }: PackageCardProps) {
   const { title, goods, package_kind, package_desc, mark_images, goods_amount_jp, need_refiling, site_id } = parcel
   const isPart = !goods.length || (isPlanned && package_kind === packageKind.part)

@@ -19,15 +19,15 @@ import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
 import { openOneGoodsPage } from './pages'
 
-/** The packages that an order is to become, until their making is paid. */
+/** The packages into which an order will be split, until the user has paid for that. */
 export class Packages {
   readonly detail: Loaded<SplitDetail>
-  /** How many there shall be, as the user writes it. */
+  /** How many packages there will be, as the user has typed it. */
   number = ''
 
   constructor(
     private readonly order_sn: string,
-    /** The user only wants to say how many there shall be. That can be done as long as there are none. */
+    /** The user only wants to choose the number of packages. He can do that while there are none. */
     private isEven: boolean,
     private readonly close: (isPaid: boolean) => void,
   ) {
@@ -52,7 +52,7 @@ export class Packages {
     await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count }))
   }
 
-  /** Takes a package apart, or another part from what is left of a goods. */
+  /** Removes a package, whose goods can be divided again. For the rest of a goods, it lets the user take another part from it. */
   async change({ package_kind, package_id, from_order_goods_id }: SplitPackage) {
     const { order_sn, detail } = this
     if (package_kind === packageKind.rest) {

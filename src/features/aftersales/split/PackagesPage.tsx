@@ -22,7 +22,7 @@ import { PackageCard } from './PackageCard'
 import { isEvenlySplit, Packages } from './Packages'
 import { sampleSplit } from './sampleSplit'
 
-/** The packages as they will be, and what it costs to make them. */
+/** The packages into which an order will be split, and what that costs. */
 export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
   useAtHand(loadOrderListPage)

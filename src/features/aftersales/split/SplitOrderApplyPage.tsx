@@ -22,7 +22,7 @@ import { AlreadySplit } from './AlreadySplit'
 import { NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
 
-/** One order becomes several: what lies in the next package. */
+/** Lets the user split an order into several, by choosing the goods of one package after another. */
 export default observer(function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
   return (
@@ -44,7 +44,7 @@ interface RemainingProps {
   splitting: Splitting
 }
 
-/** What lies in no package yet. */
+/** The goods that aren't in a package yet. */
 const Remaining = observer(function Remaining({ next, splitting }: RemainingProps) {
   return (
     <>
@@ -97,7 +97,7 @@ const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
   const packages = summary?.package_count ?? 0
   return (
     <BottomBar className="[&>button]:flex-1 [&>button]:px-9!">
-      {/* Packages wait until their making is paid. */}
+      {/* The notice waits for the user if there are packages for which he hasn't paid. */}
       <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-4! text-13!">
         <div className="flex flex-wrap items-center justify-between gap-x-12 tabular-nums">
           剩余数量：{summary?.remaining_total ?? 0}

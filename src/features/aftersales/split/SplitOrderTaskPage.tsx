@@ -12,7 +12,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { PackageCard } from './PackageCard'
 import { sampleSplit } from './sampleSplit'
 
-/** What the warehouse makes of an order. Each package is an order of its own in the end. */
+/** Shows how far the warehouse is with splitting an order. Each package becomes an order of its own. */
 export default observer(function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
   const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages))
   return (

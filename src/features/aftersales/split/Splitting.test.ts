@@ -18,7 +18,7 @@ let order: Order
 let splitting: Splitting
 const leave = vi.fn()
 
-/** Two pieces of one goods, and one of another. */
+/** Each test has an order with two pieces of one goods, and one of another. */
 beforeEach(async () => {
   leave.mockClear()
   market = useStandInBackEnd()
@@ -40,7 +40,7 @@ function next() {
 }
 const left = () => next().detail.remaining_goods.map(({ remaining_count }) => remaining_count)
 
-/** Wants one of the two pieces. */
+/** Chooses one of the two pieces. */
 function choose() {
   const [line] = next().detail.remaining_goods
   if (!line) throw new Error('nothing is left')

@@ -7,9 +7,9 @@ import { changePackages } from './changePackages'
 import { NextPackage } from './NextPackage'
 import { openOneGoodsPage } from './pages'
 
-/** Makes several orders of one, package after package. */
+/** Splits an order into several, package by package. */
 export class Splitting {
-  /** Each change of the packages begins it anew. */
+  /** The goods for the next package. After each change of the packages, the choice begins anew. */
   readonly next: Loaded<NextPackage>
 
   constructor(
@@ -19,7 +19,7 @@ export class Splitting {
     this.next = new Loaded(this.read)
   }
 
-  /** What the user has chosen stays as long as there is the same to choose from. */
+  /** Reads the order. If it has the same goods to choose from as before, the user's choice stays. */
   private readonly read = async () => {
     const detail = await splitGetDetail({ order_sn: this.order_sn })
     const { value } = this.next
@@ -42,7 +42,7 @@ export class Splitting {
 
   readonly openPackages = async () => {
     const isPaid = await openPackagesPage({ order_sn: this.order_sn })
-    // A split that is paid can't be changed, so the page closes.
+    // Once the user has paid for the split, he can't change it any more, so the page closes.
     if (isPaid) this.leave()
   }
 }

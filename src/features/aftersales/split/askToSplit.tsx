@@ -3,7 +3,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Notes } from '~/ui/text/Notes'
 import { grouped } from '~/ui/text/price/amounts'
 
-/** Tells what will come of it and what it costs, before it is paid. */
+/** Says what the split will lead to and what it costs, and asks whether the user wants it. */
 export const askToSplit = ({ fee_preview }: SplitDetail) =>
   showConfirmDialog({
     title: '请确认是否申请拆单？',

@@ -9,8 +9,8 @@ interface Shown {
 }
 
 /**
- * Changes the packages of an order, and answers whether that went well. What the back end has now is shown then, also when its answer was
- * lost.
+ * Changes the packages of an order, and answers whether that worked. The page then shows what the back end
+ * has, even if its answer was lost.
  */
 export const changePackages = (shown: Shown, change: () => Promise<SplitDetail | undefined>) =>
   withLoading(async () => {

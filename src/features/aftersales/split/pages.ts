@@ -5,15 +5,15 @@ import { page } from '~/navigation/opener'
 export interface OneGoodsArgs {
   order_sn: string
   order_goods_id: string
-  /** Holds what is left of the goods, if something was taken from it before. */
+  /** The package with the rest of the goods, if another part was taken from it before. */
   package_id?: string
 }
-/** Takes a part from one piece of a goods: first where it is to be seen. */
+/** Lets the user take a part from one piece of a goods. First he marks it on pictures. */
 export const openOneGoodsPage = page<OneGoodsArgs>(() => import('./cut/OneGoodsPage'))
 
 export interface PartArgs extends OneGoodsArgs {
   goods: SingleSplitDetail
   pictures: readonly UploadedFile[]
 }
-/** Then what it is, and what it is worth. Answers true once it is a package. */
+/** Then he describes the part, and says what it is worth. Answers `true` once it has a package. */
 export const openPartPage = page<PartArgs, boolean>(() => import('./cut/PartPage'))

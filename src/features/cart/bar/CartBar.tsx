@@ -22,11 +22,11 @@ import { settle } from '../settle'
 
 interface CartBarProps {
   shown: ShownCart
-  /** Stands over the bar of the tabs, not at the edge of the screen. */
+  /** The bar stands above the tab bar, and not at the edge of the screen. */
   isTab?: boolean
 }
 
-/** Stands from the start where the user is known to have something in the cart. */
+/** The lower bar of the cart. It shows from the start if the user is known to have something in the cart. */
 export const CartBar = observer(function CartBar(props: CartBarProps) {
   const { cart, goods } = props.shown
   if (!cart.list && !cart.failure && userStore.isLoggedIn && cartCount.value)
@@ -40,7 +40,7 @@ export const CartBar = observer(function CartBar(props: CartBarProps) {
   return goods.length > 0 && <Bar detail={cart.list?.detail} {...props} />
 })
 
-/** What the ticked goods cost, and the way to the checkout. While the cart is edited, the way to throw them out. */
+/** The sum of the ticked goods, with the button that leads to the checkout. While the user edits the cart, a button that deletes them. */
 const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { detail?: PayAmountDetail }) {
   const { cart, goods, isEditing } = shown
   const [showsFees, setShowsFees] = useState(false)
@@ -90,7 +90,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
   )
 })
 
-/** Where texts are large, the way to the freight stands beside the main button, not over it. */
+/** Where texts are large, the link to the freight stands beside the main button instead of above it. */
 const splits = '@max-[19em]:contents'
 
 interface OfTickedProps {
@@ -99,7 +99,7 @@ interface OfTickedProps {
   children: ReactNode
 }
 
-/** Amounts, which pale until they belong to what is ticked now. */
+/** Amounts for the ticked goods. They are pale while they are being worked out anew. */
 const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
   return (
     <div

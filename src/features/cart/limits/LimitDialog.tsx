@@ -3,15 +3,15 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 
 interface LimitDialogProps {
   title: string
-  /** Why there is a limit. */
+  /** Explains why there is a limit. */
   reason: string
-  /** `ShopLine`s. */
+  /** The shops as `ShopLine`s. */
   shops: ReactNode
   onAnswer: (goesOn: boolean) => void
   children?: ReactNode
 }
 
-/** Names the shops that are beyond a limit. The user chooses other goods, or goes on. */
+/** Names the shops whose goods exceed a limit. The user can choose other goods, or go on. */
 export const LimitDialog = ({ title, reason, shops, onAnswer, children }: LimitDialogProps) => (
   <>
     <div className="flex min-h-0 flex-col gap-12 overflow-y-auto px-20 pt-24 pb-20 text-13 text-slate leading-20">

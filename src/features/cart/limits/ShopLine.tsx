@@ -4,11 +4,11 @@ import { siteThemeColor } from '~/ui/search/siteLook'
 interface ShopLineProps {
   site_id: string
   shop_name: string
-  /** The figure that is beyond the limit. */
+  /** The number that exceeds the limit. */
   children: ReactNode
 }
 
-/** A shop with a dot in the colour of its site. */
+/** The name of a shop, after a dot in the colour of its site. */
 export const ShopLine = ({ site_id, shop_name, children }: ShopLineProps) => (
   <li className="flex items-center gap-8">
     <i className="size-8 shrink-0 rounded-full bg-blue" style={{ background: site_id && siteThemeColor(site_id) }} />

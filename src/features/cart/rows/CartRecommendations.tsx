@@ -6,7 +6,7 @@ import { onBlocked } from '~/ui/goods/menu/blocked'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import type { Cart } from '../Cart'
 
-/** What others buy. */
+/** Goods that other users buy. */
 export const CartRecommendations = observer(function CartRecommendations({ cart }: { cart: Cart }) {
   useEffect(() => onBlocked(cart.hideRecommended), [cart])
   if (!cart.recommended.length) return null

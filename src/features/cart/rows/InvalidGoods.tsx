@@ -6,7 +6,7 @@ import { TextButton } from '~/ui/input/TextButton'
 import { Head, Section } from '~/ui/layout/Section'
 import type { ShownCart } from '../ShownCart'
 
-/** What cannot be bought any more. */
+/** The goods in the cart that can't be bought any more. */
 export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: ShownCart }) {
   const invalid = shown.cart.list?.invalid_list ?? []
   if (!invalid.length) return null
@@ -26,7 +26,7 @@ export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: S
 
 const InvalidRow = ({ entry: { goods, pname, invalid_reason }, onRemove }: { entry: CartGoods; onRemove: () => unknown }) => (
   <GoodsRow
-    // Some are sold out, others withdrawn or refused: the picture says nothing else than the row.
+    // The picture shows the same reason as the row: sold out, withdrawn or refused.
     goods={{ ...goods, stock_validate_msg: goods.stock_validate_msg || invalid_reason }}
     name={pname}
     scene={{ kind: 'cartGoods' }}

@@ -11,7 +11,7 @@ import { CartGoodsRow } from './CartGoodsRow'
 import { EmptyCart } from './EmptyCart'
 import { ShopHead } from './ShopHead'
 
-/** The shops of the cart, each with its goods. */
+/** The goods in the cart, grouped by shop. */
 export const ShopGoods = observer(function ShopGoods({ shown }: { shown: ShownCart }) {
   const { cart, shops } = shown
   const draw = useCallback(

@@ -7,7 +7,7 @@ import { TickBox } from '~/ui/list/ticks/TickBox'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'
 
-/** Sells its goods only for a time, and says until when. */
+/** The shops of this site sell their goods only until a certain time, which is shown. */
 const shopWithEnd = siteIds.live
 
 const tell = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })

@@ -13,7 +13,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { yenText } from '~/ui/text/price/amounts'
 import type { GoodsAskFeeRequest } from '../openers'
 
-/** The fee of a message to the seller, which only the balance can pay. Paying it sends the message. */
+/** Asks the user to pay the fee for a message to the seller. Only the balance can pay it. The message is sent with the payment. */
 export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Opened<GoodsAskFeeRequest, boolean>) {
   const [ask, setAsk] = useState(first)
   const [isUsed, setIsUsed] = useState(balanceUse.isOnAtStart)

@@ -7,7 +7,7 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Agreement } from '../Agreement'
 import { robotByDefault } from '../options/CreditSecondSwitch'
 
-/** The coupon for being bought for first, and the robot: what each is called, and what has to be known of it. */
+/** The name and explanation of what is offered: the coupon that has the goods bought first, or the robot that buys it. */
 const offerOf = (info?: CreditSecondInfo) =>
   info?.can_use
     ? {

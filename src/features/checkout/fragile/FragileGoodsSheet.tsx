@@ -14,7 +14,7 @@ import type { FragileGoodsRequest } from '../openers'
 
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
-/** Marks what breaks easily. Nobody does so without having read that the risk remains. */
+/** Lets the user mark fragile goods. First he must have read that they can break all the same. */
 export default observer(function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
   const [marked, setMarked] = useState(start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)

@@ -7,11 +7,11 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 
 export interface AbandonedCoupon {
   coupon: UserCoupon
-  /** The moment until which a newcomer has the coupon, in seconds since 1970. */
+  /** Until when a newcomer can use the coupon, in seconds since 1970. */
   until?: number
 }
 
-/** Reminds a user who leaves the checkout of the coupon that he could use here, and of its conditions elsewhere. */
+/** Reminds a user who leaves the checkout that he has a coupon for this order. */
 export default observer(function AbandonCouponDialog({ coupon, until, close }: Opened<AbandonedCoupon, boolean>) {
   return (
     <>

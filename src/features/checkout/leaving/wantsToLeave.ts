@@ -5,7 +5,7 @@ import type { AbandonedCoupon } from './AbandonCouponDialog'
 
 const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(() => import('./AbandonCouponDialog'))
 
-/** Reminds who leaves an order of what is lost. Who loses nothing is not asked. */
+/** Asks a user who leaves the checkout whether he gives up his coupon, or used goods that may soon be sold. If he loses nothing, he isn't asked. */
 export function wantsToLeave({ preview, isOrderedNow, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
   if (!isOrderedNow) return true

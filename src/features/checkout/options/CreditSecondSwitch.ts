@@ -5,12 +5,12 @@ import { UserValue } from '~/stores/kept/UserValue'
 import type { Checkout } from '../Checkout'
 import { showCreditSecondSwitchSheet } from '../openers'
 
-/** Whether the robot buys unless the user says otherwise. */
+/** Whether the robot buys the user's goods, unless he chooses otherwise for an order. */
 export const robotByDefault = new UserValue('auto_purchase', offAtFirst)
 
 /**
- * Has the robot buy the goods, or, where the user has a coupon for it, has them bought before those of others. Either way nobody reads a
- * remark.
+ * Lets the user choose that a robot buys the goods, or that they are bought first, if he has a coupon for that. In both
+ * cases nobody reads his remark.
  */
 export class CreditSecondSwitch {
   info?: CreditSecondInfo
@@ -21,7 +21,7 @@ export class CreditSecondSwitch {
     makeState(this)
   }
 
-  /** The service looks at the goods first, so that no coupon can hurry them. */
+  /** Whether only the robot can be offered: if the service looks at the goods first, a coupon can't speed that up. */
   get isRobotAlone() {
     return this.checkout.kind.isReviewed === true
   }
@@ -42,14 +42,15 @@ export class CreditSecondSwitch {
     return this.info?.can_use ? '秒切' : '自动代购'
   }
 
-  /** What the last preview offers. */
+  /** Takes over what a preview offers. */
   offer(info?: CreditSecondInfo) {
     this.info = info && { ...info, can_use: info.can_use && !this.isRobotAlone }
-    // Bids and wishes keep the user's choice of the robot, which a later offer may grant.
+    // If the robot isn't possible for an order, it is turned off. For bids and wishes the choice stays, since
+    // the robot may be offered later.
     if (info && !this.isPossible && this.checkout.isOrderedNow) this.isAutomatic = false
   }
 
-  /** What is on offer since other goods count as fragile: the choice begins anew. */
+  /** Takes over what is offered after the user has marked other goods as fragile. His choice begins anew. */
   offerAnew(info: CreditSecondInfo) {
     this.info = info
     this.usesCoupon = false
@@ -62,7 +63,7 @@ export class CreditSecondSwitch {
     if (answer !== undefined) this.set(answer)
   }
 
-  /** Explains it, and answers whether the user wants it then. */
+  /** Explains the robot or the coupon, and answers whether the user wants it. */
   private ask() {
     return showCreditSecondSwitchSheet({ info: this.info, isOn: this.isOn })
   }
@@ -72,7 +73,7 @@ export class CreditSecondSwitch {
     else this.isAutomatic = isOn
   }
 
-  /** Its part of the order. */
+  /** The fields of the order that belong to this choice. */
   get form() {
     const { can_use, can_auto_purchase, show_entry } = this.info ?? {}
     return {

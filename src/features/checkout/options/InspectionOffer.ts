@@ -9,10 +9,10 @@ import type { Checkout } from '../Checkout'
 
 type Attached = { id: string; services: ServiceValues }[]
 
-/** Offers to have the goods of a first order looked at in the warehouse. */
+/** Offers the user to have the goods of his first order checked in the warehouse. */
 export class InspectionOffer {
   private offer?: RecommendedServices
-  /** What was added with one tap, and the services that the cart had before. */
+  /** The offer that the user has accepted, and the services that his goods had before, so that he can take it back. */
   private added?: { offer: RecommendedServices; before: Attached }
 
   constructor(private readonly checkout: Checkout) {
@@ -28,7 +28,7 @@ export class InspectionOffer {
     return this.checkout.isFirstOrder && offer?.goods_list.length ? offer : undefined
   }
 
-  /** Asks whether the service proposes an inspection. A failure counts as none. */
+  /** Asks whether the service offers a check of these goods. If that fails, nothing is offered. */
   async ask(goods: OrderGoodsLine[]) {
     const asked = goods.map(({ pid, value_add_service }) => ({
       pid,
@@ -44,7 +44,7 @@ export class InspectionOffer {
     }
   }
 
-  /** The user has chosen services by himself since. */
+  /** Called when the user has chosen services himself: the offer can't be taken back any more. */
   forget() {
     this.added = undefined
   }

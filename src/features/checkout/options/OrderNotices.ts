@@ -5,7 +5,7 @@ import { UserValue } from '~/stores/kept/UserValue'
 
 const byDefault = new UserValue(SharedPreferenceKey.defaultOrderMeet, offAtFirst)
 
-/** What has to be ticked before an order can be sent. Who has ordered before may have it ticked from the start. */
+/** The notices that the user must tick before he can send an order. If he wishes, they are ticked from the start in later orders. */
 export class OrderNotices {
   ticks = [0, 1, 2, 3].map(() => byDefault.value)
   private mayBeDefault = true
@@ -32,8 +32,8 @@ export class OrderNotices {
   }
 
   /**
-   * The order decides whether that is possible: at 0 it isn't, at 1 it is, and above 1 the user has to wish for it anew. What he has ticked
-   * by himself since stays.
+   * Whether the notices can be ticked from the start for this order: not at level 0, and above 1 only if the user asks for it again.
+   * Notices that he has ticked himself stay ticked.
    */
   allowDefault(level: number) {
     const wasPossible = this.mayBeDefault

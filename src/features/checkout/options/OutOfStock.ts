@@ -3,10 +3,10 @@ import { makeState } from '~/device/makeState'
 import { showNotice } from '~/ui/feedback/notice'
 import type { Checkout } from '../Checkout'
 
-/** The key for giving back the money of the whole order. */
+/** The key of the way in which the whole order is paid back. */
 const wholeOrder = '1'
 
-/** What is to happen with the rest when something of a shop is sold out. */
+/** What happens with the other goods of a shop if one of them is sold out. */
 export class OutOfStock {
   private chosen?: string
 
@@ -14,7 +14,7 @@ export class OutOfStock {
     makeState(this)
   }
 
-  /** The ways to go on, by their keys. There are none where each shop has only one piece. */
+  /** The ways between which the user can choose, by their keys. There are none if each shop has only one piece in the order. */
   get ways(): [key: string, name: string][] {
     const { preview, kind } = this.checkout
     const pieces = new Map<string, number>()
@@ -26,13 +26,13 @@ export class OutOfStock {
     return isAsked ? [...(preview?.out_of_stock_handling_method ?? [])] : []
   }
 
-  /** Several goods of this site have a buyer each, who can only leave out what is gone. */
+  /** Whether several goods are bought separately, as on this site. Missing goods can then only be left out. */
   get hasSeveralBuyers() {
     const goods = this.checkout.isOrderedNow ? (this.checkout.preview?.goods_list ?? []) : []
     return goods.filter(({ site_id }) => site_id === siteIds.mercari).length > 1
   }
 
-  /** The user chooses by himself, and may take that back. */
+  /** Whether the user has to choose a way himself. He can also take his choice back. */
   get hasNoProposal() {
     return this.checkout.kind.isReviewed === true
   }
@@ -47,7 +47,7 @@ export class OutOfStock {
     return this.ways.find(([key]) => this.isPossible(key))?.[0]
   }
 
-  /** The user still has to choose. Where no way is possible, nobody asks him to. */
+  /** Whether the user still has to choose a way. He needn't if none is possible. */
   get isMissing() {
     return !this.key && this.ways.some(([key]) => this.isPossible(key))
   }

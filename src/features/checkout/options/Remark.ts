@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { flipped } from '~/ui/input/choices/option'
 
-/** What the user has to say to the buyers. */
+/** The user's remark for those who buy the goods for him. */
 export class Remark {
   static readonly longest = 100
   text = ''
@@ -12,7 +12,7 @@ export class Remark {
     makeState(this)
   }
 
-  /** The remarks that need no typing, by their keys. */
+  /** Ready-made remarks that the user only has to tap, by their keys. */
   get offered() {
     return [...(remoteConfig.config?.order_remarks ?? [])]
   }

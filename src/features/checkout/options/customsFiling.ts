@@ -2,5 +2,5 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { onAtFirst } from '~/stores/kept/PhoneValue'
 import { UserValue } from '~/stores/kept/UserValue'
 
-/** Whether parcels are declared at customs beforehand. */
+/** Whether the user wants his parcels declared to the customs before they arrive. */
 export const customsFiling = new UserValue(SharedPreferenceKey.checkoutCcFilingOpen, onAtFirst)

@@ -4,7 +4,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { Head, Section } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
-/** Customs want to know who buys. */
+/** Asks for the buyer's name and identity card, since the customs want to know them. */
 export const Buyer = observer(function Buyer({ checkout: { buyer } }: { checkout: Checkout }) {
   return (
     <Section>

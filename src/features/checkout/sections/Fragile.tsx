@@ -38,7 +38,7 @@ export const Fragile = observer(function Fragile({ checkout }: { checkout: Check
 
 const tip = toldOnce(SharedPreferenceKey.checkoutFragilePopShowed)
 
-/** Points at the switch below it, until it was tapped once. */
+/** A tip that points at the switch for fragile goods, until the user taps it away. */
 const Tip = observer(function Tip() {
   if (tip.value) return null
   return (

@@ -44,7 +44,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
 
 interface LinesProps<Line> {
   lines: Line[]
-  /** How many pieces they are. */
+  /** How many pieces the order has. */
   count: number
   children: (line: Line, place: number) => ReactElement
 }
@@ -60,7 +60,7 @@ const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
 
 interface ServicesProps {
   line: OrderGoodsLine
-  /** Otherwise the back end says by its text that there are some for the goods. */
+  /** Services are always offered. Otherwise they are only if the back end sends a text about them. */
   isAlwaysOffered: boolean
   onClick: () => unknown
 }
@@ -81,7 +81,7 @@ const Services = ({ line, isAlwaysOffered, onClick }: ServicesProps) => {
   )
 }
 
-/** The goods as the page before knew them, with room for the services that can be chosen. */
+/** The goods as the page before knew them, with room for the services that the user can choose. */
 const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
   const [shop, ...others] = new Set(known.map(({ shop_name }) => shop_name))
   return (

@@ -14,11 +14,11 @@ import { customsFiling } from '../options/customsFiling'
 
 interface HandlingProps {
   checkout: Checkout
-  /** What the guide for the buying robot points at. */
+  /** The element at which the guide for the buying robot points. */
   robot: Ref<HTMLDivElement>
 }
 
-/** How the goods are bought and declared. */
+/** Lets the user choose how the goods are bought and declared. */
 export const Handling = observer(function Handling({ checkout, robot }: HandlingProps) {
   const { creditSecond, outOfStock, isFirstOrder, isOwnPurchase } = checkout
   const hasRobot = creditSecond.isShown

@@ -18,7 +18,7 @@ interface BoardProps {
   game: DiceBoard
 }
 
-/** The way that the piece goes, with what lies on it. */
+/** The road on which the piece moves, with what lies on its fields. */
 export const Board = ({ fields, theme, game }: BoardProps) => (
   <div className="@container shrink-0">
     <div className="relative" style={{ height: onBoard(boardHeight(fields.size)) }}>
@@ -46,7 +46,7 @@ const Fields = observer(function Fields({ fields, theme, game }: BoardProps) {
 
 interface FieldProps {
   number: number
-  /** Of all fields. */
+  /** How many fields the board has. */
   count: number
   field?: DiceField
   theme?: DiceTheme
@@ -78,7 +78,7 @@ const Field = memo(function Field({ number, count, field, theme, isPassed }: Fie
   )
 })
 
-/** What the season gives a field: a picture, a colour. */
+/** The picture and colour that the season gives a field. */
 function lookOf(number: number, theme?: DiceTheme) {
   const { bg, bgColor, options = [], specials = [] } = theme?.cell ?? {}
   const special = specials.find(({ index }) => index === number)?.bg ?? ''
@@ -94,7 +94,7 @@ function lookOf(number: number, theme?: DiceTheme) {
   } as CSSProperties
 }
 
-/** Brings the field that matters into view. */
+/** Scrolls to the field where the piece is going. */
 const Sight = observer(function Sight({ count, game }: { count: number; game: DiceBoard }) {
   const place = useRef<HTMLElement>(null)
   const { looksAt } = game
@@ -109,7 +109,7 @@ const Decoration = ({ theme }: { theme?: DiceTheme }) => {
   const { options = [], list = [] } = theme?.decoration ?? {}
   return list.map(({ img, left, top, ratio }, place) => {
     const { url, width = 0, height = 0 } = options.findLast(({ uid }) => uid === img) ?? {}
-    // A picture whose size isn't told has its own.
+    // If a picture's size isn't sent, it is drawn in its own size.
     const size =
       width && height
         ? { width: onBoard(width * ratio), height: onBoard(height * ratio) }

@@ -11,7 +11,7 @@ import gate from '@lobehub/fluent-emoji-3d/assets/26e9-fe0f.webp'
 import cloud from '@lobehub/fluent-emoji-3d/assets/2601-fe0f.webp'
 import { at, lapHeight, onBoard } from './way'
 
-/** What stands between the ways of a lap, while no season brings anything else. */
+/** Trees and the like between the rows of the road. They show if the season brings no pictures of its own. */
 export const Scenery = ({ height }: { height: number }) =>
   Array.from({ length: Math.ceil(height / lapHeight) }, (_, lap) =>
     things.map(([picture, width, x, fromTop]) => {
@@ -30,7 +30,7 @@ export const Scenery = ({ height }: { height: number }) =>
     }),
   )
 
-/** Picture, width, left, top. */
+/** The things to draw: picture, width, left, top. */
 const things = [
   [fuji, 180, 84, 42],
   [cloud, 60, 22, 92],

@@ -4,11 +4,11 @@ import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { Die } from '../Die'
 
 interface EarnedDiceProps {
-  /** Who came by the user's invitation. Without them the die is for signing in. */
+  /** How many friends have joined by the user's invitation. Left out if the die is for signing in. */
   friends?: number
 }
 
-/** The user got dice to throw. */
+/** Tells the user that he has got dice. */
 export default observer(function EarnedDice({ friends, close }: Opened<EarnedDiceProps>) {
   return (
     <Celebration

@@ -4,7 +4,7 @@ import type { Opened } from '~/navigation/opener'
 import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** What lay on a field that the piece came by, or was due for so many throws. */
+/** Shows a prize that the user has won on a field, or for throwing often. */
 export default observer(function Prize({ reward, close }: Opened<{ reward: DiceReward | undefined }>) {
   const { pop_image, pop_title, pop_subtitle, pop_desc_title, pop_desc } = reward ?? {}
   return (

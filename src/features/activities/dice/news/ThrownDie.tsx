@@ -7,7 +7,7 @@ import './thrownDie.css'
 
 const shownFor = 1800
 
-/** What was thrown, large. It goes by itself, or with a tap anywhere. */
+/** Shows the thrown die in large. It goes by itself, or after a tap anywhere. */
 export default observer(function ThrownDie({ points, close }: Opened<{ points: number }>) {
   useEffect(() => {
     const end = setTimeout(close, shownFor)
@@ -17,7 +17,7 @@ export default observer(function ThrownDie({ points, close }: Opened<{ points: n
     <>
       <h2 className="sr-only">掷出{points}点</h2>
       <button className="grid h-[100cqh] w-[100cqw] place-items-center outline-none" onClick={() => close()}>
-        {/* The light comes once the die is there. */}
+        {/* The rays of light appear once the die is there. */}
         <span className="relative grid size-126 place-items-center" style={{ '--after': '400ms' } as CSSProperties}>
           <CelebrationRays />
           <span className="dice-thrown relative">

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { wantsStillness } from '~/ui/list/glide'
 import { grouped } from '~/ui/text/price/amounts'
 
-/** The market's own money, which looks like a cut yuzu. As large as the words around it, unless told. */
+/** The coin of the market, which looks like a cut yuzu. It is as large as the text around it, unless a class says otherwise. */
 export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
   <svg viewBox="0 0 24 24" className={`inline-block shrink-0 ${className}`} role="img" aria-label="柚子币">
     <circle cx="12" cy="13" r="11" fill="#e08a00" />
@@ -22,13 +22,13 @@ export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
 )
 
 interface CoinsProps {
-  /** "-" stands for a price that isn't known. */
+  /** How many coins. "-" stands for a price that isn't known. */
   amount: ReactNode
-  /** Its size, and anything else about it. */
+  /** Classes for the size and the like. */
   className?: string
 }
 
-/** So many coins. */
+/** A number of coins, with the picture of one. */
 export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
   <span
     className={`inline-flex items-center gap-3 whitespace-nowrap font-digit font-semibold tabular-nums leading-none ${className}`}
@@ -38,10 +38,10 @@ export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
   </span>
 )
 
-/** In milliseconds. */
+/** How long a number takes to count to its new value, in milliseconds. */
 const countingTime = 600
 
-/** A number that runs on to the new one when it changes, so that one sees coins come and go. */
+/** A number that counts up or down to its new value, so that the user sees coins come and go. */
 export function CountedNumber({ value }: { value: number }) {
   const [shown, setShown] = useState(value)
   const from = useRef(value)

@@ -5,7 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Loaded } from '~/ui/state/Loaded'
 
-/** Reads the account with its tasks and changes. Where an answer lacks the account, the known one stays. */
+/** Reads the user's coins, the tasks that bring coins, and the history. If an answer lacks the number of coins, the last one stays. */
 function bookReader() {
   let known: Account | undefined
   return async () => {
@@ -16,7 +16,7 @@ function bookReader() {
 }
 export type CoinBook = Awaited<ReturnType<ReturnType<typeof bookReader>>>
 
-/** How many coins there are, how to get more, and where they came from and went. */
+/** How many coins the user has, how he can get more, and the history of his coins. */
 export class CoinAccount {
   readonly book = new Loaded(bookReader(), { isAlive: true })
 
@@ -27,7 +27,7 @@ export class CoinAccount {
       path: `/pages/index/index?inviter_id=${this.book.value?.account?.user_id ?? ''}`,
       cover: card,
     })
-    // The friend may have joined at once, which brings coins.
+    // The friend may have joined at once, which brings the user coins.
     await this.book.refresh()
   })
 }

@@ -8,7 +8,10 @@ export const coinWallet = new UserBound(() => coinAccount({}))
 
 const catchUp = () => void coinWallet.refresh().catch(() => {})
 
-/** Has them read anew whenever the page that calls this shows, at each sign-in, and for whoever may have spent some in another window. */
+/**
+ * Loads the user's coins again whenever the page that calls this shows, when another user signs in, and when coins may
+ * have been spent in another window.
+ */
 export function useFollowedCoins() {
   useEffect(coinWallet.follow, [])
   useReturned(catchUp)

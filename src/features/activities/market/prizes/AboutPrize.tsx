@@ -1,7 +1,7 @@
 import { Head, Section } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
-/** What a prize is like, in the market's own words. */
+/** The market's description of a prize. */
 export const AboutPrize = ({ html }: { html: string }) =>
   html && (
     <Section>
@@ -10,7 +10,7 @@ export const AboutPrize = ({ html }: { html: string }) =>
     </Section>
   )
 
-/** How a prize gets home. */
+/** Explains how a prize is sent to the user. */
 export const DeliveryNotice = () => (
   <Section>
     <Head title="发货说明" />

@@ -3,11 +3,11 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { Loaded } from '~/ui/state/Loaded'
 import { claimPrize, receivePrize } from './claiming'
 
-/** One prize of the user's, on its way home. */
+/** A prize that the user has got. */
 export class Prize {
   readonly record: Loaded<CoinPrize>
 
-  /** Once its address is known, the user's prizes show where it is, and `leave` closes the page over them. */
+  /** `leave` closes the page once the user has chosen an address, since the list of prizes below then shows where this one is. */
   constructor(
     private readonly id: string,
     private readonly leave: (isClaimed: true) => void,

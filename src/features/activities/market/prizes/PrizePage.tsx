@@ -20,7 +20,7 @@ import { Prize } from './Prize'
 
 const { unclaimed, waiting, sent, done } = PrizeStatus
 
-/** Where a prize of the user's is, and what it still needs to get home. */
+/** Where a prize of the user's is, and what he still has to do to get it. */
 export default observer(function PrizePage({ id, close }: Opened<{ id: string }, true>) {
   const prize = usePageState(() => new Prize(id, close))
   return (

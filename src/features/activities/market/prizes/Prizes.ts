@@ -15,10 +15,10 @@ const prizesAt = (status: string) =>
     { isAlive: true },
   )
 
-/** What the user has won and got for coins, by how far it has come. */
+/** All prizes that the user has won or bought for coins, by their status. */
 export class Prizes {
   readonly lists: PagedChoice<CoinPrize>
-  /** What the market has to say above them. */
+  /** Cards that the service puts above the prizes. */
   readonly cards = new CardPage({ page_id: cardPages.abovePrizes })
 
   constructor(status: number) {

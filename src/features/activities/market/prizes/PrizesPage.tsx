@@ -19,7 +19,7 @@ const { unclaimed, waiting, sent, done, all } = PrizeStatus
 const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: String(status), label: statusName(status) }))
 
 export default observer(function PrizesPage({ status = unclaimed }: { status?: number }) {
-  // Links may name a status that has no tab.
+  // A link may name a status that has no tab; the tab of unclaimed prizes opens then.
   const prizes = usePageState(() => new Prizes(tabs.some(({ value }) => value === String(status)) ? status : unclaimed))
   const { list, value } = useShownList(prizes.lists)
   return (

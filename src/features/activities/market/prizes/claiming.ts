@@ -3,19 +3,19 @@ import { chooseAddress } from '~/features/address/chooseAddress'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { statusName } from './names'
 
-/** Lets the user choose where a prize goes. Answers whether that is settled now, and nothing if it failed. */
+/** Lets the user choose where a prize goes. Answers whether he has, or nothing if that failed. */
 export async function claimPrize(id: string) {
   const address = await chooseAddress()
   if (!address || !id) return false
   return withLoading(async () => {
     await coinPrizeSetAddress({ id, addr_id: address.id })
-    // The prize leaves the list of those that nobody has claimed.
+    // The prize leaves the list of unclaimed ones, so the user is told where he finds it.
     showToastMessage(`领取成功，可在“${statusName(PrizeStatus.waiting)}”里查看`)
     return true
   })
 }
 
-/** Says that a prize has come. */
+/** Tells the back end that the prize has arrived. */
 export const receivePrize = (id: string) =>
   withLoading(async () => {
     await coinPrizeReceived({ id })

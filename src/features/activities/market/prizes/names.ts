@@ -16,5 +16,5 @@ const kinds = new Map<number | undefined, string>([
   [1, '单品兑换'],
   [2, '单品抽赏'],
 ])
-/** How the user came by a prize. */
+/** Says how the user has got a prize, such as by a raffle. */
 export const kindName = (type: number | undefined) => kinds.get(type) ?? ''

@@ -1,7 +1,7 @@
 import { showLoadingOverlay } from '~/ui/feedback/feedback'
 import './capsule.css'
 
-/** The ball that comes out of the machine, with a prize in it. It shakes, and once it is to open, it flies apart. */
+/** The ball with a prize in it that comes out of a vending machine. It shakes. With `opens`, it flies apart. */
 export const Capsule = ({ opens }: { opens?: boolean }) => (
   <div className={`capsule ${opens ? 'opens' : ''}`} aria-hidden>
     <i />
@@ -9,5 +9,5 @@ export const Capsule = ({ opens }: { opens?: boolean }) => (
   </div>
 )
 
-/** Covers the app with one that shakes, until the answered function is called. */
+/** Covers the app with a shaking capsule, until the function that this answers is called. */
 export const showCapsule = () => showLoadingOverlay(<Capsule />)

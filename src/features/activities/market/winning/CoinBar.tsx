@@ -8,15 +8,15 @@ import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useFollowedCoins } from '../coins/wallet'
 
 interface CoinBarProps {
-  /** What is done for the coins. */
+  /** The button's word for what the user gets for his coins. */
   word: string
-  /** In coins. */
+  /** The price in coins. */
   price: ReactNode
   disabled?: boolean
   onSpend: () => unknown
 }
 
-/** What the user has, and what the next prize costs. */
+/** The lower bar with the user's coins, and the button that spends some. */
 export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpend }: CoinBarProps) {
   useFollowedCoins()
   useAtHand(loadPrizesPage)

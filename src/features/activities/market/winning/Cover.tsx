@@ -5,11 +5,11 @@ interface CoverProps {
   images: string[]
   title: string
   isHot?: boolean
-  /** Lies on the picture's lower corner. */
+  /** Stands on the lower corner of the picture. */
   corner?: ReactNode
 }
 
-/** A prize or a raffle, large, at the top of its page. */
+/** The large pictures of a prize or a raffle at the top of its page. */
 export const Cover = ({ images, title, isHot, corner }: CoverProps) => (
   <>
     <div className="relative">

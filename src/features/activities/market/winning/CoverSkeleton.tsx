@@ -2,7 +2,7 @@ import { Section } from '~/ui/layout/Section'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { Cover } from './Cover'
 
-/** A page that begins with its `Cover`, until it is there. */
+/** The skeleton of a page that begins with a `Cover`. */
 export const CoverSkeleton = () => (
   <Bones>
     <Cover images={[noPicture]} title="一行文字那么长的名称" />

@@ -3,11 +3,11 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { Loaded } from '~/ui/state/Loaded'
 import { spendCoins } from './spendCoins'
 
-/** Something that can be had for coins, without luck. */
+/** A prize that the user can buy for coins, without a raffle. */
 export class Offer {
   readonly record: Loaded<CoinOffer>
 
-  /** Once the user has said where it goes, the page has done its work, and `leave` closes it. */
+  /** `leave` closes the page once the user has got the prize and chosen its address. */
   constructor(
     private readonly id: string,
     private readonly leave: () => void,

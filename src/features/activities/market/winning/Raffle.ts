@@ -4,7 +4,7 @@ import { Loaded } from '~/ui/state/Loaded'
 import { showCapsule } from './Capsule'
 import { spendCoins } from './spendCoins'
 
-/** One raffle. Each draw wins one of its prizes. */
+/** A raffle. Each try wins one of its prizes. */
 export class Raffle {
   readonly record: Loaded<CoinRaffle>
 

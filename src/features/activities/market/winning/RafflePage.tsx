@@ -36,7 +36,7 @@ export default observer(function RafflePage({ id }: { id: string }) {
 
 const closed = { preview: '即将开始', ended: '已结束' }
 
-/** Opens and closes with the raffle's own times. */
+/** The lower bar with the button for a try. It only works while the raffle is running. */
 const DrawBar = observer(function DrawBar({ raffle, onDraw }: { raffle: CoinRaffle; onDraw: () => unknown }) {
   const stage = stageOf(raffle, tickingNow())
   const reason = stage !== 'ongoing' ? closed[stage] : isDrawnOut(raffle) ? '已抽完' : ''

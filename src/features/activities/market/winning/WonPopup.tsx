@@ -8,14 +8,14 @@ import { LevelBadge } from './Level'
 export interface WonPrize {
   title: string
   images: string[]
-  /** Of a raffle. What was exchanged has none. */
+  /** The level of a prize from a raffle. Prizes that were bought have none. */
   level?: string
 }
 
-/** In milliseconds. */
+/** After how many milliseconds the capsule opens. */
 const capsuleOpens = 850
 
-/** What the user has got. */
+/** Shows the prize that the user has got. */
 export default observer(function WonPopup({ title, images, level, close }: Opened<WonPrize, boolean>) {
   return (
     <Celebration

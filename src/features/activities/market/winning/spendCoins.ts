@@ -12,19 +12,19 @@ import { claimPrize } from '../prizes/claiming'
 import type { WonPrize } from './WonPopup'
 
 interface Spending {
-  /** Pays, and answers what the user has got for it. */
+  /** Pays with coins, and answers the prize. */
   pay: () => Promise<WonPrize & { id: string }>
-  /** Reads anew what the page shows. */
+  /** Reads again what the page shows. */
   refresh: () => Promise<unknown>
-  /** Covers the app while it is paid, until the answered function is called. */
+  /** Covers the app during the payment. Answers a function that ends this. */
   cover?: () => () => void
-  /** Before the prizes show, which say where it is then. */
+  /** Called when the user has chosen the prize's address, before the list of his prizes opens. */
   onClaimed?: () => unknown
 }
 
 /**
- * Gets a prize for coins, shows it, and lets the user say where it goes. Whoever signs in for it sees first what it costs, and taps
- * again.
+ * Buys a prize, or a try in a raffle, for coins. It then shows the prize, and lets the user choose where it goes. If he has to sign in
+ * first, he sees the price before he taps again.
  */
 export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
   if (!userStore.isLoggedIn) {
@@ -32,10 +32,10 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
     return
   }
   const won = await payOnce(pay, cover)
-  // Reads the market anew after a refusal, too: the prize may be gone, or coins may have been taken.
+  // Reads the market again even after a refusal: the prize may be gone, or the coins may have been taken.
   void refresh()
   const wantsToClaim = won && (await showWonPrize(won))
-  // The coins go where one can see them, not behind the prize.
+  // The number of coins only changes now, when no prize covers it.
   coinWallet.refresh().catch(() => {})
   if (!won) return
   const isClaimed = wantsToClaim ? await claimPrize(won.id) : false
@@ -45,7 +45,7 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
   void openPrizesPage({ status: PrizeStatus.waiting })
 }
 
-/** Never sends again by itself. Where the answer was lost, only the user's prizes tell what came of it. */
+/** Pays only once. If the answer is lost, nothing is sent again: the user can find out among his prizes whether he has got one. */
 async function payOnce(pay: Spending['pay'], cover: () => () => void) {
   const close = cover()
   try {

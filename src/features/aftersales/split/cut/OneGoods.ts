@@ -8,10 +8,10 @@ import { sendPhotos } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
 import { type OneGoodsArgs, openPartPage } from '../pages'
 
-/** Shows the warehouse which part of a goods goes into a package of its own. */
+/** Lets the user mark which part of a goods goes into a package of its own. */
 export class OneGoods {
   readonly goods: Loaded<SingleSplitDetail>
-  /** Which of the seller's pictures is looked at. */
+  /** The place of the seller's picture that shows. */
   index = 0
   pictures: readonly UploadedFile[] = []
 

@@ -19,7 +19,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { OneGoodsArgs } from '../pages'
 import { OneGoods } from './OneGoods'
 
-/** Which part of one goods goes into a package of its own: drawn on the seller's pictures. */
+/** Lets the user draw on the seller's pictures which part of a goods goes into a package of its own. */
 export default observer(function OneGoodsPage({ close, layer, ...args }: Opened<OneGoodsArgs>) {
   const part = usePageState(() => new OneGoods(args, close))
   useEffect(() => {

@@ -16,7 +16,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import type { PartArgs } from '../pages'
 import { savePart } from './savePart'
 
-/** What a part of a goods is, and how much of the price goes with it. */
+/** Asks what a part of a goods is, and how much of the goods' price it is worth. */
 export default observer(function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {
   const [pictures, setPictures] = useState(args.pictures)
   const [text, setText] = useState('')

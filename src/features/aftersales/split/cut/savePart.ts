@@ -10,7 +10,7 @@ interface Part {
   pictures: readonly UploadedFile[]
 }
 
-/** Puts a part of a goods into a package of its own. Where no answer comes, it looks whether the package is there. */
+/** Puts a part of a goods into a package of its own. If no answer comes, it looks whether the package is there. */
 export async function savePart(goods: OneGoodsArgs, part: Part) {
   const { order_sn, order_goods_id } = goods
   const { price, description, pictures } = part
@@ -29,7 +29,7 @@ export async function savePart(goods: OneGoodsArgs, part: Part) {
   }
 }
 
-/** Each part has pictures of its own, unless the user took them all out, and an earlier try may have had other words. */
+/** Whether the package of a part is there. Its pictures tell it from others; without pictures, price and description must do. */
 async function isThere(order_sn: string, { price, description, pictures }: Part) {
   const detail = await splitGetDetail({ order_sn }).catch(() => undefined)
   return detail?.bound_packages.some(
