@@ -88,6 +88,41 @@ test('a foreign page opens pages of the app at a tap, and does nothing else', as
   await expect(app.heading('stranger.example')).toBeVisible()
 })
 
+test('a foreign page that takes the focus after a touch of the app opens nothing', async ({ app, page }) => {
+  const greedy = `<input autofocus><script>
+    const ask = () => { window.focus(); parent.postMessage({ link: 'vo://mall/goods_detail?pid=${pid}' }, '*') }
+    fetch('/begin').then(() => setInterval(ask, 1100))
+  </script>`
+  let begin = () => {}
+  const begins = new Promise<void>((resolve) => {
+    begin = resolve
+  })
+  await page.route('https://stranger.example/**', async (route) => {
+    if (route.request().url().includes('begin')) await begins
+    await route.fulfill({ contentType: 'text/html', body: greedy })
+  })
+  await startOnWeb(app, 'https://stranger.example/')
+  await expect(app.heading('stranger.example')).toBeInViewport({ ratio: 1 })
+  const { x = 0, y = 0 } = (await app.heading('stranger.example').boundingBox()) ?? {}
+  await page.touchscreen.tap(x + 9, y + 9)
+  begin()
+  // A touch counts for five seconds. Whatever the test asked of the page meanwhile would count as another one.
+  await page.waitForTimeout(8500)
+  await expect(app.button('加入购物袋')).toHaveCount(0, { timeout: 1 })
+})
+
+test('a foreign page that is tapped as soon as it shows opens what was tapped', async ({ app, page }) => {
+  const body = `<button onclick="parent.postMessage({ link: 'vo://mall/goods_detail?pid=${pid}' }, '*')">查看商品</button>`
+  await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html; charset=utf-8', body }))
+  await app.start()
+  await app.tab('我的').click()
+  await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/')}`)
+  // What comes within the first second is no tap of somebody who has read the page.
+  await page.waitForTimeout(1200)
+  await web(page).getByText('查看商品').click()
+  await expect(app.button('加入购物袋')).toBeVisible()
+})
+
 const steps = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
 /** Web pages by what a tap on them does to the browser's history. */
 const wanderers = { 'a page': '<a href="x">weiter</a>', 'twenty steps': `<button onclick="${steps}">weiter</button>` }

@@ -7,7 +7,7 @@ let touchedAt = Number.NEGATIVE_INFINITY
 if (globalThis.document) {
   for (const kind of ['touchstart', 'touchend', 'touchcancel'] as const)
     document.addEventListener(kind, ({ touches }) => (fingers = touches.length), { capture: true, passive: true })
-  for (const kind of ['pointerdown', 'pointerup', 'touchend'] as const)
+  for (const kind of ['pointerdown', 'pointerup', 'touchend', 'keydown'] as const)
     document.addEventListener(kind, () => (touchedAt = performance.now()), { capture: true, passive: true })
 }
 
@@ -16,6 +16,20 @@ if (globalThis.document) {
  * focus by itself.
  */
 export const hasHandsFull = () => fingers > 0 || performance.now() - touchedAt < justNow || isWriting()
+
+/**
+ * For how long a browser takes one touch for the user's will, in milliseconds, wherever in the window it was: five seconds from the click,
+ * which comes a moment after the finger is lifted.
+ */
+const willLasts = 5500
+const restOfWill = () => touchedAt + willLasts - performance.now()
+
+/** Whether the browser can't tell a touch of the app itself from one within a web page that shows in it. */
+export const hasTouchedApp = () => restOfWill() > 0
+
+export async function touchOfAppIsOver() {
+  while (hasTouchedApp()) await new Promise((resolve) => setTimeout(resolve, restOfWill()))
+}
 
 export async function handsAreFree() {
   while (hasHandsFull()) await new Promise((resolve) => setTimeout(resolve, 100))

@@ -86,6 +86,13 @@ export class WebBrowser {
     void openOutside(this.current.windowAddress)
   }
 
+  /** Whether it depends on a tap in the page if the app does what this message asks for. */
+  dependsOnTap(event: MessageEvent) {
+    const { link, handler } = readMessage(event.data)
+    const speaker = this.current.recognise(event)
+    return speaker === 'stranger' ? Boolean(link) : speaker === 'shop' && Boolean(handler)
+  }
+
   /**
    * `isTapped` says whether the user has just touched the page. Answers whether the page has asked for something that uses the tap up, so
    * that the next such thing needs another one.

@@ -1,6 +1,7 @@
 import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
+import { hasTouchedApp, touchOfAppIsOver } from '~/device/hands'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { noteTapWithinWebPage } from '~/navigation/secondTap'
@@ -69,23 +70,38 @@ const StrangersName = observer(function StrangersName({ visit: { title, host, sh
   )
 })
 
-/** Whether the user has just touched the web page. */
-const isTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
+/** Whether the user may just have touched the web page. A page can take the focus by itself after a touch of the app. */
+const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
+const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasTouchedApp()
 
 /** Only the shown page is heard, and of that only the page itself, not the frames within it. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
   useEffect(() => {
-    const listen = (event: MessageEvent) => {
+    let isOver = false
+    let isInDoubt = false
+    const listen = async (event: MessageEvent) => {
       const page = frame.current
       if (!page || event.source !== page.contentWindow) return
-      const isMeant = isTapped(page)
-      if (isMeant) noteTapWithinWebPage()
+      if (mayBeTapped(page)) {
+        noteTapWithinWebPage()
+        // Somebody who taps in the page soon after he has opened it waits until that tap is the only one that can count.
+        if (hasTouchedApp() && browser.dependsOnTap(event)) {
+          if (isInDoubt) return
+          isInDoubt = true
+          await touchOfAppIsOver()
+          isInDoubt = false
+          if (isOver || page !== frame.current) return
+        }
+      }
       // A web page gets one wish for each tap. Taking the focus away makes the next one wait for another tap.
-      if (browser.hear(event, isMeant)) page.blur()
+      if (browser.hear(event, isTapped(page))) page.blur()
     }
     browser.resume()
     addEventListener('message', listen)
-    return () => removeEventListener('message', listen)
+    return () => {
+      isOver = true
+      removeEventListener('message', listen)
+    }
   }, [browser, frame])
 }
 

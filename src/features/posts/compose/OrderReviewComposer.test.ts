@@ -122,6 +122,16 @@ test('what was being written when the phone ended the app is there again, until 
   expect((await compose({ order_sn })).draft).toMatchObject({ content: '第一稿', hasUnsaved: false })
 })
 
+test('words that the user has taken back do not come again after the phone ended the app', async () => {
+  const { order_sn } = untold()
+  const { draft } = await compose({ order_sn })
+  for (const content of ['写错了', '']) {
+    draft?.change({ content })
+    foreground.leave()()
+  }
+  expect((await compose({ order_sn })).draft).toMatchObject({ content: '', hasUnsaved: false })
+})
+
 test('a draft that the phone has no room for is not called kept', async () => {
   const { composer, draft } = await compose(untold())
   draft?.change({ content: '还没写完' })

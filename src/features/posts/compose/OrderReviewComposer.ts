@@ -76,10 +76,12 @@ export class OrderReviewComposer {
     return draft.goodsAmong(this.config.value?.order_goods_list ?? [])
   }
 
-  /** The phone may end the app while the user is elsewhere. */
+  /** The phone may end the app while the user is elsewhere. What he has taken back since the last time doesn't come again. */
   private keepUnsaved() {
     const draft = this.draft.value
-    if (draft?.hasUnsaved) keepUnsaved(this.order.order_sn, draft, this.goodsIn(draft))
+    const { order_sn } = this.order
+    if (draft?.hasUnsaved) keepUnsaved(order_sn, draft, this.goodsIn(draft))
+    else if (draft) forgetUnsaved(order_sn)
   }
 
   readonly addPhotos = oneAtATime(async () => {
