@@ -128,6 +128,13 @@ test.each<[string, [number, number], (orders: Order[]) => Order[], number[], num
   expect(list.items).toEqual(server.orders)
 })
 
+test('the next page comes although pages of news have moved the list down since, and shows nothing twice', async () => {
+  const { list, server, ids } = await openList(9, 12)
+  server.orders = [...news(9), ...server.orders]
+  await list.more()
+  expect([ids(), list.hasMore]).toEqual([upTo(14), false])
+})
+
 test('what the user lets go, on whatever pages, leaves no gap where he is', async () => {
   const { list, server, ids } = await openList(7, 9)
   const isGone = ({ id }: Order) => [0, 1, 2, 4, 7].includes(id)
@@ -175,7 +182,7 @@ test.each<[string, (list: Paged<Order>) => unknown, number[]]>([
 test.each([
   ['leaves a page empty', ['a', '', 'b', '', '', 'c'], 5],
   ['sends its last page again and again', ['a', 'b', 'b', 'b', 'b', 'b'], 4],
-  ['starts over behind its last page', ['a', 'b', 'a', 'b', 'a', 'b'], 4],
+  ['starts over behind its last page', ['a', 'b', 'a', 'b', 'a', 'b', 'a'], 7],
 ])('a list comes to its end where a back end %s', async (_, pages, asked) => {
   const read = vi.fn(async (page = 0) => ({ items: pages[page] ? [pages[page]] : [], next: page + 1 }))
   const list = new Paged<string>(read)

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx'
 import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
@@ -19,6 +20,12 @@ export const numbered =
     const items = await read(page)
     return { items, next: items.length < size ? undefined : page + 1 }
   }
+
+/**
+ * Some back ends never say that a list is complete: they repeat their last page for ever, or start over. A page like the one before it
+ * ends the list, and so do that many pages in a row without a new item. Fewer only mean that new items have moved the others down.
+ */
+const mostPagesWithoutNews = 5
 
 /** A page that the app has read. */
 interface KnownPage<Item> {
@@ -132,8 +139,8 @@ export class Paged<Item> {
    * were removed from a page above the screen, all later ones have moved up, so it is that page.
    */
   private get oldPlace() {
-    const above = this.items[Math.min(this.near.from, this.items.length) - 1]
-    const isFirst = ({ items, size }: KnownPage<Item>) => items.length < size || items.some((item) => item === above)
+    const near = this.items[Math.min(this.near.from, this.items.length - 1)]
+    const isFirst = ({ items, size }: KnownPage<Item>) => items.length < size || items.some((item) => item === near)
     const place = Math.max(0, this.pages.findIndex(isFirst))
     return place < this.old ? place : undefined
   }
@@ -166,30 +173,22 @@ export class Paged<Item> {
   /** Reads pages from a place on, one after the other, until the list is as long as wanted. */
   private async readStretch(place: number, wanted: () => number) {
     const pages = this.pages.slice(0, place)
-    const idsOf = (known: KnownPage<Item>[]) => known.flatMap(({ items }) => items.map(this.idOf))
-    const shown = new Set(idsOf(pages))
-    // Items of old pages may have moved down and come again now. That doesn't mean that the back end repeats
-    // itself, so they count as new here.
-    const sent = new Set(idsOf(pages.slice(this.old)))
+    const known = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
+    const isNew = (item: Item) => !known.has(this.idOf(item)) && known.add(this.idOf(item))
     const former = this.pages[place]
     let mark = former ? former.mark : this.next
+    let last: unknown[] | undefined
     let pagesWithoutNews = 0
     do {
       const { items, next } = await this.readPage(mark)
-      const added: Item[] = []
-      const sentBefore = sent.size
-      for (const item of items) {
-        const id = this.idOf(item)
-        if (!shown.has(id)) added.push(item)
-        shown.add(id)
-        sent.add(id)
-      }
+      const added = items.filter(isNew)
       pages.push({ mark, items: added, size: added.length })
-      pagesWithoutNews = sent.size > sentBefore ? 0 : pagesWithoutNews + 1
-      // Ends the list after two pages without new items: some back ends send one empty page and then go on, others
-      // repeat their last page for ever.
-      mark = pagesWithoutNews < 2 ? next : undefined
-    } while (mark && shown.size < wanted())
+      pagesWithoutNews = added.length ? 0 : pagesWithoutNews + 1
+      const ids = items.map(this.idOf)
+      const isRepeated = compareStructural(ids, last)
+      last = ids
+      mark = isRepeated || pagesWithoutNews === mostPagesWithoutNews ? undefined : next
+    } while (mark && known.size < wanted())
     return { pages, next: mark }
   }
 
