@@ -39,10 +39,7 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
 
 const isPaidBack = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
 
-/**
- * The stages of a bid that hasn't won. Messages about them lead to the list of bids, on the tab where the bid is when the shopper reads.
- */
-const bidStages: OrderStage[] = ['bidding', 'outbid', 'lost', 'withdrawn']
+/** Messages about a bid that hasn't won lead to the list of bids, on the tab where the bid is when the shopper reads. */
 const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
 
 /** What happens when an order comes to a stage, besides the message to the shopper. */
@@ -80,11 +77,11 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
 export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
   goOn(order, stage)
   consequences[stage]?.(order, shopper)
-  const [title, usual] = stages[stage].news ?? []
+  const { status, news: [title, usual] = [] } = stages[stage]
   const reason = order.endedBy ? `${order.endedBy.map(({ goods }) => goods.nameZh).join('、')}已售罄，` : ''
   const text = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，其余款项已退还。' : usual
   if (title && text)
-    tellOf(order, shopper, { title, text: reason + text, link: bidStages.includes(stage) ? linkToBid(order) : undefined })
+    tellOf(order, shopper, { title, text: reason + text, link: status === undefined ? linkToBid(order) : undefined })
 }
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))

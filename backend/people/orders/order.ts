@@ -152,6 +152,9 @@ export function statusOf(order: Order): OrderStatus | undefined {
   return isOrder ? stages[stage].status : undefined
 }
 
+/** What the state of an order means for it. A bid counts as an unpaid order. */
+export const orderStateOf = (order: Order) => orderStates[statusOf(order) ?? orderStatus.unpaid]
+
 /** The words that tell the shopper where an order is. */
 export function statusText(order: Order) {
   if (order.within && !order.items.some(countOf)) return '已弃件'
@@ -172,7 +175,7 @@ export function checkOutermost(order: Order) {
 
 /** Whether the shopper can still change the address of an order. That ends when its parcel has come to the given stage. */
 export function isAddressable(order: Order, until: 'stored' | 'packed') {
-  const { isOpen, stop } = orderStates[statusOf(order) ?? orderStatus.unpaid]
+  const { isOpen, stop } = orderStateOf(order)
   return until === 'stored' ? isOpen : stop !== undefined && stop <= orderStops.warehouse
 }
 

@@ -1,11 +1,10 @@
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
-import { orderStatus } from '../../../../src/api/orders/status.ts'
 import { nothingToFile } from '../../../../src/api/shipping/filing.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { isFree, type News, type Order, type OrderItem, statusOf } from '../order.ts'
+import { isFree, type News, type Order, type OrderItem, orderStateOf } from '../order.ts'
 
 /** What customs know of a goods in an order. */
 export const filingsOf = ({ goods, filings }: OrderItem, { options }: Order): Filings =>
@@ -78,8 +77,7 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
 
 /** The tag that tells the shopper what he has to do for the filing of a goods. It shows while the order can still be changed. */
 export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
-  const isOnItsWay = (statusOf(order) ?? orderStatus.unpaid) > orderStatus.stored
-  if (isOnItsWay || !refusedAt(item, order).length) return []
+  if (!orderStateOf(order).isOpen || !refusedAt(item, order).length) return []
   return [
     {
       text: '备案未通过',

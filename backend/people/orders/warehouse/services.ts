@@ -1,12 +1,11 @@
 import { insuranceCodes, type ServiceKind } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
-import { orderStates, orderStatus } from '../../../../src/api/orders/status.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { giveBack, nothing, type Payable, reserve } from '../money.ts'
-import { type Order, type OrderItem, outermost, reachedAt, statusOf } from '../order.ts'
+import { type Order, type OrderItem, orderStateOf, outermost, reachedAt } from '../order.ts'
 import { lacksPhotos } from './examination.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
@@ -106,7 +105,7 @@ export function servicesOf(order: Order): Sent<ServiceProgress>[] {
     service_name: '出库返图',
     service_status_desc: hasLeft ? '已完成' : '出库时拍摄',
   }
-  const isComing = orderStates[statusOf(order) ?? orderStatus.unpaid].stop !== undefined
+  const isComing = orderStateOf(order).stop !== undefined
   return [
     ...(isComing && photosAtDeparture([order]) ? [photos] : []),
     ...paidServicesOf(order).map((service) => progressOf(service, order)),
