@@ -14,7 +14,7 @@ export class BlockedList {
     this.list = new Paged(read, ({ id }) => id)
   }
 
-  isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt
+  readonly isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt
 
   /** Lets it into searches again, once the user confirms. */
   async unblock({ id, unblock }: Blocked) {
