@@ -98,7 +98,8 @@ export const warehouseServices: Family = {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
     const { due, returned, at } = paidFor(order, orders)
-    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(due.paid + due.balance) }
+    // What the balance paid for the order has no row there, so this is the sum that came through a payment app, as the yuan below it.
+    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(due.paid) }
     // Services of the orders inside a merged one were paid with those orders, and are listed with the merged one.
     const inside = order.madeBy ? order.children : []
     return [...(at ? [{ ...own, ...payment(due, returned, at) }] : []), ...[order, ...inside].flatMap(servicePayments)]

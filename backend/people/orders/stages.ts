@@ -126,7 +126,7 @@ export const stages: Record<OrderStage, Stage> = {
   },
   shown: { status: orderStatus.shown, title: '已完成', bid: 'won' },
   cancelled: { status: orderStatus.cancelled, title: '已取消', bid: 'calledOff' },
-  expired: { status: orderStatus.expired, title: '已过期', bid: 'calledOff', news: ['订单已取消', '超过24小时没有付款。'] },
+  expired: { status: orderStatus.expired, title: '已过期', bid: 'calledOff', news: ['订单已取消', '付款时限已过。'] },
   forfeited: {
     status: orderStatus.forfeited,
     title: '存储过期',

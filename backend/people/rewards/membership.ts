@@ -1,7 +1,7 @@
 import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { entryAt, levels } from '../../catalogue/membership/levels.ts'
-import { feePercents, privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { feePercents, freightPercents, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { dateText, day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
@@ -83,3 +83,6 @@ export function progressOf(shopper: Shopper): VipProgress {
 /** What part of the fee for buying goods somebody pays: the less, the higher his level is. */
 export const feeShareOf = (visitor?: Shopper) =>
   ((visitor && entryAt(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
+
+/** What part of the price of a line home somebody pays, in percent. */
+export const freightPercentOf = (shopper: Shopper) => entryAt(freightPercents, progressOf(shopper).level)?.value ?? 100

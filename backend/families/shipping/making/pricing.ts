@@ -1,8 +1,6 @@
 import dayjs from 'dayjs'
 import type { Cargo } from '../../../catalogue/freight/cargo.ts'
 import type { Way } from '../../../catalogue/freight/objections.ts'
-import { entryAt } from '../../../catalogue/membership/levels.ts'
-import { freightPercents } from '../../../catalogue/membership/privileges.ts'
 import { now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
@@ -19,7 +17,7 @@ import {
 import { debtOf } from '../../../people/orders/shipping/owedFees.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
 import { couponsFor, type KeptCoupon } from '../../../people/rewards/coupons.ts'
-import { progressOf } from '../../../people/rewards/membership.ts'
+import { freightPercentOf, progressOf } from '../../../people/rewards/membership.ts'
 import { pointsOf } from '../../../people/rewards/points.ts'
 
 const monthlyFrom = 5
@@ -32,7 +30,7 @@ export function standingOf(shopper: Shopper): Standing {
     ({ parcel }) => parcel?.quote.isGift && dayjs(parcel.paidAt).isSame(dayjs(now()), 'month'),
   )
   return {
-    percent: entryAt(freightPercents, level)?.value ?? 100,
+    percent: freightPercentOf(shopper),
     isReinforcedFree: level >= alwaysFrom || (level >= monthlyFrom && !hadOne),
     debt: debtOf(shopper),
   }

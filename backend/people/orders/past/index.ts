@@ -9,6 +9,7 @@ import { at, day, minute, now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import { addressesOf } from '../../account/addresses.ts'
 import { balanceOf, reasons } from '../../balance.ts'
+import { freightPercentOf } from '../../rewards/membership.ts'
 import type { Bid } from '../bids.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
@@ -43,10 +44,8 @@ function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
 
 function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : usualWay }: PastOrder) {
   const way = findWay(line)
-  if (way)
-    orders.send(order, {
-      quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, { percent: 100, debt: debtOf(shopper) }),
-    })
+  const standing = { percent: freightPercentOf(shopper), debt: debtOf(shopper) }
+  if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, standing) })
 }
 
 /** The goods that a member has bought at that time, at the seller's price or at a lower one that he has offered. */
