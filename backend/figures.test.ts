@@ -17,7 +17,7 @@ import type { Auction } from './people/lists/pastGoods.ts'
 import type { Orders } from './people/orders/Orders.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
-import { feeShareOf } from './people/rewards/membership.ts'
+import { feeShareOf, freightPercentOf } from './people/rewards/membership.ts'
 import { signInMember, useStandInBackEnd } from './testing.ts'
 
 /** These tests compare the figures that several pages show of the same thing. */
@@ -54,6 +54,15 @@ test('the card of an order and its page tell the same freight and the same weigh
     if (order.show_vol_weight) expect(order.weight).toBe((Number(card.outgoing_weight) / 1000).toFixed(2))
   }
   expect(sent).toBeGreaterThan(5)
+})
+
+test('the way home of a parcel that is being packed cost a member what the same line costs him today', () => {
+  const [line, percent] = inMarket(market, () => [
+    orders.all.find(({ stage }) => stage === 'packing')?.parcel?.quote.charges.find(({ name }) => name === 'line'),
+    freightPercentOf(orders.shopper),
+  ])
+  expect(percent).toBeLessThan(100)
+  expect(line?.yen).toBe(Math.round(((line?.before ?? 0) * percent) / 100))
 })
 
 test('merged orders weigh the same before and after a line is chosen, with their box', async () => {

@@ -84,14 +84,18 @@ test('a message to a seller is paid from the balance', async () => {
   expect(Number(before?.user_balance_info?.total_amount) - Number(after?.user_balance_info?.total_amount)).toBe(before?.price_jp)
 })
 
-test('other sellers of the same thing are named, in Chinese too', async () => {
+test('other sellers of the same thing are called as on the page of their goods, whose state is told in Chinese, too', async () => {
   const asked = { ...(onSale.find(({ siteId }) => siteId === '1') ?? { pid: '' }), origin_pid: '', site_id: '1' }
   const list = await goodsGetRelShopList(asked)
   const words = await goodsGetRelShopWords(asked)
-  const shops = list?.seller_list.map(({ shop_name }) => shop_name) ?? []
+  const offers = list?.seller_list ?? []
+  const shops = offers.map(({ shop_name }) => shop_name)
   expect(shops.length).toBeGreaterThan(0)
   expect(new Set(shops).size).toBe(shops.length)
-  for (const name of shops) expect(words.get(name)).toBeTruthy()
+  for (const { action, goods_condition, shop_name } of offers) {
+    expect(shop_name).toBe(findGoods(readAppLink(action)?.query.pid ?? '')?.seller.nameZh)
+    expect(words.get(goods_condition)).toBeTruthy()
+  }
   expect((await goodsGetPriceList({ pid: asked.pid })).length).toBeGreaterThanOrEqual(shops.length)
 })
 

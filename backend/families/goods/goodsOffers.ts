@@ -42,7 +42,7 @@ function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
         type: typeOf(offer),
         price: yenText(priceNow(offer)),
         origin_price: yenText(offer.priceBefore),
-        shop_name: offer.seller.name,
+        shop_name: offer.seller.nameZh,
         goods_condition: offer.condition.name,
         action: goodsLink(offer.pid),
         free_shipping_tag: domesticShipping(offer) ? undefined : freeShipping,
@@ -54,10 +54,7 @@ function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
 const wordsOf = (goods: Goods) =>
   Object.fromEntries([
     [goods.name, goods.nameZh],
-    ...[goods, ...othersWith(goods)].flatMap(({ seller, condition }) => [
-      [seller.name, seller.nameZh],
-      [condition.name, condition.nameZh],
-    ]),
+    ...[goods, ...othersWith(goods)].map(({ condition }) => [condition.name, condition.nameZh]),
   ])
 
 export const goodsOffers: Family = {

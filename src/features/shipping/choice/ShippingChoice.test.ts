@@ -13,6 +13,7 @@ import { filing } from '~backend/catalogue/freight/filing'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
 import { inPayer } from '~backend/otherApps/testing'
+import { addressesOf } from '~backend/people/account/addresses'
 import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
 import type { Order, OrderItem } from '~backend/people/orders/order'
@@ -350,7 +351,11 @@ test('whoever has dear goods packed first is asked about their insurance before 
 test('without an address the shopper chooses one first, which shows at once', async () => {
   const { choice, departure } = await stored()
   const [address] = await userGetAddress({})
-  vi.mocked(chooseAddress).mockResolvedValueOnce(address)
+  for (const { id } of await userGetAddress({})) addressesOf(shopper()).remove(id)
+  vi.mocked(chooseAddress).mockImplementationOnce(async () => {
+    if (address) addressesOf(shopper()).keep({ ...address })
+    return address
+  })
   ordersOf(shopper()).find(choice.order_sn).address = undefined
   await choice.pricing.refresh()
   await ours(choice)
