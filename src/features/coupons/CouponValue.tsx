@@ -1,6 +1,6 @@
 import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 
-/** What a coupon is worth: so many yen, a rate, something that is free with it, or being bought for first. The text around it says how large. */
+/** The value of a coupon: an amount in yen, a rate, or what it makes free or faster. It is as large as the text around it. */
 export const CouponValue = ({ coupon: { coupon_type, val_desc } }: { coupon: UserCoupon }) =>
   coupon_type === CouponType.creditSecond ? (
     '秒切券'

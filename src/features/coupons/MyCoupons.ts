@@ -5,11 +5,11 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 
-/** What the user has of coupons, and what he does with them. */
+/** The user's coupons, and what he can do with them. */
 export class MyCoupons {
   readonly lists = new Loaded(() => couponGetList({}), { isAlive: true })
 
-  /** Coupons are used in orders. Those for points are changed into them here. */
+  /** Uses a coupon: one for points is exchanged for them here, and all others lead to where they can be used. */
   readonly use = async (coupon: UserCoupon) => {
     if (coupon.coupon_type === CouponType.score) await this.exchange(coupon)
     else switchToTab('home')
@@ -23,7 +23,7 @@ export class MyCoupons {
       await couponCouponExchangePoint({ user_coupon_id: id })
       showToastMessage('兑换成功')
     })
-    // Reads the coupons anew also after a refusal: another window may have used this one.
+    // The coupons are read again even after a refusal, since this one may have been used in another window.
     void this.lists.refresh()
   }
 }

@@ -1,6 +1,6 @@
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 
-/** `inPayment` there is something else to do than to look around. */
+/** Says that the user has no coupons. With `inPayment`, no button leads him away from the payment. */
 export const NoCoupons = ({ inPayment }: { inPayment?: boolean }) => (
   <EmptyStateView
     picture="assets/error/error_empty_coupon.png"

@@ -6,13 +6,13 @@ import { CouponValue } from './CouponValue'
 
 interface TicketProps {
   coupon: UserCoupon
-  /** Can't be used, or not any more. */
+  /** The coupon can't be used, or not any more. */
   grey?: boolean
-  /** At its lower right: what can be done with it. */
+  /** Stands at the lower right: a button for what the user can do with the coupon. */
   children?: ReactNode
 }
 
-/** A coupon as a ticket as wide as the phone: what it is worth on the stub, and what for on the rest. */
+/** A coupon as a ticket: its value stands on the stub at the left, and its conditions beside it. */
 export const Ticket = ({ coupon, grey, children }: TicketProps) => (
   <article className={`mt-8 drop-shadow-[0_2px_6px_rgb(25_25_25/0.05)] ${grey ? 'text-slate' : ''}`}>
     <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white torn-down-108">
@@ -40,12 +40,12 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
   </article>
 )
 
-/** With their parts joined, so that only words between them break lines. */
+/** Joins the parts of dates, so that no line breaks within one. */
 const wholeDates = (text: string) => text.replaceAll('-', '-\u2060')
 
 const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, content, cancelText: '关闭', confirmText: '了解' })
 
-/** Whether points can be used beside it, where the back end says so. */
+/** Says whether the coupon can be used together with points, if the back end tells it. */
 function Stacking({ coupon: { enable_use_score, org_coupon_type }, grey }: TicketProps) {
   if (enable_use_score) return <p className={`text-12 ${grey ? '' : 'text-green'}`}>可与积分叠加使用</p>
   return [8, 9].includes(org_coupon_type) && <p className="text-12 text-slate">不可与积分叠加使用</p>

@@ -5,10 +5,10 @@ import { userPage } from '~/navigation/signInGuard'
 export const openMyCouponsPage = userPage(() => import('./MyCouponsPage'))
 
 export interface CouponChoice {
-  /** What the payment offers at present, and which one it uses. It is followed while the sheet is open. */
+  /** The coupons that the payment offers now, and the one that it uses. The sheet follows changes of this. */
   offered: () => CouponsOffered | undefined
-  /** Told after each tap. Nothing means that no coupon is to be used. Once its promise is kept, `offered` says what came of it. */
+  /** Called after each tap with the chosen coupon, or with nothing if none is to be used. Once it resolves, `offered` has the result. */
   onChoose: (coupon?: UserCoupon) => unknown
 }
-/** Lets the user choose the coupon of a payment. */
+/** Lets the user choose a coupon for a payment. */
 export const showCouponPickerSheet = sheet<CouponChoice>(() => import('./CouponPickerSheet'))

@@ -1,19 +1,19 @@
 interface TariffNoticeProps {
-  /** The line through the customs. */
+  /** The name of the line through the customs. */
   line: string
-  /** The goods are taxed as post for one person, and not as trade. */
+  /** The goods are taxed as a private parcel, and not as trade. */
   isPost: boolean
-  /** A set is declared piece by piece. */
+  /** The goods in a set are declared one by one. */
   isSplit?: boolean
-  /** The line's other rules for books and discs hold. */
+  /** The line's special rules for books and discs apply. */
   isSuperior?: boolean
-  /** What the page calls the rate of goods that are taxed as trade. */
+  /** What the page calls the tax rate for trade. */
   tradeRate?: string
 }
 
 const lines: Record<string, string> = { TJHTT_CC: '翔澜通专线', NBHTT_BC: '翔澜通专线PLUS' }
 
-/** From what the customs reckon the tax on that line. */
+/** Explains how the customs calculate the duty on this line. */
 export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '行邮税率' }: TariffNoticeProps) => {
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))

@@ -6,7 +6,10 @@ import { showNotice } from '~/ui/feedback/notice'
 import { keptAdvice } from './filing/keptAdvice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 
-/** Lets the user say more exactly what a goods is, after its filing was refused. Answers whether that was sent; else it is kept. */
+/**
+ * Lets the user describe a goods more exactly, after the customs have refused its filing. Answers whether that was
+ * sent; if not, his words are kept.
+ */
 export async function explainGoods({ pname, order_goods_id }: OrderGoods, order_sn: string) {
   const draft = `what ${order_goods_id} is`
   const written = draftOf<{ advice?: FilingAdvice }>(

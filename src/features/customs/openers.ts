@@ -4,21 +4,21 @@ import { page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** The papers that the customs ask for. Answers true once they are handed in. */
+/** Lets the user send the papers that the customs ask for. Answers `true` once they are sent. */
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/CustomsInspectionInfoPage'))
 
-/** With what a parcel went through the customs. `pid` names its first goods. */
+/** Shows what was declared for a parcel. `pid` names the goods that shows first. */
 export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/paper/CustomsReportPage'))
 
-/** What the duty of a parcel comes to, once its freight is paid. Answers true for whoever wants to see the year's report. */
+/** Tells the user about the duty of a parcel, once its freight is paid. Answers `true` if he wants to see the report of the year. */
 export const showTaxEstimateTip = popup<{ order: Order }, boolean>(() => import('./tax/TaxEstimateTip'))
 
-/** What the user declared to the customs, paid there and saved, year by year. */
+/** What the user has declared to the customs, paid and saved, year by year. */
 export const openTaxCertificationPage = userPage(() => import('./tax/report/TaxReportPage'))
 
 interface OrdersTariffQuery {
   order_sns: string[]
-  /** The customs line; `NBHTT_CC` when left out. */
+  /** The code of the line; `NBHTT_CC` when left out. */
   express_type?: string
   reinforce_type?: string
 }
@@ -35,18 +35,18 @@ export interface TariffArgs {
 const loadTariffs = () => import('./tax/TariffEstimatePage')
 const openGoodsTariffs = page<TariffArgs>(loadTariffs)
 const openOrdersTariffs = userPage<TariffArgs>(loadTariffs)
-/** What customs will ask for some orders, or for one goods, which anybody may ask. */
+/** The duty that the customs will charge for some orders, or for one goods. For a goods, the user needn't be signed in. */
 export const openTariffEstimatePage = (args: TariffArgs) => ('pid' in args.query ? openGoodsTariffs : openOrdersTariffs)(args)
 
 export interface FilingArgs extends OrderArgs {
-  /** The line, or its port, for which the goods are to be filed. */
+  /** The code of the line or port for which the goods are filed. */
   express_type: string
   filing_mode: number
 }
-/** Has the goods of an order filed at the customs. Answers true once that is asked for. */
+/** Lets the user file the goods of an order at the customs. Answers `true` once that is asked for. */
 export const openGoodsFilingPage = userPage<FilingArgs, boolean>(() => import('./filing/GoodsFilingPage'))
 
-/** What the user would call a goods before the customs. */
+/** What the user would call a goods for the customs. */
 export interface FilingAdvice {
   name: string
   model: string
@@ -54,8 +54,8 @@ export interface FilingAdvice {
 export interface FilingAdviceArgs {
   pname: string
   advice?: FilingAdvice
-  /** The customs have sent the goods back, and need at least a name. */
+  /** The customs have refused the goods, so the user must at least name it. */
   isRequired?: boolean
 }
-/** Helps to say so exactly what a goods is that the customs know it. */
+/** Asks what the user would call a goods, so that the customs know what it is. */
 export const showFilingAdviceSheet = userSheet<FilingAdviceArgs, FilingAdvice>(() => import('./filing/FilingAdviceSheet'))

@@ -2,21 +2,21 @@ import { expressUserApplyFilingInfo } from '~/api/shipping/filing'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading } from '~/ui/feedback/feedback'
 
-/** Why the goods of several orders can't go together through one port. */
+/** Says why the goods of several orders can't travel through the same port. */
 const reasons: Record<string, string> = {
   filing_waring: '所选订单商品备案口岸存在不同，将重新申请统一口岸备案。通常需要额外7个工作日，请确认是否继续申请？',
   filing_notfound: '备案通常需要额外7个工作日，请确认是否继续申请？',
 }
 
 interface Refiling {
-  /** Numbers of the orders, with a comma between them. */
+  /** The numbers of the orders, separated by commas. */
   order_sn: string
   pids: string[]
   express_type: string
   err_no: string
 }
 
-/** Has all goods of a parcel filed at one port, so that they can go together. Answers whether that was asked for. */
+/** Has all goods of a parcel filed at the same port, so that they can travel together. Answers whether that was asked for. */
 export async function refileAtOnePort({ err_no, pids, ...asked }: Refiling) {
   if (!(await showConfirmDialog({ title: '注意', content: reasons[err_no] }))) return false
   const filing_list = JSON.stringify(pids.map((pid) => ({ pid })))

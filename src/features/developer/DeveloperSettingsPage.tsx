@@ -12,7 +12,7 @@ import { Switches } from './sections/Switches'
 
 export default observer(function DeveloperSettingsPage() {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
-  // The next search connects to the back end that is chosen by then.
+  // Closes the connections for searches, so that the next one goes to the chosen back end.
   useEffect(() => closeAiSockets, [])
   return (
     <Changed value={redraw}>

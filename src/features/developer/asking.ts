@@ -3,16 +3,16 @@ import { dialog, page, sheet } from '~/navigation/opener'
 export interface TextQuestion {
   title: string
   value?: string
-  /** Said when the field is empty. Left out, an empty text is an answer too. */
+  /** The toast if the field is empty. Left out, an empty text is an answer, too. */
   missing?: string
   multiline?: boolean
-  /** Tries the text and keeps the question open, for the next one. */
+  /** Tries the text, and keeps the sheet open for another one. */
   attempt?: (text: string) => unknown
 }
 
 export const askText = dialog<TextQuestion, string>(() => import('./TextDialog'))
 
-/** Answers a time, or nothing for the real one. */
+/** Asks for a time. Answers it, or nothing for the real time. */
 export const askTime = sheet<{ time?: Date }, { time?: Date }>(() => import('./TimeSheet'))
 
 export const openFontPreviewPage = page(() => import('./samples/FontPreviewPage'))

@@ -2,7 +2,10 @@ import { createContext, useContext } from 'react'
 
 export const Changed = createContext(() => {})
 
-/** Wraps what changes a setting: most of them are plain values, so the page is drawn anew, at once and when all is done. */
+/**
+ * Draws the page again when a setting has changed, since most settings are plain values that nothing observes. It does so at once,
+ * and when the change is complete.
+ */
 export function useChange() {
   const changed = useContext(Changed)
   return <Asked extends unknown[]>(act: (...asked: Asked) => unknown) =>

@@ -7,7 +7,7 @@ import { offAtFirst, PhoneValue } from '~/stores/kept/PhoneValue'
 import { usesSearchSocket } from '~/stores/search/searchSocket'
 import { userStore } from '~/stores/user/user'
 
-/** Goes over to another back end, where nobody is signed in yet. */
+/** Changes to another back end, and signs the user out, since he isn't known there. */
 export async function applyRealm(realm: RealmType) {
   setRealm(realm)
   apiHosts.select('')
@@ -25,7 +25,7 @@ export function setAutoChangeHost(isOn: boolean) {
 /** Whether goods pages count the seconds that they take. */
 export const goodsDebugTime = new PhoneValue(SharedPreferenceKey.goodsDebugTime, offAtFirst)
 
-/** Connections go there from now on. */
+/** Chooses whether connections for searches go to the production host. Open ones are closed. */
 export function setWebSocketSearchEnabled(isOnline: boolean) {
   usesSearchSocket.keep(isOnline)
   hostChoice.useProductionAi = isOnline

@@ -11,19 +11,19 @@ import type { Kind } from './kinds'
 
 const pageSize = 20
 
-/** What the user keeps of one kind: searched, filtered, and let go one by one or many at once. */
+/** The user's favourites of one kind. He can search and filter them, and remove one or many at once. */
 export class FavouriteList<Entry extends object> {
   readonly input = new SearchInputHolder()
   readonly ticks: Ticks<Entry>
   list: Paged<Entry>
-  /** The user is choosing many. */
+  /** Whether the user is ticking favourites. */
   isChoosing = false
   part: string
   filter?: string
-  /** None before the first search. */
+  /** The last keyword. It is missing until the user has searched. */
   private keyword?: string
 
-  /** The ways to filter may come later. The list then stays as it is until the user chooses one. */
+  /** `filters` may answer only later which filters there are. The list stays as it is until the user chooses one. */
   constructor(
     readonly kind: Kind<Entry>,
     private readonly filters: () => CollectFilterOptions | undefined,
@@ -39,7 +39,7 @@ export class FavouriteList<Entry extends object> {
     return this.kind.parts?.() ?? []
   }
 
-  /** None while they are on their way. */
+  /** The filters between which the user can choose. They are missing while they are loading. */
   get ways() {
     const { canFilter = () => true } = this.kind
     return this.filters()
@@ -47,7 +47,7 @@ export class FavouriteList<Entry extends object> {
       .map(({ key, name }) => ({ value: key, label: name }))
   }
 
-  /** The chosen way to filter, else the one that an unfiltered list stands for. */
+  /** The chosen filter, or else the default one. */
   get way() {
     return this.filter ?? this.filters()?.default
   }
@@ -62,8 +62,8 @@ export class FavouriteList<Entry extends object> {
   }
 
   /**
-   * A filter that doesn't fit this part waits for the one that it was chosen in. Where all parts are filtered alike, the list may start
-   * in a way that isn't among those to choose from.
+   * The filter for requests. If it doesn't fit this part of the favourites, it isn't used until the user goes back to the part where he has
+   * chosen it. If all parts have the same filters, any filter counts, even one that isn't offered.
    */
   private get fittingFilter() {
     const { filter = '', kind, ways } = this
@@ -91,7 +91,7 @@ export class FavouriteList<Entry extends object> {
     this.startAnew()
   }
 
-  /** A filter or a keyword hides a part of the favourites. */
+  /** Whether a filter or a keyword hides some of the favourites. */
   get isNarrowed() {
     return Boolean(this.keyword || (this.fittingFilter && this.fittingFilter !== this.filters()?.default))
   }
@@ -103,7 +103,7 @@ export class FavouriteList<Entry extends object> {
     this.startAnew()
   }
 
-  /** What was ticked belonged to the list before. */
+  /** Opens a new list. The ticks belonged to the old one, so they go. */
   private startAnew() {
     this.ticks.clear()
     this.list = this.open()
@@ -113,7 +113,7 @@ export class FavouriteList<Entry extends object> {
     this.isChoosing = !this.isChoosing
   }
 
-  /** Lets one go, or all that are ticked, once the user has confirmed it. */
+  /** Removes one favourite, or all that are ticked, once the user has confirmed it. */
   readonly remove = oneAtATime(async (one?: Entry) => {
     const { idOf, questions, type, tellGone } = this.kind
     const ids = (one ? [one] : this.ticks.ticked).map(idOf).filter(Boolean)
@@ -123,7 +123,7 @@ export class FavouriteList<Entry extends object> {
       try {
         await collectCancelCollect({ type, values: ids })
       } catch (error) {
-        // The deletion may have arrived without its answer, so the list shows whether it did.
+        // The request may have arrived although its answer is lost, so the list is read again.
         await this.list.catchUp()
         throw error
       }

@@ -15,14 +15,14 @@ import type { FavouriteList } from './FavouriteList'
 
 interface FavouriteListViewProps<Entry extends object> {
   state: FavouriteList<Entry>
-  /** Any entry, which stands for the others until they come. */
+  /** A sample of an entry, for the skeleton. */
   sample: Entry
   nameOf: (entry: Entry) => string
-  /** Draws an entry. It stays the same function. */
+  /** Draws an entry. Pass the same function each time, so that entries aren't drawn again. */
   draw: (entry: Entry) => ReactNode
 }
 
-/** What the user keeps of one kind, to find again, to act on, and to let go. */
+/** A list of the user's favourites of one kind, which he can search, filter and remove. */
 export const FavouriteListView = observer(function FavouriteListView<Entry extends object>(props: FavouriteListViewProps<Entry>) {
   const { state, sample, nameOf, draw } = props
   const { kind, list, ticks, isChoosing, parts } = state

@@ -8,9 +8,9 @@ import type { FavouritesTab } from './openers'
 
 type Offers = Awaited<ReturnType<typeof collectGetFilterOptions>>
 
-/** All that the user keeps, one kind at a time. */
+/** The user's favourites, with a tab for each kind. */
 export class Favourites {
-  /** How each kind can be filtered, once that is known. */
+  /** The filters for each kind, once they are loaded. */
   private offers?: Offers
 
   constructor(public tab: FavouritesTab = 'goods') {
@@ -18,7 +18,7 @@ export class Favourites {
     void untilItWorks(this.loadOffers)
   }
 
-  /** Where the ways to filter can't be had, the lists do without, until the back end is there again. */
+  /** Loads the filters. If that fails, the lists do without them until the back end is back. */
   private async loadOffers() {
     try {
       this.offer(await collectGetFilterOptions({}))
@@ -37,6 +37,6 @@ export class Favourites {
     this.tab = tab
   }
 
-  /** Each time a kind is shown, its list starts anew. */
+  /** The list of one kind. It begins anew each time that its tab opens. */
   listOf = <Entry extends object>(kind: Kind<Entry>) => new FavouriteList(kind, () => this.offers?.[kind.type])
 }

@@ -16,24 +16,24 @@ export interface Asked {
   keyword?: string
 }
 
-/** What sets the favourites of one kind apart. */
+/** How one kind of favourites differs from the others. */
 export interface Kind<Entry> {
   type: 1 | 2 | 3
-  /** Says in the search field what it searches. */
+  /** The hint in the search field, which says what is searched. */
   hint: string
-  /** Asked before one is let go, or many. */
+  /** The questions before one favourite is removed, or many. */
   questions: Record<'one' | 'many', string>
-  /** By which the back end knows it. */
+  /** The id by which the back end knows a favourite. */
   idOf: (entry: Entry) => string
-  /** One of these shows at a time. Where there are none to choose from, there is nothing to show. */
+  /** The parts of this kind, such as sites. One of them shows at a time. If there are none, there are no favourites to show. */
   parts?: () => { value: string; label: string }[]
   partsName?: string
-  /** Another part ends the choosing of many. */
+  /** The user can only tick favourites of one part, so ticking ends when he goes to another. */
   choosesInOnePart?: boolean
-  /** Whether a part can be filtered in this way. */
+  /** Whether a part can be filtered by this filter. */
   canFilter?: (filter: string, part: string) => boolean
   read: (asked: Asked, part: string) => Promise<Entry[]>
-  /** Tells the rest of the app that one was let go. */
+  /** Tells the rest of the app that a favourite was removed. */
   tellGone?: (id: string) => void
 }
 

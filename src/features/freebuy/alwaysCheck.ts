@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 
-/** How many pages that look for goods, or take links of them, are on the screen: two while one comes over the other. */
+/** How many pages are open that search for goods or take their links. While one opens over another, there are two. */
 let shown = 0
 
-/** Whether there is such a page. It only goes into the log, when a copied link is met again. */
+/** Whether such a page is open. It only shows in the log, when the user has copied the same link again. */
 export const alwaysCheck = {
   get isOn() {
     return shown > 0

@@ -6,31 +6,31 @@ import { userPage } from '~/navigation/signInGuard'
 import { solePage } from '~/navigation/solePage'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** The tabs of the free purchases, each with the status that the back end knows it by. */
+/** The tabs for wishes and applications, with the status by which the back end knows each. */
 export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
 export const loadFreePurchaseListPage = loadOnce(() => import('./lists/FreePurchaseListPage'))
-/** What the user has asked for, and what became of it. */
+/** Opens the user's wishes and applications. */
 export const openFreePurchaseListPage = solePage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
 
 export interface LinkArgs {
   link?: string
-  /** The sites, where the page before knows them. */
+  /** The shops to show, if the page before has loaded them. */
   sites?: SitesTabConfig
 }
-/** Takes the link of goods that are to be bought anywhere in Japan. */
+/** Lets the user paste the link of a goods in any Japanese shop. */
 export const openFreePurchaseLinkPage = page<LinkArgs>(() => import('./link/FreePurchaseLinkPage'))
 
 export interface FormArgs {
-  /** The address of the goods. Left out where a wish is changed. */
+  /** The address of the goods. Left out when the user changes a wish. */
   link?: string
-  /** What is known of them already. */
+  /** What the back end has found behind the link. */
   parsed?: ParsedLink
-  /** The wish to be changed, and the shop that it is from. */
+  /** The id of the wish to change. `site_id` is its shop. */
   cart_id?: string
   site_id?: string
   scene?: UserActionScene
 }
-/** Applies for goods that the service buys only on request. Answers true once they are asked for. */
+/** Lets the user apply for a goods that the service only buys after reviewing it. Answers `true` once it is a wish or an application. */
 export const openFreePurchasePage = page<FormArgs, boolean>(() => import('./form/FreePurchasePage'))

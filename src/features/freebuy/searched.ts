@@ -1,11 +1,14 @@
 let isSearched = false
 
-/** The user came from the results of a picture search to goods that the service may buy only on request. */
+/** Notes that the user has found a goods by a picture, for which he may have to apply. */
 export const noteSearched = () => {
   isSearched = true
 }
 
-/** Whether the next application began with a picture search. It may lie on the wish list before it is handed in, and is counted once. */
+/**
+ * Whether the user has found the goods of his next application by a picture. Each search counts once, even if
+ * the goods is a wish for a while.
+ */
 export function takeSearched() {
   const was = isSearched
   isSearched = false

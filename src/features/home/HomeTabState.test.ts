@@ -26,7 +26,7 @@ async function openFeeds() {
   return feeds
 }
 
-/** Answers the cards, once they are kept for the next start. */
+/** Loads the cards, and answers them once they are kept for the next start. */
 async function visit() {
   const { cards } = new HomeTabState()
   await when(() => cards.hasLoaded && !cards.isLoading && Boolean(preferences.read('kept_home')))

@@ -8,15 +8,15 @@ import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
 
-/** By then sales have ended, and what was to be won tonight is sold. */
+/** After an absence of this length, in milliseconds, the cards are loaded again: sales and auctions may have ended. */
 const longAbsence = 30 * 60_000
 
 type FeedsModule = typeof import('./feeds/HomeFeedList')
 
-/** The home tab: its cards, and the feeds below them. It lives as long as the app. */
+/** The home tab, with its cards and the feeds below them. There is one as long as the app runs. */
 export class HomeTabState {
   readonly cards = new CardPage()
-  /** Their code and their first posts leave the first screen its moment. */
+  /** The feeds, with the code that draws them. They are only loaded after the first screen. */
   feeds?: { state: HomeFeeds; View: FeedsModule['HomeFeedList'] }
   hasLostFeeds = false
 
@@ -26,7 +26,7 @@ export class HomeTabState {
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void pageStands().then(this.openFeeds),
     )
-    // The cards differ from user to user. Who signs out without a connection gets the new ones once it is back.
+    // Each user has other cards. If a user signs out without a network, the new ones are loaded once it is back.
     reaction(
       () => userStore.currentUserId,
       () => when(() => !connection.isLost, this.cards.refresh),

@@ -6,15 +6,15 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 
 interface Visited {
-  /** As the statistics know the page. */
+  /** The name of the page in statistics. */
   ns?: string
-  /** What it is about. */
+  /** What the visit is about, for statistics. */
   ent?: string
-  /** Runs along. */
+  /** Called at each visit, too. */
   more?: () => void
 }
 
-/** Counts each time the user sees the page, and brings the hints of its search box. */
+/** Reports each time that the user sees the page, and loads the hints of its search box. */
 export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
   useReconnected(hotWords.open)
   useEffect(() => {

@@ -4,7 +4,7 @@ import type { VipActiveValueRecord } from '~/api/rewards/membership'
 import { Head, Section } from '~/ui/layout/Section'
 import type { Paged } from '~/ui/list/paging/Paged'
 
-/** How the user has come by its active value. */
+/** The history of the user's active value, which decides his level. */
 export const ActiveValueRecords = observer(function ActiveValueRecords({ records }: { records: Paged<VipActiveValueRecord> }) {
   const { items, hasMore, isLoading, failure, more } = records
   if (!items.length && !failure) return null

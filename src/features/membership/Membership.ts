@@ -9,10 +9,10 @@ import { missReload } from '~/ui/state/reloads'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 import { sampleMembership } from './sample'
 
-/** The page opens in the colours of this level. */
+/** The user's last known level. The page opens in its colours. */
 const lastLevel = new UserValue('vip_level', jsonToInt)
 
-/** An order since may have raised the user. What was known before will do when the answer fails. */
+/** Reads the user's level, which an order may have raised. If that fails, the last one stays. */
 async function readProgress() {
   await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
@@ -30,10 +30,10 @@ async function readRecords(max_id = 0) {
   return { items: list, next: Math.max(0, next) }
 }
 
-/** The levels of membership, one of which is looked at, and how the user got to its own. */
+/** The membership page: its levels, the one that the user looks at, and the history of his active value. */
 export class Membership {
   readonly config = new Loaded(readConfig)
-  /** Stands for it until it is there. */
+  /** Stands in for the levels until they are loaded. */
   readonly sample = sampleMembership()
   readonly records = new Paged<VipActiveValueRecord>(readRecords)
   private chosen?: number
@@ -46,7 +46,10 @@ export class Membership {
     return personalCenter.value?.user_vip_info
   }
 
-  /** An order that has come home since raises the user, and another level brings other coupons. */
+  /**
+   * Reads the user's level again, since an order that has come home can raise it. If it has changed, so have his
+   * coupons, and all is read again.
+   */
   async catchUp() {
     const before = this.progress?.level
     void this.records.catchUp()
@@ -54,12 +57,12 @@ export class Membership {
     if (this.progress?.level !== before) await this.config.refresh()
   }
 
-  /** The user's level. One who hasn't ordered yet is on the way to the first. */
+  /** The user's level. A user who hasn't ordered yet counts as level 1. */
   get ownLevel() {
     return Math.max(1, this.progress?.level ?? lastLevel.value)
   }
 
-  /** Not at the first visit, until the back end has answered. */
+  /** Whether the user's level is known. At the first visit it isn't, until the back end has answered. */
   get isLevelKnown() {
     return Boolean(this.progress || lastLevel.value)
   }
@@ -68,7 +71,7 @@ export class Membership {
     return (this.config.value ?? this.sample).level.filter(({ level }) => level >= 1)
   }
 
-  /** The user's own level to begin with. */
+  /** The level that the user looks at. At first it is his own. */
   get selected() {
     const wanted = this.chosen ?? this.ownLevel
     return this.levels.find(({ level }) => level === wanted) ?? this.levels[0]

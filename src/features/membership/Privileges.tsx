@@ -9,7 +9,7 @@ interface PrivilegesProps {
   level: number
 }
 
-/** What the level brings that the one before it didn't. */
+/** The privileges that begin with this level. */
 export function NewPrivileges({ config, level }: PrivilegesProps) {
   const gains = newPrivilegesOf(config, level, config.all_privilege.get(level) ?? [])
   return (
@@ -24,7 +24,7 @@ export function NewPrivileges({ config, level }: PrivilegesProps) {
   )
 }
 
-/** Everything there is for members: what the level has stands first, the rest is grey. */
+/** All privileges of members. Those of this level come first, and the others are grey. */
 export function AllPrivileges({ config, level }: PrivilegesProps) {
   const owned = new Set(config.all_privilege.get(level)?.map(({ id }) => id))
   return (
@@ -46,14 +46,14 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
   )
 }
 
-/** Four in a row, or as many as large words leave room for. */
+/** Four columns, or fewer if large text needs more room. */
 const upToFour = '-mx-8 grid grid-cols-[repeat(auto-fill,minmax(max(25%,5.6em),1fr))] gap-y-12 text-12'
 
 interface PrivilegeProps {
   icon: string
   text: string
   action: string
-  /** The level doesn't have it. */
+  /** The level doesn't have this privilege. */
   isMissing?: boolean
 }
 

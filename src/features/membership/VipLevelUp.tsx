@@ -11,13 +11,13 @@ import { openMembershipPage } from './openers'
 const levelUpInfo = record({ new_level: jsonToInt, new_privilege: vipPrivilegeList })
 
 interface VipLevelUpProps {
-  /** What the advert brings: the level that was reached, and what it gives. */
+  /** The advert's content: the new level, and what it offers. */
   detail: unknown
   /** Called before the membership page opens. */
   onLeave: () => void
 }
 
-/** Congratulates on a new level of membership. */
+/** Congratulates the user on his new level. */
 export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
   const { new_level: level, new_privilege } = levelUpInfo(detail)
   const look = vipLevelStyle(level)

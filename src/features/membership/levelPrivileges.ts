@@ -2,11 +2,11 @@ import type { UserVipConfig, VipPrivilege } from '~/api/content/config'
 
 type Levels = Pick<UserVipConfig, 'level' | 'icon_group'>
 
-/** All that there is for members, group after group, as it is drawn for those of a level. */
+/** All privileges of members, as they are drawn for a level. */
 export const catalogueOf = ({ icon_group }: Levels, level: number) =>
   icon_group.find(({ level_list }) => level_list.includes(level))?.icon_group ?? []
 
-/** Which of a level's privileges are new there. An icon that is missing is looked up in the catalogue. */
+/** The privileges that begin with this level. If one has no icon, that of the same privilege in the list of all is taken. */
 export function newPrivilegesOf(vip: Levels, level: number, privileges: VipPrivilege[]): VipPrivilege[] {
   const newIds = vip.level.find((record) => record.level === level)?.show_privilege_ids ?? []
   const icons = catalogueOf(vip, level).flatMap(({ icon_list }) => icon_list)
@@ -15,5 +15,5 @@ export function newPrivilegesOf(vip: Levels, level: number, privileges: VipPrivi
     .map((privilege) => ({ ...privilege, icon: privilege.icon || icons.find(({ id }) => id === privilege.id)?.icon || '' }))
 }
 
-/** The back end writes line breaks as two letters. */
+/** Turns the two characters `\n`, which the back end sends, into line breaks. */
 export const withBreaks = (text = '') => text.replaceAll('\\n', '\n')

@@ -15,14 +15,14 @@ import { noteMessageRead } from './readMessage'
 
 const count = 20
 
-/** A message without a number is known again by its words when the list is read anew. */
+/** The identity of a message. One without an id is recognised by its words when the list is read again. */
 export const identityOf = ({ id, title, content, action, show_time }: MessageItem) =>
   id || JSON.stringify([title, content, action, show_time])
 
-/** The messages of one kind, and which of them the user has yet to read. */
+/** The messages of one kind, and which of them are unread. */
 export class MessageList {
   readonly messages: Paged<MessageItem>
-  /** Read since they were loaded. */
+  /** The messages that the user has read since they were loaded. */
   private readonly read = observable.set<string>()
   private readAllAt = 0
 
@@ -33,7 +33,7 @@ export class MessageList {
 
   isUnread = (message: MessageItem) => message.status === 0 && !this.read.has(identityOf(message))
 
-  /** Until the messages are there, their number on the page before tells. */
+  /** Whether there are unread messages. Until these are loaded, the number on the page before tells. */
   get hasUnread() {
     if (this.messages.hasLoaded) return this.messages.items.some(this.isUnread)
     return messageCenter.value?.list.some(({ type, unread_message_count }) => type === this.kind && unread_message_count > 0)
@@ -46,7 +46,7 @@ export class MessageList {
     messageCenter.refresh().catch(() => {})
   }
 
-  /** Goes where the message leads, or else shows it in full. */
+  /** Opens what the message leads to, or else the message itself. */
   async open(message: MessageItem) {
     const { id, title, action } = message
     if (!id && !action) return

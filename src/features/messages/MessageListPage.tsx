@@ -16,7 +16,7 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 
 export default observer(function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
-  // Draws a message with its own state, so that a row changes when another window has read it.
+  // Whether a message is read is part of what is drawn, so that its row changes when the user reads it in another window.
   const draw = useCallback(
     (message: MessageItem) => <MessageCell key={identityOf(message)} message={message} list={list} />,
     [list],
@@ -27,7 +27,7 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
       <PagedList
         list={list.messages}
         header={<PullHint list={list} />}
-        // An empty list, and one that failed, are read anew like any other.
+        // A list with messages marks all of them as read when the user pulls it down. An empty one is only read again.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
         sample={kind === 1 ? announcement : news}
         empty={
@@ -53,7 +53,7 @@ const news: MessageItem = {
 
 const announcement: MessageItem = { ...news, content: '一行文字那么长的公告内容，后面还有', type: 1 }
 
-/** Makes way for the texts that come out when the list is pulled. */
+/** Says that pulling the list down marks all messages as read. It goes when the user pulls. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {
   if (!list.hasUnread) return <div className="h-8" />
   return <p className="py-7 text-center text-12 text-slate leading-16 in-data-pulled:invisible">下拉可标记已读哦</p>

@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 import { messageCenter } from '~/stores/user/counts'
 import { messageOf } from '~/ui/feedback/feedback'
 
-/** Keeps the kinds of messages fresh, and knows why there are none. */
+/** Loads the kinds of messages, and keeps them up to date. */
 export class MessageOverview {
   failure = ''
 

@@ -3,7 +3,7 @@ import { unreadCount } from '~/stores/user/counts'
 import { MessageBellIcon } from '~/ui/text/tags/CountBadge'
 import { openMessageOverviewPage } from './openers'
 
-/** The bell, and how many messages are new. */
+/** A bell with the number of unread messages. A tap opens them. */
 export const MessagesButton = observer(function MessagesButton() {
   return (
     <button

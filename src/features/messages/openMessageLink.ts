@@ -1,7 +1,10 @@
 import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 
-/** The service writes the messages itself, so their links may do whatever the app can. Any other leads to the web. */
+/**
+ * Opens a link in a message. The service writes the messages itself, so in-app links can do all that the app can.
+ * Any other link opens a web page.
+ */
 export async function openMessageLink(link: string) {
   if (!(await openActionLink(link))) await openWebPage({ url: link.replace(/^\/\//, 'https://') })
 }

@@ -1,11 +1,11 @@
 import type { MessageKind } from '~/api/account/messages'
 import { userPage } from '~/navigation/signInGuard'
 
-/** All kinds of messages, with the newest of each. */
+/** Opens the kinds of messages, each with its newest one. */
 export const openMessageOverviewPage = userPage(() => import('./MessageOverviewPage'))
 
-/** The messages of one kind. */
+/** Opens the messages of one kind. */
 export const openMessageListPage = userPage<{ kind: MessageKind }>(() => import('./MessageListPage'))
 
-/** `title` shows until the message is there. */
+/** Opens a message. `title` shows until the message is loaded. */
 export const openMessageDetailPage = userPage<{ id: string; title?: string }>(() => import('./MessageDetailPage'))

@@ -1,7 +1,7 @@
 import { messageGetMessageById, messageNoteRead } from '~/api/account/messages'
 import { messageCenter } from '~/stores/user/counts'
 
-/** The back end counts a message as read from then on, and so do the bells. */
+/** Runs a request after which the back end counts a message as read, and then updates the number on all bells. */
 const countingAsRead =
   <T>(send: (asked: { id: string }) => Promise<T>) =>
   async (id: string) => {
@@ -11,5 +11,5 @@ const countingAsRead =
   }
 
 export const readMessage = countingAsRead(messageGetMessageById)
-/** For a message that leads elsewhere. */
+/** Marks a message as read that opens something else than its own page. */
 export const noteMessageRead = countingAsRead(messageNoteRead)

@@ -12,14 +12,14 @@ import { RecommendedCard } from './RecommendedCard'
 
 interface OthersBoughtProps {
   list: Paged<RecommendGoodsItem>
-  /** The page that shows them, as statistics name it. */
+  /** The name of the page that shows the goods, for statistics. */
   page: 'goods_detail' | 'order_detail'
   scene: UserActionScene
-  /** Where they begin. */
+  /** Receives the element where the goods begin. */
   ref?: Ref<HTMLElement>
 }
 
-/** What others bought, without an end. Nothing where there is none, or where nobody can say so: the page does well without. */
+/** An endless list of goods that other users bought. If there are none, or they can't be loaded, nothing shows. */
 export const OthersBought = observer(function OthersBought({ list, page, scene, ref }: OthersBoughtProps) {
   const hasGoods = list.items.length > 0
   const isMissing = list.isEmpty || (!list.hasLoaded && Boolean(list.failure))

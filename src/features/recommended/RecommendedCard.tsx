@@ -7,13 +7,13 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 interface RecommendedCardProps {
   goods: RecommendGoodsItem
   scene: UserActionScene
-  /** The goods around it are of other sites. */
+  /** The list has goods from several sites, so each card shows its own. */
   showsSite?: boolean
-  /** Hears when the goods opens. */
+  /** Called when the user opens the goods. */
   onOpen?: () => unknown
 }
 
-/** One of the goods that others buy. Some ask for sign-in before they open. */
+/** The card of a recommended goods. For some, the user has to sign in before they open. */
 export function RecommendedCard({ goods, scene, showsSite, onOpen }: RecommendedCardProps) {
   const open = () => {
     if (checkCardLogin(goods.login_rule ?? {})) return

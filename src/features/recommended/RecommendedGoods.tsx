@@ -8,7 +8,10 @@ import { RecommendedCard } from './RecommendedCard'
 
 type Scene = Pick<UserActionScene, 'kind'>
 
-/** What others buy on a site, page after page. Only an empty page ends it: a back end that sends no `mtime` has other goods each time. */
+/**
+ * Goods that others buy on a site, page by page. Only an empty page ends the list: a back end that sends no `mtime`
+ * answers other goods each time.
+ */
 export const recommendationsOf = (siteId: string, scene: Scene) =>
   new Paged<RecommendGoodsItem>(
     async (mark?: { mtime: number }) => {
@@ -22,7 +25,7 @@ interface RecommendedGoodsProps {
   list: Paged<RecommendGoodsItem>
   scroller: RefObject<HTMLElement | null>
   scene: Scene
-  /** Hears when one of them opens. */
+  /** Called when the user opens one of the goods. */
   onOpen?: () => unknown
 }
 

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react'
 
 interface BarButtonProps {
-  /** The button's state applies to the results that show. */
+  /** What the button stands for applies to the results that show. */
   isOn?: boolean
-  /** Whether the menu that hangs under it is open. */
+  /** Whether the menu under the button is open. */
   isOpen?: boolean
   onClick: () => unknown
   children: ReactNode
 }
 
-/** A word in the bar over the results. */
+/** A button in the bar above the results. */
 export const BarButton = ({ isOn, isOpen, onClick, children }: BarButtonProps) => (
   <button
     className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 aria-pressed:font-medium aria-pressed:text-ink"

@@ -5,7 +5,7 @@ import { isChosen } from '~/ui/input/choices/option'
 import { FilterChoice } from './FilterChoice'
 import { readFilterValues } from './filterValues'
 
-/** Filters of a site whose back end lists at each link one branch more, named after the link. */
+/** The filters of a site. For each link, its back end answers one more option, named after the link. */
 async function offer(field: object, quickFilters: QuickFilter[] = []) {
   const asked: string[] = []
   const behind = async (link: string) => {
@@ -68,7 +68,7 @@ test('a range whose numbers can mean two things says which', async () => {
 })
 
 test('a range keeps its own other end until that is changed, too', async () => {
-  // Options mean nothing to a range, though a back end may send some.
+  // A filter for a range has no use for options, but a back end may send some.
   const options = [{ value: '1', label: '日元' }]
   const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格', min: 300, max: 9000, options })
   choice.chooseRange(first, '500,')
@@ -89,7 +89,7 @@ test.each([
   expect(draft.values).toEqual({ price: typed })
   choice.replace(draft)
   expect(choice.values).toEqual(meant)
-  // A link may bring the same.
+  // A link may bring the same value.
   choice.set({ price: typed })
   expect(choice.draft().values).toEqual(meant)
 })

@@ -9,13 +9,13 @@ import { type FilterTag, namesOf, tagOf } from './filterTags'
 import { chosenIn, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
 
 /**
- * What narrows the results of one site, or of `all`. The filter sheet, the bar over the results, its tags and the requests all go by
- * the same `values`, so they always agree.
+ * The filters of one site's results, or of `all`. The filter sheet, the bar above the results, its tags and the
+ * requests all use the same `values`.
  */
 export class FilterChoice {
-  /** What the filter sheet offers. */
+  /** The filters on the filter sheet. */
   fields: SearchFilterField[] = []
-  /** What the bar offers. */
+  /** The filters in the bar above the results. */
   quickFilters: QuickFilter[] = []
 
   constructor(
@@ -31,7 +31,7 @@ export class FilterChoice {
     return Object.keys(this.values).length > 0
   }
 
-  /** The `values` for a request in JSON, where switches and units are numbers. */
+  /** The `values` for a request in JSON, in which switches and units are numbers. */
   get inJson(): Record<string, string | number> {
     const numbers = this.fields.flatMap(({ name, type, units }) => (type === 'switch' ? name : (units?.sub_name ?? [])))
     return Object.fromEntries(
@@ -39,7 +39,7 @@ export class FilterChoice {
     )
   }
 
-  /** All that narrows the search, in words. A quick filter speaks for the fields that it sets. */
+  /** All active filters in words. If a filter of the bar sets several fields, they have one tag. */
   get tags(): FilterTag[] {
     const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({
       label,
@@ -70,7 +70,7 @@ export class FilterChoice {
     else this.set(filter.filters)
   }
 
-  /** Changes some filters. An empty value takes one away. */
+  /** Changes some filters. An empty value removes one. */
   set(changes: FilterValues) {
     this.values = withoutEmpty({ ...this.values, ...changes })
   }
@@ -79,7 +79,7 @@ export class FilterChoice {
     this.set(Object.fromEntries(names.map((name) => [name, ''])))
   }
 
-  /** Takes over what was chosen on the filter sheet. */
+  /** Takes over the choice of the filter sheet. */
   replace({ values, fields }: FilterChoice) {
     this.fields = fields
     this.values = values
@@ -90,7 +90,7 @@ export class FilterChoice {
     this.values = {}
   }
 
-  /** Takes back all but what only the bar offers. */
+  /** Removes all filters, except for those that only the bar offers. */
   reset() {
     const onSheet = this.fields.flatMap(namesOf)
     const onBar = this.quickFilters.flatMap(({ filters }) => Object.keys(filters))
@@ -105,12 +105,12 @@ export class FilterChoice {
     this.set({ [field.name]: valueFor(this.fieldNow(field), options) })
   }
 
-  /** What the numbers of a range mean, if there is a choice. */
+  /** The unit that the user has chosen for a range, or the first one. */
   unitOf({ units }: SearchFilterField) {
     return this.values[units?.sub_name ?? ''] ?? String(units?.list[0]?.type ?? '')
   }
 
-  /** Takes `from,to`. Who types the first number leaves the other end as it was: where the range itself ends. */
+  /** Takes a range as `from,to`. If the user has only typed one end, the other is that of the whole range. */
   chooseRange(field: SearchFilterField, value: string) {
     const { name, min, max, units } = field
     const [from, to] = value.split(',')
@@ -118,7 +118,7 @@ export class FilterChoice {
     this.set({ [name]: range, ...(units && { [units.sub_name]: this.unitOf(field) }) })
   }
 
-  /** A copy for the filter sheet, whose `values` count only once the user confirms them. What a link brought is tidy there, too. */
+  /** A copy for the filter sheet. Its `values` count only once the user confirms them. Values that came by a link are tidied before. */
   draft() {
     this.tidy()
     const draft = new FilterChoice(this.siteId, this.values, this.offered)
@@ -126,19 +126,19 @@ export class FilterChoice {
     return draft
   }
 
-  /** Makes typed words and ranges fit for a request. */
+  /** Tidies typed words and ranges, so that they can be sent. */
   tidy() {
     this.values = tidyValues(this.values, this.fields, this.quickFilters)
   }
 
-  /** Asks what there is to choose, unless that is known. */
+  /** Loads the filters and the options that are chosen, unless they are known. */
   async loadFields() {
     await Promise.all([this.fields.length || this.readFields(), this.loadQuickFilters().catch(() => {})])
     await this.loadChosen()
     return this.fields
   }
 
-  /** Answers the options of a field, or those below one of them. Those that did not come along are fetched, and stay with it. */
+  /** Answers the options of a filter, or those below one of them. If they aren't known, they are loaded and kept. */
   async loadOptions(asked: SearchFilterField, below?: FilterOption) {
     const field = this.fieldNow(asked)
     const branch = below && pathTo(field.options, below.value)?.at(-1)
@@ -150,7 +150,7 @@ export class FilterChoice {
     return loaded
   }
 
-  /** The back end has other options for some fields, now that it knows the keyword. */
+  /** Takes over what a search has answered: with the keyword known, some filters have other options. */
   async follow(links: SearchSyncFilter) {
     if (Object.keys(links).length) {
       await this.readFields()
@@ -167,14 +167,14 @@ export class FilterChoice {
     this.fields = (await this.offered.filters(this.siteId)).fields
   }
 
-  /** The field with all that was loaded since a page got it. */
+  /** The present state of a field, with all options that were loaded since the page got it. */
   private fieldNow = (known: SearchFilterField) => this.fields.find(({ name }) => name === known.name) ?? known
 
   private change(name: string, changes: (field: SearchFilterField) => Partial<SearchFilterField>) {
     this.fields = this.fields.map((field) => (field.name === name ? { ...field, ...changes(field) } : field))
   }
 
-  /** What is chosen goes by the names of its options. Until they come, it goes by that of its field. */
+  /** Loads the options of active filters, since their names are needed for the tags. */
   private async loadChosen() {
     const chosen = this.fields.filter(({ name }) => this.values[name])
     await Promise.all(chosen.map((field) => this.loadOptions(field).catch((error) => writeUserLog('[Filter] options', error))))
@@ -185,7 +185,7 @@ export class FilterChoice {
   }
 }
 
-/** The tree with other options below one of its own. */
+/** The tree of options, with new ones below one of them. */
 const withChildren = (options: FilterOption[], above: string, children: FilterOption[]): FilterOption[] =>
   options.map((option) =>
     option.value === above
@@ -195,7 +195,7 @@ const withChildren = (options: FilterOption[], above: string, children: FilterOp
         : option,
   )
 
-/** Where the options below another one are listed. One without a link of its own goes by that of what it lies in. */
+/** The link by which the options below another one are loaded. If that one has no link, it is made from the link of the option above. */
 function linkTo(field: SearchFilterField, option?: FilterOption): string {
   if (!option) return field.url
   if (option.url || option.has_child !== 1) return option.url

@@ -13,11 +13,11 @@ import { pathTo } from './filterValues'
 interface FilterFieldProps {
   field: SearchFilterField
   choice: FilterChoice
-  /** Applies all filters at once, as some fields do. */
+  /** Applies all filters. Some fields do so as soon as the user chooses. */
   onConfirm: () => void
 }
 
-/** One field of a filter sheet, drawn as its kind wants it. */
+/** A field of the filter sheet, drawn by its type. */
 export const FilterField = observer((props: FilterFieldProps) => views[props.field.type](props))
 
 const ChipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
@@ -36,11 +36,11 @@ const ChipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
   </FilterSection>
 )
 
-/** The back end says how many stand in a line, and not how long they are: long ones take the room that they need. */
+/** How many options stand in a line. The back end says so without knowing how long they are, so long ones take more room. */
 const columnsOf = ({ line_count, options }: SearchFilterField) =>
   line_count > 0 && options.every(({ label }) => label.length <= 6) ? line_count : undefined
 
-/** Only what differs from its usual state narrows the search. */
+/** A switch. It only counts as a filter if it differs from its usual state. */
 function SwitchField({ field: { name, label, value }, choice }: FilterFieldProps) {
   const isUsuallyOn = value === 1
   const isOn = Number(choice.values[name] ?? isUsuallyOn) >= 1
@@ -98,7 +98,7 @@ const pickedBy = (type: keyof typeof optionPanels) =>
 
 const pickedInTree = pickedBy('cascader')
 
-/** Some trees are only a few options side by side, with nothing to say beyond their names. They are chosen where they stand. */
+/** Options in a tree. If there is only one level with a few short names, the user chooses on the filter sheet itself. */
 function treeField(props: FilterFieldProps) {
   const { options } = props.field
   const isFlat =

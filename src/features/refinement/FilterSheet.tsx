@@ -10,7 +10,7 @@ import { CategoryColumns } from './CategoryColumns'
 import type { FilterChoice } from './FilterChoice'
 import { FilterField } from './FilterField'
 
-/** All that narrows a search. Who leaves without confirming it has changed nothing. */
+/** The sheet with all filters of a search. If the user closes it without confirming, nothing changes. */
 export default observer(function FilterSheet({ draft, close, layer }: Opened<{ draft: FilterChoice }, FilterChoice>) {
   const [fields] = useState(() => new Loaded(draft.loadFields))
   useEffect(() => {

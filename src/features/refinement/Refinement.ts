@@ -8,20 +8,20 @@ import type { FilterValues } from './filterValues'
 export interface Refined {
   sort?: string
   filters?: FilterValues
-  /** Where the list is no site's. */
+  /** The filters and sortings for a list that isn't one of a site's results. */
   offered?: ListOptions
-  /** Whether all ways to sort stand side by side, or in a list that opens. Left out where each user has the bar of their own group. */
+  /** Whether all sortings stand side by side, or in a menu. Left out, the user's test group decides. */
   inRow?: boolean
 }
 
-/** How a list is sorted, and how else it can be. */
+/** The sorting of a list, and the others that the user can choose. */
 export type Sorting = Pick<Refinement, 'currentSort' | 'sortOptions' | 'sortBy'>
 
-/** How the results of one site, or of `all`, are sorted and narrowed. Whatever of it changes, it has them searched again. */
+/** The sorting and the filters of one site's results, or of `all`. After each change it searches again. */
 export class Refinement {
-  /** What the user sorts by. Until they choose, the site decides. */
+  /** The sorting that the user has chosen. Until then, the site decides. */
   sort?: string
-  /** What else the site can sort by. */
+  /** The sortings that the site offers. */
   sortOptions: SearchSortOptionList
   readonly inRow: boolean
   readonly filters: FilterChoice
@@ -37,7 +37,7 @@ export class Refinement {
     this.filters = new FilterChoice(siteId, filters, offered)
     makeState(this)
     void this.loadSortOptions(offered)
-    // Loads the names of the filters that a link brought, so that the tags can say them.
+    // If a link has brought filters, their names are loaded for the tags.
     if (this.filters.isActive) void untilItWorks(this.filters.loadFields)
   }
 

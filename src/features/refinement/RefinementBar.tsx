@@ -15,23 +15,23 @@ interface RefinementProps {
   refinement: Refinement
 }
 
-/** Scrolls sideways, and fades out where it goes on. */
+/** Classes for a strip that scrolls sideways, and fades out where it goes on. */
 const strip = 'flex min-w-0 flex-1 items-center sideways fades-at-start pr-24 pl-15 mask-r-from-[calc(100%-24px)]'
 
 const currency = <DisplayCurrencySwitch className="mr-15" />
 
 interface RefinementBarProps extends RefinementProps {
-  /** At the right end. */
+  /** Stands at the right end of the bar. */
   end?: ReactNode
-  /** What shows now is not narrowed by the filters. */
+  /** The filters don't apply to what shows now, so their tags are hidden. */
   hidesTags?: boolean
-  /** A keyword that narrows the results like a filter, with a tag of its own at the end. */
+  /** A keyword that limits the results like a filter. Its tag stands at the end. */
   keyword?: string
-  /** Runs before the search that follows when the user takes a tag away, or all of them. */
+  /** Called when the user removes a tag, or all of them, before the search that follows. */
   onUntag?: () => void
 }
 
-/** How the results are sorted, what they are narrowed to, and the money that they speak of. */
+/** The bar above the results, with the sorting, the filters and the currency of the prices. */
 export const RefinementBar = observer(function RefinementBar({
   refinement,
   end = currency,
@@ -62,7 +62,7 @@ const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
 const Filters = observer(function Filters({ refinement }: RefinementProps) {
   const { filters, narrow, inRow } = refinement
   const boxes = inRow ? [] : filters.quickFilters
-  // The button speaks for all that has no box of its own beside it.
+  // The filter button is on if a filter is active that has no box beside it.
   const isOn = boxes.length ? filters.tags.some(({ isQuick }) => !isQuick) : filters.isActive
   return (
     <>
@@ -91,7 +91,7 @@ async function openFilters({ filters, narrow }: Refinement) {
   if (chosen) narrow(({ replace }) => replace(chosen))
 }
 
-/** What the results are narrowed to. A tap takes one away, or leads to where those can be taken away that it stands for. */
+/** The tags of all active filters. A tap removes one. If a tag stands for several options, it opens the filter sheet instead. */
 const ChosenTags = observer(function ChosenTags({ refinement, keyword, onUntag }: Omit<RefinementBarProps, 'end' | 'hidesTags'>) {
   const { filters, narrow } = refinement
   if (!filters.tags.length && !keyword) return null

@@ -11,7 +11,7 @@ interface SortingProps {
   sorting: Sorting
 }
 
-/** All ways to sort, side by side. */
+/** All sortings side by side. */
 export const SortRow = observer(({ sorting }: SortingProps) =>
   sorting.sortOptions.list.map((option) => {
     const Way = sortOptionChoices(option).length ? WithChoices : OneWay
@@ -23,7 +23,7 @@ interface WayProps extends SortingProps {
   option: SearchSortOption
 }
 
-/** One that has directions goes to the next with each tap. */
+/** One sorting. If it has two directions, each tap changes to the other. */
 const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
   const { currentSort, sortBy } = sorting
   const values = option.type === 'click' ? [option.value] : sortOptionDirections(option).map(({ value }) => value)
@@ -47,12 +47,12 @@ const WithChoices = observer(function WithChoices({ option, sorting }: WayProps)
 
 interface SortMenuProps extends SortingProps {
   label: string
-  /** The results are sorted by one of the choices. */
+  /** Whether the results are sorted by one of these choices. */
   isOn: boolean
   choices: SortChoice[]
 }
 
-/** Ways to sort, in a list that opens under the bar. */
+/** A button that opens a menu with sortings. */
 export const SortMenu = observer(function SortMenu({ label, isOn, choices, sorting }: SortMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
   const { currentSort, sortBy } = sorting

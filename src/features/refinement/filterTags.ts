@@ -1,17 +1,17 @@
 import type { SearchFilterField } from '~/api/search/filters'
 import { chosenIn, type FilterValues, pathTo, tidyRange } from './filterValues'
 
-/** Something that narrows the search, in words. Taking it away takes these filters away. */
+/** The tag of an active filter. Removing it removes all filters in `names`. */
 export interface FilterTag {
   label: string
   names: string[]
-  /** Chosen on the bar over the results. */
+  /** The user has chosen it in the bar above the results. */
   isQuick?: boolean
-  /** The options that the tag stands for, if there are several. */
+  /** The names of the options, if the tag stands for several. */
   options?: string[]
 }
 
-/** What a field narrows the search to, or nothing. */
+/** The tag of a field, if it is active. */
 export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag | undefined {
   const value = values[field.name]
   const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
@@ -22,7 +22,7 @@ export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag
 const chosenLabels = (field: SearchFilterField, values: FilterValues) =>
   chosenIn(values, field).flatMap((one) => pathTo(field.options, one)?.at(-1)?.label || [])
 
-/** All filters that a field sets. */
+/** The names of all filters that a field sets. */
 export const namesOf = ({ name, units }: SearchFilterField) => [name, ...(units ? [units.sub_name] : [])]
 
 type Words = (field: SearchFilterField, value: string, values: FilterValues) => string
@@ -35,7 +35,7 @@ const wordsOf: Partial<Record<SearchFilterField['type'], Words>> = {
     return range && unit ? `${unit.sub_label} ${range}` : range
   },
   switch: ({ label }, value) => (value === '0' ? `${label}：否` : label),
-  // The words alone don't say whether they are wanted or not.
+  // The words alone don't say whether the user wants or excludes them, so the field's name stands before them.
   input: ({ label }, value) => [label, value].filter(Boolean).join('：'),
 }
 

@@ -2,12 +2,12 @@ import { jsonToString } from '~/api/road/read'
 import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import type { QuickFilter } from '~/api/search/quickFilters'
 
-/** What narrows a search: the names of the filters, and their values as requests carry them. */
+/** The values of all active filters, by the names of the filters, as requests have them. */
 export type FilterValues = Record<string, string>
 
 /**
- * Takes filters out of a link, where lists may stand, and a value may have its labels or its unit behind it: `100,5000_1`. Names in
- * brackets are those of a request, whose values are plain.
+ * Reads the filters of a link. They may be lists, and may have labels or a unit after the value: `100,5000_1`. Names such as
+ * `filter[price]` are those of a request, whose values have nothing after them.
  */
 export const readFilterValues = (json: Record<string, unknown> = {}): FilterValues =>
   withoutEmpty(
@@ -21,7 +21,7 @@ export const readFilterValues = (json: Record<string, unknown> = {}): FilterValu
 
 const plainValue = (text: string) => text.replace(/_.*$/s, '')
 
-/** A list keeps what can be read of it. No filter has an object for its value. */
+/** Reads the value of a filter as text. A list becomes a text with commas. Filters never have an object as value. */
 function textIn(value: unknown, read = (text: string) => text): string {
   if (Array.isArray(value))
     return value
@@ -31,14 +31,17 @@ function textIn(value: unknown, read = (text: string) => text): string {
   return value instanceof Object ? '' : read(jsonToString(value))
 }
 
-/** A lone comma is a range without ends. */
+/** Removes filters without a value. A single comma is a range without ends. */
 export const withoutEmpty = (values: FilterValues): FilterValues =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== '' && value !== ','))
 
-/** Where one option only can be chosen, a comma is part of it: `1000,3000`. */
+/** The parts of a value. If only one option can be chosen, the whole value is its name, even with a comma: `1000,3000`. */
 const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
 
-/** The option that a part of a value names. In a tree it may come with all that it lies in, unless the whole is the name of an option. */
+/**
+ * The option that a part of a value names. For a tree, the options above it may stand before it, unless the whole
+ * part is the name of an option.
+ */
 const optionIn = ({ type, options }: SearchFilterField, part: string) =>
   type !== 'cascader' || pathTo(options, part) ? part : part.replace(/^.*\|/s, '')
 
@@ -46,7 +49,7 @@ const optionIn = ({ type, options }: SearchFilterField, part: string) =>
 export const chosenIn = (values: FilterValues, field: SearchFilterField) =>
   partsOf(field, values[field.name]).map((part) => optionIn(field, part))
 
-/** The value of a field for these options of it. */
+/** The value that a field has if these options are chosen. */
 export const valueFor = ({ full_path, options }: SearchFilterField, chosen: string[]) =>
   (full_path
     ? chosen.map(
@@ -58,7 +61,7 @@ export const valueFor = ({ full_path, options }: SearchFilterField, chosen: stri
     : chosen
   ).join()
 
-/** An option of a tree, with all that it lies in before it. */
+/** Finds an option in a tree. Answers it after all options above it. */
 export function pathTo(options: FilterOption[], value: string): FilterOption[] | undefined {
   for (const option of options) {
     if (option.value === value) return [option]
@@ -69,9 +72,8 @@ export function pathTo(options: FilterOption[], value: string): FilterOption[] |
 }
 
 /**
- * Trims what was typed, turns round a range from its upper to its lower end, takes 0 for no end, and leaves out the unit of a range that
- * has no numbers. All else stays: a link may narrow the search by what only the back end knows, such as a seller or a brand that the site
- * doesn't list.
+ * Tidies values before they are sent: removes spaces, sorts the ends of a range, and drops an end of 0 as well as a unit without numbers.
+ * All other filters stay, since a link may have some that only the back end knows, such as a brand that isn't in the list.
  */
 export function tidyValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
   const quick = quickFilters.flatMap(({ filters }) => Object.keys(filters).map((name) => [name, values[name] ?? '']))
@@ -85,7 +87,7 @@ export function tidyValues(values: FilterValues, fields: SearchFilterField[], qu
   return withoutEmpty({ ...values, ...Object.fromEntries([...units, ...quick, ...chosen]) })
 }
 
-/** From the lower to the upper end, of which either may be missing. */
+/** Sorts the ends of a range. One of them may be missing. */
 export function tidyRange(range: string) {
   const ends = range.split(',').map((end) => Number(end) || '')
   if (!ends.some(Boolean)) return ''

@@ -4,7 +4,7 @@ import { TitleBarButton } from '~/ui/layout/TitleBar'
 import type { Loaded } from '~/ui/state/Loaded'
 import { type SellerTies, toggleBlocked } from './SellerTies'
 
-/** Keeps a seller's goods out of searches, or lets them back in. It is there once the seller is known, if they can be blocked. */
+/** A button that hides a seller's goods from searches, or shows them again. It appears once the seller is loaded, if he can be blocked. */
 export const BlockButton = observer(function BlockButton({ known }: { known: Loaded<{ ties?: SellerTies }> }) {
   const { ties } = known.value ?? {}
   if (!ties?.canBeBlocked) return null

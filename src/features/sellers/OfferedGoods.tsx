@@ -11,7 +11,7 @@ interface OfferedGoodsProps extends Pick<GoodsCardProps, 'isSold'> {
   scene: UserActionScene
 }
 
-/** A goods on the page of who sells it. */
+/** A goods on the page of its seller. */
 export const OfferedGoods = observer(function OfferedGoods({ goods, scene, isSold }: OfferedGoodsProps) {
   const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
   return (

@@ -12,18 +12,21 @@ import { followUser } from './followUser'
 import { SellerTies } from './SellerTies'
 
 interface KnownSeller {
-  /** Nothing when the seller isn't there any more. */
+  /** The seller. It is missing if he no longer sells. */
   ties?: SellerTies
 }
 
-/** What the page after this one is asked by. It goes on with the search that it belongs to, whatever the field says by now. */
+/**
+ * The mark of the next page of goods. It also holds the keyword, so that the page belongs to the same search even if the
+ * field has another text by now.
+ */
 interface Mark {
   keyword: string
   page: number
   cursor: string
 }
 
-/** Somebody who sells on one of the sites, and what they have on sale. */
+/** A seller on one of the sites, with his goods. */
 export class Seller {
   readonly known: Loaded<KnownSeller>
   readonly goods: Paged<GoodsListItem>
@@ -53,7 +56,7 @@ export class Seller {
     return (this.isTranslated && this.inChinese?.introduction) || info?.introduction || ''
   }
 
-  /** Between the seller's own words and Chinese. */
+  /** Translates the seller's name and description, or shows them in Japanese again. */
   async toggleTranslation() {
     if (this.isTranslated || this.inChinese) {
       this.isTranslated = !this.isTranslated
@@ -65,7 +68,7 @@ export class Seller {
     })
   }
 
-  /** Looks for something among what the seller has; for nothing, shows all of it. The list stays as it was when that fails. */
+  /** Searches the seller's goods. Without a keyword, all of them show. If the search fails, the list stays as it was. */
   async search(keyword: string) {
     this.keyword = keyword.trim()
     await withLoading(() => reloadAsked(this.goods.refresh))
@@ -86,7 +89,7 @@ export class Seller {
   }
 
   private async find(keyword: string, page: number, page_id: string) {
-    // Some links don't name the site.
+    // Some links don't name the site, so it is taken from the seller's record.
     const site_id = this.siteId || (this.known.value?.ties?.info.site_id ?? '')
     const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
     const answer = await sellerSearchGoods(asked)

@@ -4,10 +4,10 @@ import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import type { SellerTies } from './SellerTies'
 
-/** Shops and sellers there can only be followed on their own page. */
+/** On these sites, the user can only follow a seller, and not subscribe to his new goods. */
 const sitesWithoutNews = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
 
-/** Ways to come back to a seller: by their new goods, or by the user's own list. */
+/** Buttons by which the user follows a seller, or subscribes to his new goods. */
 export const SellerActions = observer(function SellerActions({ ties }: { ties: SellerTies }) {
   const { id, site_id } = ties.info
   return (

@@ -17,7 +17,7 @@ interface SellerProfileProps {
   ties: SellerTies
 }
 
-/** Who sells, what speaks for them, and what the user may have to do with them. */
+/** The seller's name and figures, with buttons for following and subscribing. */
 export const SellerProfile = observer(function SellerProfile({ seller, ties }: SellerProfileProps) {
   const { info } = ties
   const { site_id } = info
@@ -39,7 +39,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, ties }: S
   )
 })
 
-/** What the seller writes, as it was written or in Chinese. */
+/** The seller's description of himself, in Japanese or translated. */
 const Introduction = observer(({ seller: { isTranslated, toggleTranslation }, text }: { seller: Seller; text: string }) => (
   <div className="mt-15">
     <Panel className="flex items-end gap-6 py-10 pr-4 pl-12">

@@ -21,7 +21,8 @@ const toBlock = {
 const toUnblock = { title: '解除屏蔽', content: '解除后该卖家将重新出现在搜索结果中', confirmText: '确认解除' }
 
 /**
- * Blocks the seller of a page, or lets him back in. Whoever signs in for that may have blocked him before, and then has what he wanted.
+ * Blocks the seller of a page, or unblocks him. If the user has to sign in for that, and has blocked the
+ * seller before, nothing more happens.
  */
 export async function toggleBlocked(known: Loaded<{ ties?: SellerTies }>) {
   if (!userStore.isLoggedIn) {
@@ -32,13 +33,13 @@ export async function toggleBlocked(known: Loaded<{ ties?: SellerTies }>) {
   await known.value?.ties?.toggleBlocked()
 }
 
-/** What a seller is to the user: one whom they follow, or one whose goods they don't want to find. Pages of sellers and shops share it. */
+/** Whether the user follows a seller, and whether he has blocked him. The pages of sellers and shops share this. */
 export class SellerTies {
   isBlocked: boolean
 
   constructor(
     readonly info: SellerInfo,
-    /** How the page was asked to open him, which is how a seller is blocked. Whoever follows him does so by the id of his record. */
+    /** The ids by which the seller is blocked: those by which the page was opened. Following uses the id of his record instead. */
     private readonly place = { seller_id: info.id, site_id: info.site_id },
   ) {
     this.isBlocked = info.is_blocked_by_user
@@ -57,7 +58,7 @@ export class SellerTies {
     return toggleFollowed(this.info)
   }
 
-  /** Asks first, and once however often the button is pressed. Lists that are open elsewhere lose the goods of a seller who is blocked. */
+  /** Asks whether the user is sure, and blocks or unblocks the seller. Open lists remove the goods of a blocked one. */
   toggleBlocked = oneAtATime(async () => {
     const wasBlocked = this.isBlocked
     if (!(await showConfirmDialog({ ...(wasBlocked ? toUnblock : toBlock), backCloses: false }))) return
@@ -69,7 +70,7 @@ export class SellerTies {
         org_seller_id,
         site_id,
         name,
-        // The blocked sellers of a user show shops by their sign.
+        // In the user's list of blocked sellers, shops show their logo.
         avatar: site_id === siteIds.rakuten ? logo || photo_url : photo_url || logo,
       })
       this.isBlocked = !wasBlocked

@@ -6,14 +6,14 @@ import type { Paged } from '~/ui/list/paging/Paged'
 import type { Loaded } from '~/ui/state/Loaded'
 
 /**
- * Has the page of a seller follow what the user does elsewhere. Whoever signs in sees what the seller is to them, and goods that are
- * blocked leave the list. Whoever blocks the seller goes on looking at what is on sale, and can take it back. Answers how to stop.
+ * Keeps a seller's page up to date with the user: when another one signs in, it reads the seller again, and when he blocks goods, they
+ * leave the list. If he blocks the seller himself, the goods stay, so that he can change his mind. Answers a function that ends this.
  */
 export function followUser(seller: Loaded<unknown>, goods: () => Paged<GoodsListItem> | undefined) {
   const stopWatching = reaction(() => userStore.currentUserId, seller.refresh)
   const stopListening = appEvents.subscribe('blocked', ({ pid }) => {
     if (pid) goods()?.remove((one) => one.pid === pid)
-    // Shops tell of their best sellers, too.
+    // Reading a shop again also brings its bestsellers.
     void seller.refresh()
   })
   return () => {

@@ -4,7 +4,10 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'
 
-/** Follows a seller, or no longer. Whoever signs in for it follows them, maybe since earlier. Every page that shows this seller says so. */
+/**
+ * Follows a seller, or stops following him. If the user signs in for this and follows him already, that stays. All pages
+ * that show the seller are updated.
+ */
 export async function toggleFollowed(seller: SellerInfo) {
   const { id } = seller
   const wasFollowed = followedSellers.has(seller)

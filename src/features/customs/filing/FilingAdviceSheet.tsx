@@ -11,7 +11,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { FilingAdvice, FilingAdviceArgs } from '../openers'
 import { type AdviceField, adviceFields } from './naming'
 
-/** Helps the customs to know a goods: what the user would call it there. */
+/** Asks what the user would call a goods, so that the customs know what it is. */
 export default observer(function FilingAdviceSheet({ pname, advice, isRequired, close }: Opened<FilingAdviceArgs, FilingAdvice>) {
   const [written, write] = useState<FilingAdvice>({ name: '', model: '', ...advice })
   const [field, show] = useState<AdviceField>('name')

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-/** The order of a member's past whose goods the customs have sent back. */
+/** The order from a member's past whose goods the customs have refused. */
 async function refusedOrder() {
   for (let page = 1; page < 5; page++)
     for (const { order_sn } of (await orderGetListV1({ order_status: '30', page })).list) {
@@ -45,7 +45,7 @@ test('goods are filed under the name that the user gives them, once, and pass af
   const filing = await opened(order_sn)
   const [goods] = filing.detail.value?.wait_goods_list ?? []
   if (!goods) throw new Error('nothing waits')
-  // The customs have sent it back, so it isn't filed before the user has named it.
+  // Since the customs have refused this goods, it isn't filed again before the user has named it.
   vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '陶瓷茶碗', model: '' })
   await filing.apply()
   expect([filing.nameOf(goods), close.mock.calls.length]).toEqual(['陶瓷茶碗', 0])
@@ -58,7 +58,7 @@ test('goods are filed under the name that the user gives them, once, and pass af
   await Promise.all([filing.apply(), filing.apply()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
 
-  // What another window has filed meanwhile is filed here, too.
+  // Filing again works even if the goods was filed in another window meanwhile.
   await filing.apply()
   expect(close).toHaveBeenCalledTimes(2)
 

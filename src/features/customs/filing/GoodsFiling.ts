@@ -10,7 +10,7 @@ import { Loaded } from '~/ui/state/Loaded'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
 import { keptAdvice } from './keptAdvice'
 
-/** What the customs know of the goods of an order, and what the user would call those that they don't know yet. */
+/** Files the goods of an order at the customs. The user can propose names for those that the customs don't know yet. */
 export class GoodsFiling {
   readonly detail
   private readonly advice
@@ -41,10 +41,10 @@ export class GoodsFiling {
     return `filing of ${this.args.order_sn}`
   }
 
-  /** What the customs call a goods counts before what the user proposes. */
+  /** The name of a goods for the customs: their own if they have one, or else the user's. */
   nameOf = ({ pid, filing_info }: FiledGoods) => filing_info?.pname || this.advice.get(pid)?.name || ''
 
-  /** The customs have refused it before, since nobody told them exactly what it is. */
+  /** Whether the customs have refused a goods because nobody said exactly what it is, so that the user has to name it. */
   needsName = ({ pid }: FiledGoods) => this.detail.value?.sentBack.includes(pid) === true
 
   async advise(goods: FiledGoods) {
@@ -55,7 +55,7 @@ export class GoodsFiling {
 
   readonly apply = oneAtATime(async () => {
     const waiting = this.detail.value?.wait_goods_list ?? []
-    // Without a name the customs would send it back again.
+    // Without a name, the customs would refuse the goods again.
     const nameless = waiting.find((goods) => this.needsName(goods) && !this.nameOf(goods))
     if (nameless) return this.advise(nameless)
     const filing_list = waiting.map(({ pid }) => {
@@ -70,5 +70,5 @@ export class GoodsFiling {
   })
 }
 
-/** The order offers to say more about such a goods. */
+/** Whether the customs have refused a goods: its tag in the order then has a button for describing it. */
 const isSentBack = ({ tags_v2 }: OrderGoods) => tags_v2.some(({ button }) => button.some(({ type }) => type === 'edit'))

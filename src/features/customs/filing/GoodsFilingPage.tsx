@@ -20,7 +20,10 @@ import type { FilingArgs } from '../openers'
 import { TariffNotice } from '../TariffNotice'
 import { GoodsFiling } from './GoodsFiling'
 
-/** The customs have to know a goods before it can take the cheap line. Answers true once they were asked. */
+/**
+ * Lets the user file the goods of an order at the customs, so that it can travel on the cheaper line. Answers
+ * `true` once that is asked for.
+ */
 export default observer(function GoodsFilingPage({ close, layer, ...args }: Opened<FilingArgs, boolean>) {
   const filing = usePageState(() => new GoodsFiling(args, close))
   return (
@@ -97,9 +100,9 @@ const Passed = observer(function Passed({ list, filing, mode }: ListProps) {
 
 interface GoodsProps {
   goods: FiledGoods
-  /** 1: taxed as post for one person, 2: as trade. */
+  /** 1: the goods is taxed as a private parcel, 2: as trade. */
   mode: number
-  /** What it is called before the customs. */
+  /** The name of the goods for the customs. */
   children: ReactNode
 }
 
@@ -158,7 +161,7 @@ const sample = {
   sentBack: [],
 }
 
-/** What is left of a rounding error must not cost a whole percent. */
+/** Writes a rate in whole percent. Computers calculate a tiny bit too little, which mustn't cost a whole percent. */
 const percent = (rate: number) => rate > 0 && `${Math.floor(rate * 100 + 1e-9)}%`
 
 const DeclaredName = ({ name, hint, onClick }: { name: string; hint: string; onClick: () => unknown }) => (

@@ -6,7 +6,7 @@ interface Naming {
   label: string
   why: string
   warning: string
-  /** A format, and what is written in it. */
+  /** Each rule has the format of a name, and an example. */
   rules: string[][]
 }
 

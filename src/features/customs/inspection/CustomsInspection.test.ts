@@ -33,7 +33,7 @@ beforeEach(async () => {
   vi.mocked(sendPhoto).mockImplementation(send)
 })
 
-/** The order of a member's past that the customs hold. */
+/** The order from a member's past that the customs are holding. */
 async function heldOrder() {
   const { list } = await orderGetListV1({ order_status: '50', page: 1 })
   const held = list.find(({ need_customs_info }) => need_customs_info)
@@ -50,7 +50,7 @@ async function opened(order_sn: string) {
 test('a parcel goes on once all papers are in, however often they were refused', async () => {
   const order_sn = await heldOrder()
   const [shopper] = market.shoppers.values()
-  // So dear that the customs want a word in the owner's own hand.
+  // Makes the goods so expensive that the customs want a note in the user's own handwriting.
   if (shopper) ordersOf(shopper).find(order_sn).bill.goods = 120_000
   const { papers, ...first } = await opened(order_sn)
   expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })
@@ -134,7 +134,7 @@ test('a purpose in own words is told as it was written, and ends with a whole ch
 
 test('the purpose that was confirmed is the one that shows again, whatever was tapped since', async () => {
   const papers = new Papers()
-  /** Taps a purpose in the sheet. Answers which one was ticked before. */
+  /** Chooses a purpose in the sheet. Answers which one was chosen before. */
   const tap = async (kind: 'self' | 'give', confirms: boolean) => {
     let before: string | undefined
     vi.mocked(showPurposeSheet).mockImplementationOnce(async ({ purpose }) => {

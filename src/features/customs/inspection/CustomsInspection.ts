@@ -17,12 +17,12 @@ import { Papers } from './Papers'
 import { useText } from './Purpose'
 
 interface Lack {
-  /** The section where it is to be filled in. */
+  /** The section in which the user can add it. */
   at?: 'identity' | 'letter' | 'note'
   say: string
 }
 
-/** The customs hold a parcel until its owner has said who he is and what is in it. */
+/** Collects what the customs ask for a parcel that they hold: who the user is, and what the goods are for. */
 export class CustomsInspection {
   readonly info: Loaded<Inspection>
   readonly papers: Papers
@@ -40,7 +40,7 @@ export class CustomsInspection {
     return `customs inspection of ${this.order_sn}`
   }
 
-  /** Reads what the customs ask for. A user without a verified name is led to that first. */
+  /** Reads what the customs ask for. If the user has no verified name, he is led to the page for that first. */
   private async read() {
     const { order_sn } = this
     try {
@@ -56,7 +56,7 @@ export class CustomsInspection {
     return openRealNameListPage()
   }
 
-  /** The first thing that is missing. */
+  /** The first thing that is missing, and the words that ask for it. */
   get lack(): Lack | undefined {
     const { hasAgreed, photos, use, signature, note } = this.papers
     const { user_auth_info: owner, need_note_for_self } = this.info.value ?? {}
@@ -70,7 +70,7 @@ export class CustomsInspection {
     return undefined
   }
 
-  /** What was refused or lost stays as it is, to be sent again. */
+  /** Sends everything to the customs. If that fails, nothing is lost, and the user can send it again. */
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
     if (this.lack || !this.info.value || !use) return void showToastMessage(this.lack?.say)
@@ -91,7 +91,7 @@ export class CustomsInspection {
   })
 }
 
-/** The notice after a failed hand-in. After a lost answer the papers may lie at the customs all the same, and the notice says so. */
+/** The notice after a failure. If the answer was lost, it says that the customs may have got everything. */
 const whyNot = (error: unknown): Parameters<typeof showNotice> =>
   mayHaveArrived(error)
     ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]

@@ -26,7 +26,7 @@ import { Letter } from './Letter'
 import type { Papers } from './Papers'
 import { Steps } from './Steps'
 
-/** The customs hold a parcel until its owner has said who he is and what is in it. */
+/** Lets the user send the customs what they ask for a parcel that they hold: who he is, and what the goods are for. */
 export default observer(function CustomsInspectionInfoPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const inspection = usePageState(() => new CustomsInspection(order_sn, close))
   const { papers } = inspection
@@ -104,7 +104,7 @@ interface KnownProps {
   onIdentify: () => unknown
 }
 
-/** As the customs have it on file. What is missing there is added where users say who they are. */
+/** A fact about the user as the customs know it. If it is missing, a button leads to where he can add it. */
 const Known = ({ label, value, hint, onIdentify }: KnownProps) =>
   value ? (
     <Row
@@ -194,7 +194,9 @@ const Explanation = () => (
   </section>
 )
 
-/** The button turns black once nothing is missing. Before, a tap on it leads to what is. */
+/**
+ * The lower bar with the button that sends everything. It turns black once nothing is missing. Before that, a tap on it leads to what is.
+ */
 const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: CustomsInspection }) {
   const { lack, papers, submit } = inspection
   const bar = useRef<HTMLDivElement>(null)

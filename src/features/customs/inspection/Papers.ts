@@ -9,14 +9,14 @@ import { openSignaturePage, showPurposeSheet } from './sheets'
 
 const sendPaper = () => sendPhoto({ upload: expressUploadCustomsCertificate })
 
-/** What the user has gathered so far for the customs. */
+/** What the user has collected for the customs so far. */
 export class Papers {
   photos: Partial<Record<IdCardSide, UploadedFile>> = {}
-  /** By the place of the payment in the list. They are sent in the order in which they were added. */
+  /** Photos of receipts, by the place of the payment in the list. They are sent in the order in which the user has added them. */
   readonly receipts = observable.map<number, UploadedFile>({}, { deep: false })
   use?: GoodsUse = undefined
   signature?: UploadedFile = undefined
-  /** Written by hand. */
+  /** A photo of the user's handwritten note. */
   note?: UploadedFile = undefined
   hasAgreed = false
   private readonly purpose = new Purpose()
@@ -53,7 +53,7 @@ export class Papers {
     const signature = await openSignaturePage({ signature: this.signing })
     if (!signature) return
     this.signature = signature
-    // A second signature begins on clean paper.
+    // The next signature begins on an empty page.
     this.signing = new Signature()
   }
 

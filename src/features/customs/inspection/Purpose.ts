@@ -6,14 +6,14 @@ export const purposeKinds = Object.keys(purposes) as PurposeKind[]
 
 export const longestWording = 48
 
-/** What the goods in a parcel are for. */
+/** The purpose of the goods in a parcel. */
 export interface GoodsUse {
   kind: PurposeKind
-  /** The user's own words for another purpose. */
+  /** The user's own words for a purpose that isn't in the list. */
   wording: string
 }
 
-/** The purpose of the goods while the user is still choosing it. */
+/** The purpose of the goods, while the user is choosing it. */
 export class Purpose {
   kind?: PurposeKind = undefined
   wording = ''
@@ -26,18 +26,18 @@ export class Purpose {
     this.kind = kind
   }
 
-  /** Begins with what was confirmed before. Words that were typed for another purpose stay. */
+  /** Begins with the purpose that the user has confirmed before. Words that he has typed for another one stay. */
   startWith({ kind, wording }: GoodsUse) {
     this.kind = kind
     this.wording = wording || this.wording
   }
 
-  /** What is too long ends with a whole character. */
+  /** Takes the user's own words. If they are too long, they are cut between two characters. */
   write(text: string) {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
   }
 
-  /** The customs can't do with an empty one. */
+  /** The chosen purpose. If the user has to describe it, but hasn't, there is none. */
   get use(): GoodsUse | undefined {
     const { kind, wording } = this
     if (!kind || (kind === 'other' && !wording)) return undefined
@@ -45,5 +45,5 @@ export class Purpose {
   }
 }
 
-/** As the customs read it. */
+/** The purpose in words, for the customs. */
 export const useText = ({ kind, wording }: GoodsUse) => (kind === 'other' ? `${purposes.other}:${wording}` : purposes[kind])

@@ -9,7 +9,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } from './Purpose'
 
-/** What the goods are for, as the customs will read it. */
+/** Asks what the goods are for. The customs read these words. */
 export default observer(function PurposeSheet({ purpose, layer, close }: Opened<{ purpose: Purpose }, GoodsUse>) {
   const { kind, wording, use, choose, write } = purpose
   const confirm = () => (kind === 'other' && !use ? showToastMessage('请输入用途') : close(use))

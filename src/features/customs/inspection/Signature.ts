@@ -5,7 +5,7 @@ export const penWidth = 5
 
 const place = (x: number, y: number) => `${Math.round(x)} ${Math.round(y)}`
 
-/** A name written with a finger: an SVG path for each touch, in pixels of the paper. */
+/** The user's signature, written with a finger: an SVG path for each touch, in pixels of the page. */
 export class Signature {
   readonly strokes = observable.array<string>()
 
@@ -26,7 +26,7 @@ export class Signature {
     this.strokes.clear()
   }
 
-  /** As large as the paper, and clear where nothing was written. */
+  /** The signature as a picture in the size of the page, transparent where nothing was written. */
   async picture({ width, height }: { width: number; height: number }) {
     const canvas = new OffscreenCanvas(Math.trunc(width), Math.trunc(height))
     const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D

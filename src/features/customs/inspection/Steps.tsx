@@ -1,4 +1,4 @@
-/** How a held parcel goes on, once its papers are in. */
+/** What happens to the held parcel once the customs have all papers. */
 export const Steps = () => (
   <ol className="mt-12 flex">
     {['提交信息', '海关查验', '国内配送'].map((step, place) => (

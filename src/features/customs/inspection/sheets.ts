@@ -3,8 +3,8 @@ import { page, sheet } from '~/navigation/opener'
 import type { GoodsUse, Purpose } from './Purpose'
 import type { Signature } from './Signature'
 
-/** Lets the user say what the goods are for. The sheet changes `purpose`, and answers what was confirmed. */
+/** Asks what the goods are for. The sheet changes `purpose`, and answers what the user has confirmed. */
 export const showPurposeSheet = sheet<{ purpose: Purpose }, GoodsUse>(() => import('./PurposeSheet'))
 
-/** Lets the user sign with a finger. Answers the signature as the back end keeps it. */
+/** Lets the user sign with a finger. Answers the signature as a file of the back end. */
 export const openSignaturePage = page<{ signature: Signature }, UploadedFile>(() => import('./SignaturePage'))

@@ -40,7 +40,7 @@ async function readTariffs({ query }: TariffArgs) {
 
 const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !filing_info?.parcel_tax
 
-/** What the customs take for each goods, or will most likely take. */
+/** What the customs charge for each goods, or will probably charge. */
 export default observer(function TariffEstimatePage({ close, layer, ...args }: Opened<TariffArgs>) {
   const { query, is_superior_tax, scene } = args
   const tariffs = usePageState(() => new Loaded(() => readTariffs(args)))
@@ -72,7 +72,7 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: O
 })
 
 interface PartProps {
-  /** Some of what is told here may still change. */
+  /** Some of these amounts may still change. */
   isOpen: boolean
   scene?: UserActionScene
 }
@@ -109,7 +109,7 @@ const sample = tariffGoods({
 const openRates = (parcel_tax: string) =>
   openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator`, query: { type: 'tax', parcel_tax } })
 
-/** What isn't sure yet is grey. */
+/** The charges for a group of goods. Those that aren't certain yet are grey. */
 const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) => {
   const { tips, filing_info, charge_details } = group
   return (

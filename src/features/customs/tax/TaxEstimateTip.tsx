@@ -8,7 +8,7 @@ import { Tappable } from '~/ui/input/Tappable'
 import { yenText } from '~/ui/text/price/amounts'
 import './turnsOnce.css'
 
-/** The parcel is paid for: a receipt that also says who sees to the customs. A tap on it puts it away. */
+/** Shows after the payment of a parcel that the service takes care of the customs. A tap closes it. */
 export default observer(function TaxEstimateTip({ order, close }: Opened<{ order: Order }, boolean>) {
   const { pay_shipping_fee, parcel_tax_fee_jp = 0 } = order.parcel_info ?? {}
   return (

@@ -20,7 +20,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-/** The orders on a tab of the list, with all that is known of them. */
+/** The orders on a tab of the order list, each fully loaded. */
 async function ordersOn(order_status: string) {
   const { list } = await orderGetListV1({ order_status, page: 1 })
   return Promise.all(list.map(({ order_sn }) => orderGetDetailV2({ order_sn })))

@@ -12,7 +12,7 @@ interface Entry {
 
 const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/openers.ts', '!**/otherApps/**'])
 
-/** Fits whatever a page may ask for: each takes from it what it knows by name. */
+/** Sample arguments for all pages: each page takes those whose names it knows. */
 const samples: Record<string, unknown> = {
   site_id: siteIds.mercari,
   seller_id: '1',
@@ -29,7 +29,7 @@ const samples: Record<string, unknown> = {
   entries: [],
 }
 
-/** A way into every page: by each function that opens something, and by each path of the in-app links. */
+/** Lists all ways to open a page: all functions that open something, and all paths of in-app links. */
 export class AllPages {
   groups: { name: string; entries: Entry[] }[] = []
 
@@ -61,7 +61,7 @@ function linkTo(path: string, names: string[], given: Record<string, unknown>) {
   return `vo://mall${path}?${new URLSearchParams(wanted.map((name) => [name, String(given[name] ?? '1')]))}`
 }
 
-/** Not every function is content with the samples. */
+/** Opens a page, and shows the error if the samples don't suffice. */
 const attempt = async (open: () => unknown) => {
   try {
     await open()

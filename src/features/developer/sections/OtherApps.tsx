@@ -23,7 +23,7 @@ async function deliverPush() {
   }
 }
 
-/** How the phone around the app behaves. */
+/** Settings for how the phone's other apps behave. */
 export function OtherApps() {
   const change = useChange()
   const chooseType = change(async () => {

@@ -6,13 +6,13 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { speak, withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 
-/** Only an empty page is the last. */
+/** Reads a page of the history. Some pages are short, so only an empty one is the last. */
 async function read(page = 1) {
   const { list } = await footPrintGetList({ page, count: 30 })
   return { items: list, next: list.length ? page + 1 : undefined }
 }
 
-/** 2026-3-5, or nothing where the day isn't known. */
+/** The day on which the user has looked at a goods, as 2026-3-5, or nothing if it isn't known. */
 const dayOf = ({ created_at }: Footprint) =>
   created_at
     .match(/^\d{4}-\d\d?-\d\d?/)?.[0]
@@ -30,7 +30,7 @@ export class BrowsingHistory {
     makeState(this)
   }
 
-  /** What is known of a goods and its day, in the order of the days' first goods. */
+  /** The days of the history, each with its goods, in the order in which they come first. */
   get days() {
     const days = new Map<string, Footprint[]>()
     for (const entry of this.list.items) {

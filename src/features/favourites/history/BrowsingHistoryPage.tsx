@@ -46,7 +46,7 @@ interface DaysProps {
   scroller: RefObject<HTMLDivElement | null>
 }
 
-/** Each day stays in view while its goods pass. */
+/** The history by days. The date stays at the top while the goods of its day scroll. */
 const Days = observer(function Days({ history: { list, days }, scroller }: DaysProps) {
   if (!list.hasLoaded)
     return (
@@ -77,7 +77,7 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
 
 const draw = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${goods?.pid}`} goods={goods} />
 
-/** A goods that the user has looked at, as it is now. */
+/** A goods that the user has looked at, with its present price. */
 const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   if (!goods) return null
   const { action, pname, final_price_jp, site_name, stock_validate_msg } = goods
@@ -97,7 +97,7 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
           <span className="truncate">{site_name}</span>
         </Tag>
       )}
-      {/* The name is heard before what is stuck on the picture. */}
+      {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
       <div className="-order-1 w-full overflow-clip rounded-12">
         <GoodsPicture goods={goods} />
       </div>

@@ -15,7 +15,7 @@ import { FavouriteListView } from '../FavouriteListView'
 import type { Favourites } from '../Favourites'
 import { auctionKind } from '../kinds'
 
-/** The auctions that the user follows: those that run, or those that are over. */
+/** The auctions that the user follows, in two parts: those that are running, and those that have ended. */
 export function FavouriteAuctions({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(auctionKind))
   return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
@@ -34,14 +34,14 @@ const hour = 3_600_000
 
 const line = 'flex flex-wrap items-center justify-between gap-x-8'
 
-/** Where the bids stand, and how long there is. The last hour stands out. */
+/** An auction with its present price and the time that is left. In the last hour, the time stands out. */
 const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goods'>) {
   const { current_price_jp, buy_now_price_jp, auction_count = 0, auction_end_time = 0 } = goods?.others.auction ?? {}
   const phase = computed(() => {
     const left = auction_end_time * 1000 - tickingNow()
     return left <= 0 ? 'over' : left < hour ? 'hurry' : 'running'
   }).get()
-  // The countdown says when it ends, so the picture needs no ribbon for that.
+  // The countdown says when the auction ends, so the picture has no ribbon for that.
   const shown = { ...goods, discount: '', auction: undefined }
   return (
     <GoodsRow goods={shown} scene={scene}>

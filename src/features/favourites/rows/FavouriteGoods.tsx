@@ -26,7 +26,7 @@ export function FavouriteGoodsList({ favourites }: { favourites: Favourites }) {
 const sample: FavouriteGoods = { goods: { ...sampleGoods, final_price_jp: '12800', tags: ['全新'] } }
 const nameOf = ({ goods }: FavouriteGoods) => goods?.pname ?? ''
 
-/** Answers whether the goods are in the cart. */
+/** Puts a goods into the cart, and answers whether that worked. */
 const add = oneAtATime(async ({ pid = '', origin_pid, site_id = '' }: ShownGoods) => {
   if (origin_pid) return addToCart({ pid, origin_pid, site_id, count: 1 }, goodsScene)
   showToastMessage('该商品暂时无法加入购物袋')
@@ -35,11 +35,11 @@ const add = oneAtATime(async ({ pid = '', origin_pid, site_id = '' }: ShownGoods
 
 interface GoodsProps {
   goods: ShownGoods
-  /** Hears when the goods can't be had as it was shown: it may have sold out since. */
+  /** Called if the goods could not be put into the cart: it may be sold out by now. */
   onRefused: () => unknown
 }
 
-/** What it costs now, whether it can be had, and the short way into the cart. */
+/** A goods with its present price, and a button that puts it into the cart. */
 const Goods = ({ goods, onRefused }: GoodsProps) => (
   <GoodsRow goods={goods} scene={goodsScene}>
     <GoodsTags goods={{ tags: goods.tags }} />

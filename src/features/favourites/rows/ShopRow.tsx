@@ -13,14 +13,14 @@ import { grouped } from '~/ui/text/price/amounts'
 
 interface ShopRowProps {
   seller: SellerInfo
-  /** The site, which decides what is known of a seller. */
+  /** The site on which the seller sells. It decides which facts are known. */
   site: string
 }
 
-/** Sites whose sellers have a short row, without a button for their new goods. */
+/** On these sites, the rows of sellers are short, and have no button for new goods. */
 const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
 
-/** Who it is, what speaks for them, and the way in. */
+/** A seller's name and what speaks for him. A tap opens his page. */
 export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
   const seller = sellerOf(site, kept)
   const { id, action, name } = seller
@@ -72,7 +72,7 @@ const figuresOfStarSite = ({ num_sell_items, ratings }: SellerInfo): SellerFigur
   { label: '差评', value: ratings?.bad ?? '' },
 ]
 
-/** Small, as there are many sellers below one another. */
+/** The seller's figures in small letters, since the list has many sellers. */
 const Figures = ({ figures }: { figures: SellerFigure[] }) =>
   figures.length > 0 && (
     <dl className="mt-10 flex flex-wrap gap-x-12 gap-y-2 text-12 leading-18 max-[350px]:has-[>:nth-child(4)]:*:w-[calc(50%-6px)]">

@@ -3,12 +3,12 @@ import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** How long the user may pause while he types a price. */
+/** How long the user must pause in typing a price before the fee is asked for, in milliseconds. */
 const pause = 1000
-/** Tells which discounts there are before a price is known. */
+/** The price with which the discounts are asked for while the user hasn't typed one. */
 const anyPrice = 200
 
-/** What the service takes for one piece. An old fee never stands beside a new price. */
+/** The service's fee for one piece of a goods. When the price changes, the old fee goes at once. */
 export class Fee {
   value?: FreePurchaseFee
   private readonly answer = new NewestAnswer()
@@ -18,7 +18,7 @@ export class Fee {
     makeState(this)
   }
 
-  /** Asks once the user has stopped typing. */
+  /** Asks for the fee once the user stops typing. */
   askSoon(price: number) {
     this.forget()
     this.timer = setTimeout(() => price > 0 && this.ask(price), pause)

@@ -11,7 +11,7 @@ import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
 const inOneLine = (text: string) => text.replaceAll('\n', ' ')
 
-/** What the goods is and costs, as its shop says it. */
+/** The fields for the goods' name, variant, price and number of pieces. */
 export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseDraft }) {
   const { told, tell } = draft
   return (
@@ -47,7 +47,7 @@ export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseD
   )
 })
 
-/** What the service takes for one piece, and why that is less than usual. */
+/** The service's fee for one piece, with its discounts. */
 const ServiceFee = observer(function ServiceFee({ draft }: { draft: FreePurchaseDraft }) {
   const fee = draft.fee.value
   const { service_fee_jp = 0, org_service_fee_jp = 0, desc } = fee ?? {}

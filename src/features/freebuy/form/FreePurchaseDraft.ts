@@ -15,16 +15,16 @@ import { Fee } from './Fee'
 const dearest = 1_000_000
 const mostPieces = 99
 
-/** Goods of a shop that the service buys from only on request, as the user describes them. */
+/** The user's description of a goods that the service only buys after reviewing it. */
 export class FreePurchaseDraft {
-  /** What is known of shop and goods from the start. */
+  /** What the back end knows about the shop and the goods. */
   readonly start
   told = { name: '', spec: '', price: '', count: 1 }
   hasAgreed = false
-  /** Nothing that arrives now concerns anybody. */
+  /** The form has closed, so late answers are ignored. */
   private isLeft = false
   readonly fee = new Fee()
-  /** What was told when the form opened, or was sent last: nothing of it would be lost. */
+  /** The description as it was when the form opened or was last sent. If nothing differs from it, closing the form loses nothing. */
   private kept = this.told
 
   constructor(readonly args: FormArgs) {
@@ -36,7 +36,7 @@ export class FreePurchaseDraft {
     makeState(this)
   }
 
-  /** The goods is new to the list. Otherwise the user changes one that is there. */
+  /** Whether the user describes a new goods, and doesn't change a wish. */
   get isNew() {
     return Boolean(this.args.link)
   }
@@ -44,7 +44,7 @@ export class FreePurchaseDraft {
   private async read(): Promise<Partial<ParsedLink>> {
     const { link, parsed, site_id = '', cart_id = '' } = this.args
     if (parsed) return parsed
-    // Where the back end can't read the page behind the link, the user fills in the form himself.
+    // If the back end can't read the page of the link, the user fills in the form himself.
     if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch((error) => this.sayWhy(error))) ?? {}
     const [site_info, goods_detail] = await Promise.all([
       freePurchaseGetSiteInfo({ site_id }),
@@ -79,7 +79,7 @@ export class FreePurchaseDraft {
     return name !== kept.name || spec !== kept.spec || price !== kept.price || count !== kept.count
   }
 
-  /** What is still missing, or can't be right. */
+  /** Says what is missing or can't be right. */
   get lack() {
     const { name, price, count } = this.told
     if (!this.hasAgreed) return '请先同意注意事项'
@@ -89,7 +89,7 @@ export class FreePurchaseDraft {
     return count > mostPieces ? `数量须为1至${mostPieces}件` : ''
   }
 
-  /** As the back end wants to have it. */
+  /** The description as the back end wants it. */
   get description() {
     const { name, spec, price, count } = this.told
     const known = this.start.value?.goods_detail

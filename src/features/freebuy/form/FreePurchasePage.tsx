@@ -28,7 +28,7 @@ import { FreePurchaseDraft } from './FreePurchaseDraft'
 import { SendBar } from './SendBar'
 import { Sending } from './Sending'
 
-/** Describes goods of a shop that the service buys from only on request. */
+/** Lets the user describe a goods that the service only buys after reviewing it. */
 export default observer(function FreePurchasePage({ close: _, layer, ...args }: Opened<FormArgs, boolean>) {
   const draft = usePageState(() => new FreePurchaseDraft(args))
   useAtHand(loadFreePurchaseListPage)

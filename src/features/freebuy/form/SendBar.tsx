@@ -14,7 +14,7 @@ const tip = new UserValue(SharedPreferenceKey.freeBuyMultipleGoodsInOneSiteTip, 
 interface SendBarProps {
   draft: FreePurchaseDraft
   sending: Sending
-  /** Hears of each tap on a button before anything is sent. */
+  /** Hears a tap on any of the buttons, before anything is sent. */
   onSend: () => void
 }
 

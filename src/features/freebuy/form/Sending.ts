@@ -13,18 +13,18 @@ import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback
 import { openFreePurchaseListPage } from '../openers'
 import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
-/** Takes a description to the wish list, and from there to the checkout. */
+/** Sends the description of a goods: to the wish list, or on to the checkout. */
 export class Sending {
   constructor(
     private readonly draft: FreePurchaseDraft,
-    /** Where the form lies. */
+    /** The form's page. */
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {}
 
-  /** Runs one deed at a time, whichever of the form's buttons is tapped, and however often. */
+  /** Runs one action at a time, whichever button the user taps, and however often. */
   private readonly inOneGo = oneAtATime((act: () => Promise<unknown>) => act())
 
-  /** Keeps the goods to be applied for with others. */
+  /** Adds the goods to the wish list, so that the user can apply for it together with others. */
   readonly add = () =>
     this.inOneGo(async () => {
       if (!(await this.mayBegin()) || !(await this.put(this.paySource()))) return
@@ -33,27 +33,27 @@ export class Sending {
         content: '商品已加入待提交列表',
         cancelText: '继续添加',
         confirmText: '去提交',
-        // The back button doesn't answer the question.
+        // The back button doesn't close the dialog, since both buttons lead somewhere.
         backCloses: false,
       })
       if (goesOn) await openFreePurchaseListPage({ tab: 'pendingSubmit' })
       else this.layer.close(true)
     })
 
-  /** Changes a wish. */
+  /** Saves the changes of a wish. */
   readonly save = () =>
     this.inOneGo(async () => {
       const { pay_src = '' } = this.draft.start.value?.goods_detail ?? {}
       if ((await this.mayBegin()) && (await this.put(pay_src))) this.layer.close(true)
     })
 
-  /** Applies for these goods alone, at once. */
+  /** Applies for this goods alone, at once. */
   readonly apply = () =>
     this.inOneGo(async () => {
       if (!(await this.mayBegin())) return
       const { description, args } = this.draft
       const wish = await this.send(() => freePurchaseBuyNow(description, { pay_src: this.paySource() }))
-      // After a lost answer the goods may be on the list all the same, so the list opens.
+      // If the answer was lost, the goods may be on the wish list, so that opens.
       if (wish === 'lost') return openFreePurchaseListPage({ tab: 'pendingSubmit' })
       if (!wish || this.isLeft) return
       if (!wish.answer?.id) return void showToastMessage('商品信息有误')
@@ -77,12 +77,15 @@ export class Sending {
     }
     if (userStore.isLoggedIn) return true
     if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
-    // Asks for the fee again after a sign-in, since members pay less.
+    // Members pay less, so the fee is asked for again after a sign-in.
     else void fee.ask(Number(told.price))
     return userStore.isLoggedIn && !this.isLeft
   }
 
-  /** Where the goods were found, and whether the service knew their shop, or sells them itself. */
+  /**
+   * The source for statistics: the place from which the user came, and whether the service knew the shop (`old`), didn't (`new`), or
+   * sells the goods itself (`goods`).
+   */
   private paySource(isSoldHere = false) {
     const { args, start } = this.draft
     const kind = isSoldHere ? 'goods' : start.value?.site_info?.img_url ? 'old' : 'new'
@@ -96,7 +99,7 @@ export class Sending {
     return outcome !== undefined && outcome !== 'lost' && !this.isLeft
   }
 
-  /** Answers nothing where the back end refuses. Then it may know another way to the goods. */
+  /** Sends a request. Answers nothing if the back end refuses; the refusal may then offer another way to the goods. */
   private async send<Answer>(request: () => Promise<Answer>): Promise<{ answer: Answer } | 'lost' | undefined> {
     let refusal: ApiError | undefined
     let isLost = false

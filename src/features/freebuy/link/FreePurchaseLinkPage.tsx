@@ -19,7 +19,7 @@ import { useAlwaysCheck } from '../alwaysCheck'
 import type { LinkArgs } from '../openers'
 import { Shops } from './Shops'
 
-/** Leads to the goods that a link names: to their own page, to their shop's, or to the form that asks for them. */
+/** Opens what a link names: the page of the goods, that of its shop, or the form for applying for it. */
 const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
   if (!(await ensureLoggedInAsync())) return
   if (!text.trim()) return void showToastMessage('请输入商品链接')
@@ -29,11 +29,11 @@ const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
   void opened.then((answer) => found.parsed && answer && onAskedFor())
 })
 
-/** Takes the link of a goods in any shop of Japan. */
+/** Lets the user paste the link of a goods in any Japanese shop. */
 export default observer(function FreePurchaseLinkPage({ link: first = '', sites }: Opened<LinkArgs>) {
   const [link, setLink] = useState(first)
   useAlwaysCheck()
-  // Empties the field once the goods was asked for, so that it is ready for the next link.
+  // Empties the field once the user has applied for the goods, so that he can paste the next link.
   const go = () => check(link, () => setLink(''))
   return (
     <Page ground="bg-ground">

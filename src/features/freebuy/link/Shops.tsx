@@ -11,7 +11,7 @@ import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { noPicture } from '~/ui/state/skeletons'
 
-/** Shops whose goods are often asked for. The back end lists them unless they are `known`. */
+/** Shops whose goods users often ask for. They are loaded unless `known` has them. */
 export function Shops({ known }: { known?: SitesTabConfig }) {
   const config = usePageState(() => new Loaded(async () => known ?? siteGetConfigList({ version: '1' })))
   return (
@@ -51,7 +51,7 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
   )
 }
 
-/** Some shops have pages in the app, from which goods are handed over. Those of others are named by link. */
+/** Opens a shop. Some have a page in the app, where the user can choose goods. For all others he has to copy a link. */
 function open(site: SiteEntry) {
   const { web_domain } = site
   if (!web_domain) return showFreeSiteGuide({ site })

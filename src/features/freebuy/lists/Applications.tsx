@@ -30,10 +30,10 @@ interface ApplicationsProps {
   tab: FreePurchaseListTab
 }
 
-/** What was applied for, and is in the state of one tab. */
+/** The user's applications that are in the state of one tab. */
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
   useEvents('freeBuyCart', list.catchUp)
-  // The service decides whenever it has looked at them.
+  // The service reviews applications at any time, so the list is read again each minute.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
   const draw = useCallback(
     (order: FreePurchaseOrder) => <Application key={order.order_sn} order={order} tab={tab} list={list} />,
@@ -65,10 +65,10 @@ interface ApplicationProps extends ApplicationsProps {
   order: FreePurchaseOrder
 }
 
-/** On a goods because of which an application was refused. */
+/** The status of a goods because of which an application was refused. */
 const atFault = 20
 
-/** Goods that were applied for together. Only what has become an order can be opened. */
+/** An application, which can have several goods. A tap only opens it once it is an order. */
 const Application = ({ order, tab, list }: ApplicationProps) => {
   const { order_sn, shop_info, order_goods_list } = order
   const isRefused = tab === 'refunding'

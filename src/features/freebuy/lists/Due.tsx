@@ -13,13 +13,13 @@ import { payApplication } from './payApplication'
 
 interface DueProps {
   order: FreePurchaseOrder
-  /** The service has approved the application. */
+  /** Whether the service has approved the application, so that the user can pay. */
   canPay: boolean
-  /** Hears when the time to pay has run out. */
+  /** Called when the time for the payment is over. */
   onOver: () => unknown
 }
 
-/** What an application comes to, and what can be done with it. */
+/** The price of an application, and buttons for what the user can do with it. */
 export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
   const { order_price_jp, order_price_rmb, updated_at, bottom_tips_desc, deadline } = order
   const isPayable = computed(() => canPay && deadline * 1000 - tickingNow() >= 1000).get()

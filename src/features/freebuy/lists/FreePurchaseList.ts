@@ -5,7 +5,7 @@ import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
 import { Wishes } from './Wishes'
 
-/** Wishes, and what became of those that were applied for, each state behind its tab. */
+/** The user's wishes and his applications, with a tab for each state. */
 export class FreePurchaseList {
   readonly wishes = new Wishes()
   private readonly opened = new Map<FreePurchaseListTab, Paged<FreePurchaseOrder>>()
@@ -19,12 +19,12 @@ export class FreePurchaseList {
     openFreePurchaseListPage.register(layer, (wanted) => this.turnTo(wanted.tab))
   }
 
-  /** What was applied for and is in the state of the tab that shows. */
+  /** The applications that are in the state of the present tab. */
   get applications() {
     return this.opened.get(this.tab)
   }
 
-  /** Reads again what is there: meanwhile the service has looked at more. */
+  /** Shows a tab. Its list is read again, since the service may have reviewed more applications. */
   turnTo(tab: FreePurchaseListTab) {
     const known = this.opened.get(tab)
     if (tab === 'pendingSubmit') void this.wishes.load()

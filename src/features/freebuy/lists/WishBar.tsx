@@ -9,7 +9,7 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import type { Wishes } from './Wishes'
 
-/** What the ticked goods cost, and the way to have them looked at. While the list is edited, the way to throw them out. */
+/** The sum of the ticked wishes, with the button that applies for them. While the user edits the list, a button that deletes them. */
 export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes }) {
   const { goods, ticked, isEditing, isSummedUp, list } = wishes
   const [showsFees, setShowsFees] = useState(false)

@@ -15,7 +15,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Basket } from '~/ui/list/basket/Basket'
 import { openFreePurchaseListPage, openFreePurchasePage } from '../openers'
 
-/** Goods that wait to be applied for. Those that are ticked go together. */
+/** The user's wishes, for which he hasn't applied yet. He applies for all ticked ones together. */
 export class Wishes extends Basket<WishList, Wish> {
   isEditing = false
 
@@ -41,7 +41,7 @@ export class Wishes extends Basket<WishList, Wish> {
     this.isEditing = !this.isEditing
   }
 
-  /** Opens what the user said of a wish. It may turn out that another window has sent or deleted it. */
+  /** Opens the description of a wish. If it was sent or deleted in another window, the user is told so. */
   readonly describe = async ({ id }: Wish, site_id: string) => {
     await openFreePurchasePage({ cart_id: id, site_id })
     await this.load()
@@ -54,9 +54,9 @@ export class Wishes extends Basket<WishList, Wish> {
     if (await this.removeOnceSure(wishes, { content })) this.isEditing = false
   }
 
-  /** Goes on to the checkout with all that is ticked, from where it is sent to be looked at. */
+  /** Opens the checkout with all ticked wishes, from where the user sends them for review. */
   readonly apply = oneAtATime(async () => {
-    // Waits for all changes of the cart. If one was refused, the user sees the cart as it is before he checks out.
+    // Waits until the back end has taken all changes of the list. If it has refused one, the user sees the list as it is before he goes on.
     if (!(await withLoading(this.catchUp))) return
     const shops = this.list?.list ?? []
     const chosen = shops.map(({ info, list }) => ({ ...info, shop_name: info.name, goods: list.filter(this.isTicked) }))
@@ -71,7 +71,7 @@ export class Wishes extends Basket<WishList, Wish> {
     }))
     const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, known })
     if (isSent) await openFreePurchaseListPage({ tab: 'pendingReview' })
-    // The checkout may have changed services, or shown that some goods are gone, so the list is read anew.
+    // In the checkout, the user may have changed services, or found out that a goods is gone, so the list is read again.
     else await this.load()
   })
 }

@@ -20,7 +20,7 @@ interface WishesProps {
   wishes: Wishes
 }
 
-/** Goods that wait to be applied for, by shop. */
+/** The user's wishes, by shop. */
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
   useNews({ changes: { freeBuyCart: wishes.load }, returned: wishes.load })
@@ -79,7 +79,7 @@ interface WishRowProps extends WishesProps {
   site_id: string
 }
 
-/** A tap on it lets the user change what he said of it. */
+/** A wish. A tap lets the user change its description. */
 const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProps) {
   const { pname, goods } = wish
   return (

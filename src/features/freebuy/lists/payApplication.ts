@@ -5,11 +5,11 @@ import { openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/op
 import { payOrder } from '~/features/payment/payWith'
 import { oneAtATime } from '~/navigation/oneAtATime'
 
-/** Pays what the service has agreed to buy. From then on it is an order like any other. */
+/** Lets the user pay for an application that the service has approved. It is a normal order from then on. */
 export const payApplication = oneAtATime(async ({ order_sn, order_id, pay_id }: FreePurchaseOrder) => {
   const method = await showPaymentMethodSheet({ mode: 'freebuyOrder', order_sn, pay_id })
   if (method?.pay_type === 'friend') void openFriendPayPage({ order: { order_sn, id: order_id }, source: 'checkout' })
   else if (method && (await payOrder(order_sn, method))) void openOrderDetailPage({ order_sn, isJustPaid: true })
-  // The order may have been closed meanwhile, so pages that show it look again.
+  // The order may have been closed meanwhile, so pages that show it read it again.
   else appEvents.publish('order', [order_sn])
 })

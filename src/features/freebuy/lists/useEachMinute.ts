@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { foreground } from '~/device/foreground'
 
-/** Acts once a minute while the user looks at the page, for what others do meanwhile without a word. */
+/** Calls `act` each minute while the user looks at the page, for things that the service changes without telling the app. */
 export function useEachMinute(act: () => unknown) {
   const look = useEffectEvent(act)
   useEffect(() => {

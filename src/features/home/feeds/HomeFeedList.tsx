@@ -16,10 +16,10 @@ interface HomeFeedListProps {
   scroller: RefObject<HTMLElement | null>
 }
 
-/** The feeds under the cards. Their tabs stay in sight, and there is always room to scroll them to the top. */
+/** The feeds below the cards. Their tabs stay at the top, and there is always enough room to scroll them there. */
 export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: HomeFeedListProps) {
   const { posts, goods } = feeds
-  // The tabs answer at once, and the list follows.
+  // The tabs change at once, and the list follows a moment later.
   const tab = useDeferredValue(feeds.tab)
   const section = useStartOf(
     useDeferredValue(`${feeds.tab} ${feeds.tab === 'everyoneBuy' ? goods?.value : posts.posts.value}`),
@@ -45,7 +45,7 @@ export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: 
   )
 })
 
-/** Another list begins at its start: what is scrolled past the tabs comes back under them. */
+/** If another list shows while the tabs are at the top, scrolls to its start. */
 function useStartOf(list: string, scroller: RefObject<HTMLElement | null>) {
   const section = useRef<HTMLElement>(null)
   const known = useRef(list)

@@ -9,22 +9,22 @@ import { userStore } from '~/stores/user/user'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 
-/** What everyone is buying, and what buyers show. */
+/** The two feeds: goods that everyone buys, and posts of buyers. */
 export type HomeFeedTab = 'everyoneBuy' | 'buyerShow'
 
 export const homeScene = { kind: 'homeRecommend' } as const
 
-/** The two feeds below the cards. Each keeps what it has while the other one shows. They live as long as the app. */
+/** The two feeds of the home tab. Each keeps its list while the other one shows. */
 export class HomeFeeds {
   tab: HomeFeedTab = 'buyerShow'
   readonly posts = new PostFeed()
-  /** The recommended goods of each site, from when they are first looked at. */
+  /** Recommended goods, with a list for each site. They are loaded when the user first looks at them. */
   goods?: PagedChoice<RecommendGoodsItem>
 
   constructor() {
     makeState(this)
     onBlocked((isBlocked) => this.goods?.remove(isBlocked))
-    // Whoever signs in may have blocked some of the goods long ago.
+    // The user who has just signed in may have blocked some of the goods before.
     reaction(
       () => userStore.currentUserId,
       () => this.goods?.list.catchUp(),
@@ -32,7 +32,7 @@ export class HomeFeeds {
     void sendHomeRecommendAbEvent('tab_default_show_posts')
   }
 
-  /** A feed without anything in it looks again each time that its tab is tapped, and posts without categories look for those. */
+  /** Shows a feed. If it is empty, it is loaded again; so are the categories of posts if they are missing. */
   show(tab: HomeFeedTab) {
     this.tab = tab
     if (tab === 'everyoneBuy') this.goods ??= new PagedChoice(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))

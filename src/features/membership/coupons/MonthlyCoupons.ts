@@ -5,12 +5,12 @@ import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
-/** A coupon of this month, of which there may be several copies. */
+/** A coupon of this month. The user may get it several times. */
 export type MonthlyCoupon = UserVipConfig['coupon_detail'][number]
 
 const copyKey = ({ id }: MonthlyCoupon, copy: number) => `${id}/${copy}`
 
-/** What a member gets each month, and what of it has been taken. */
+/** The coupons that a member can get this month, and those that he has got. */
 export class MonthlyCoupons {
   private readonly taken = observable.set<string>()
   private isClaiming = false
@@ -20,7 +20,10 @@ export class MonthlyCoupons {
     this.noteTaken(offers)
   }
 
-  /** The back end counts copies, and doesn't tell them apart. So more of them are marked only where it counts more than show as taken. */
+  /**
+   * Marks the coupons that the user has got. The back end only says how many of a kind he has, and not which, so more are marked only if it
+   * counts more than are marked already.
+   */
   private noteTaken(offers: MonthlyCoupon[], tapped?: string) {
     for (const offer of offers) {
       const copies = Array.from({ length: offer.cnt }, (_, copy) => copyKey(offer, copy))
@@ -50,10 +53,10 @@ export class MonthlyCoupons {
     this.isClaiming = false
     if (isGiven) {
       this.taken.add(copyKey(offer, copy))
-      // The tab 我的 shows how many coupons there are.
+      // The tab 我的 shows how many coupons the user has.
       personalCenter.refresh().catch(() => {})
     } else {
-      // The coupon may have been taken in another window, or by this request whose answer was lost, so the membership page is asked.
+      // The user may have got the coupon in another window, or by this request if its answer was lost, so the coupons are read again.
       userVipIndex({}).then(
         ({ coupon_detail }) => this.noteTaken(coupon_detail, copyKey(offer, copy)),
         () => {},

@@ -4,7 +4,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { MemberCouponCard } from './MemberCouponCard'
 import type { MonthlyCoupons } from './MonthlyCoupons'
 
-/** The coupons that a member of this level gets each month. */
+/** The coupons that members of this level get each month. */
 export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level }: { coupons: MonthlyCoupons; level: number }) {
   return (
     <Section>

@@ -3,17 +3,17 @@ import { CouponType } from '~/api/rewards/userCoupon'
 import { jsonToDouble } from '~/api/road/read'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 
-/** What a coupon takes off, as a figure and its unit. */
+/** The value of a coupon: its number, and the unit. */
 export function worthOf({ coupon_info, coupon_unit }: MonthlyCoupon): [figure: string, unit: string] {
   const { val = '', coupon_type } = coupon_info ?? {}
   const value = jsonToDouble(val)
   if (coupon_type === CouponType.creditSecond) return ['1', '张']
   if (!value) return ['免', '']
-  // A rate such as 0.85 has a tail of its own in a computer's figures.
+  // The discount is rounded, since computers store a rate such as 0.85 with a tiny error.
   return coupon_unit === 2 ? [String(Math.round(value * 100) / 10), '折'] : [val, '円']
 }
 
-/** When it can be used, line by line. */
+/** The conditions of a coupon, one on each line. */
 export function conditionsOf({ coupon_info }: MonthlyCoupon): string[] {
   if (!coupon_info) return ['无门槛']
   const { coupon_type, content, max_deduct_jp } = coupon_info
@@ -25,7 +25,7 @@ export function conditionsOf({ coupon_info }: MonthlyCoupon): string[] {
   ].filter(Boolean)
 }
 
-/** Sites are known by numbers, ways of shipping by other codes. */
+/** Where a coupon can be used: on a site, whose id is a number, or for a line, whose code isn't. */
 function placeOf({ site_id, site_name }: NonNullable<MonthlyCoupon['coupon_info']>) {
   const [first] = site_id
   if (first === undefined) return ''

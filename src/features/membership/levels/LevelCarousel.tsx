@@ -5,7 +5,7 @@ import type { UserVipConfig } from '~/api/content/config'
 import type { Membership } from '../Membership'
 import { LevelCard } from './LevelCard'
 
-/** The levels side by side, the neighbours of the selected one peeping in. */
+/** The cards of all levels side by side. Parts of its neighbours show beside the selected one. */
 export const LevelCarousel = observer(function LevelCarousel(props: { membership: Membership; config: UserVipConfig }) {
   const { levels, selected, select } = props.membership
   const place = selected ? levels.indexOf(selected) : 0
@@ -21,7 +21,7 @@ export const LevelCarousel = observer(function LevelCarousel(props: { membership
     return () => void carousel.off('select', follow)
   }, [carousel, levels, select])
   useEffect(() => {
-    // Moves the carousel to the chosen level after a tap on the ladder, or when the page shows again.
+    // Scrolls to the card of the chosen level after a tap on the ladder, or when the page shows again.
     if (carousel && carousel.selectedScrollSnap() !== place) carousel.scrollTo(place)
   }, [carousel, place])
   return (

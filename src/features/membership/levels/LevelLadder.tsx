@@ -5,7 +5,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import type { Membership } from '../Membership'
 
-/** All levels on one line: those that the user has passed, its own, and those to come. A tap shows what one brings. */
+/** All levels on one line, with the user's own marked. A tap selects one. */
 export const LevelLadder = observer(function LevelLadder({ membership }: { membership: Membership }) {
   const { levels, selected, ownLevel, select } = membership
   const line = useChosenInView<HTMLOListElement>(selected, levels.length)

@@ -14,18 +14,18 @@ import { ShopResults } from './ShopResults'
 import { shopFilterParams, shopOptions } from './shopOptions'
 
 interface KnownShop {
-  /** Nothing when the shop isn't there any more. */
+  /** The shop's page. It is missing if the shop no longer exists. */
   index?: ShopIndex
   ties?: SellerTies
 }
 
-/** A shop of the marketplace of shops: who it is, and what it sells, searched, sorted and narrowed as the user wants it. */
+/** A shop on Rakuten, with its goods, which the user can search, sort and filter. */
 export class Shop {
   readonly known: Loaded<KnownShop>
   readonly input: SearchInputHolder
   refinement?: Refinement
   results?: ShopResults
-  /** What was searched for last. The field may say something else by now. */
+  /** The keyword of the last search. The field may have another text by now. */
   private keyword: string
   private translates = true
   readonly dispose: () => void
@@ -46,19 +46,22 @@ export class Shop {
     this.dispose = followUser(this.known, () => this.results?.list)
   }
 
-  /** The best sellers show in place of what was found. */
+  /** Whether the bestsellers show instead of the search results. */
   get showsTopGoods() {
     return this.refinement?.currentSort === 'hot'
   }
 
-  /** Looks for what is typed, and for everything when that is nothing. The best sellers give way to what is found. */
+  /** Searches for the text of the field, or for all goods if it is empty. If the bestsellers show, the results replace them. */
   search() {
     this.keyword = this.input.text.trim()
     if (this.showsTopGoods) this.refinement?.sortBy('')
     else this.searchAgain()
   }
 
-  /** Looks for the same in another way. The best sellers stay while filters change, which count for all other ways to sort. */
+  /**
+   * Searches again after a change of filters or sorting. While the bestsellers show, this waits for another sorting,
+   * since filters don't apply to them.
+   */
   private searchAgain() {
     const { refinement } = this
     if (!refinement) return
@@ -66,13 +69,16 @@ export class Shop {
     if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
   }
 
-  /** Some words mean something else in Japanese. From now on none is translated here. */
+  /**
+   * Searches for the keyword as typed, since some words mean something else in Japanese. From now on, no
+   * keyword is translated in this shop.
+   */
   searchAsTyped() {
     this.translates = false
     this.searchAgain()
   }
 
-  /** A tag that is taken away takes the keyword with it. */
+  /** Drops the keyword, when the user has removed its tag. */
   forgetKeyword() {
     this.keyword = ''
   }
@@ -85,9 +91,9 @@ export class Shop {
 
   private async read(): Promise<KnownShop> {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
-    // The goods of a shop can be bought also where its record is missing.
+    // Even if the record of a shop is missing, its goods can be bought.
     if (!index.info && !index.goods_list.length) return {}
-    // The record of a shop may lack the id by which it is asked for.
+    // The record of a shop may lack its id, so that of the request is taken.
     return { index, ties: index.info && new SellerTies({ ...sellerOf(siteIds.rakuten, index.info), id: this.id }) }
   }
 

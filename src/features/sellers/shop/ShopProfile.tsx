@@ -7,7 +7,7 @@ import { sellerMarks } from '~/ui/seller/sellerFacts'
 import { SellerActions } from '../SellerActions'
 import type { SellerTies } from '../SellerTies'
 
-/** Who the shop is, and what speaks for it. */
+/** The shop's name and scores. */
 export const ShopProfile = ({ ties }: { ties: SellerTies }) => {
   const { info } = ties
   return (

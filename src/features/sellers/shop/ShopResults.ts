@@ -13,18 +13,18 @@ interface Mark {
   cursor: string
 }
 
-/** So few goods are not worth a visit: the search adds its own. */
+/** If no more goods than these came with the shop itself, those of a search are added. */
 const few = 3
 
-/** What one search in a shop finds, page after page. The next search gets results of its own. */
+/** The results of one search in a shop, page by page. Each search has an object of its own. */
 export class ShopResults {
   readonly list: Paged<GoodsListItem>
-  /** What the keyword was translated to. */
+  /** The translation of the keyword. */
   translated
   refusal?: SearchRefusal
   private readonly known: GoodsListItem[]
 
-  /** `opening` has the goods that the shop opened with. */
+  /** `opening` has the goods that came with the shop itself. */
   constructor(
     readonly wanted: Wanted,
     opening?: Pick<ShopIndex, 'goods_list' | 'translate'>,
@@ -47,7 +47,7 @@ export class ShopResults {
         next: found.has_next ? { page: page + 1, cursor: found.org_page_id } : undefined,
       }
     } catch (error) {
-      // The goods that were found stay when the page after them is refused.
+      // If only a later page is refused, the goods that were found stay.
       if (!mark) this.refusal = hearRefusal(error)
       throw error
     }

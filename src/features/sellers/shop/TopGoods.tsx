@@ -13,7 +13,7 @@ interface TopGoodsProps {
   scene: UserActionScene
 }
 
-/** What a shop sells best, the best first. */
+/** The bestsellers of a shop. */
 export const TopGoods = ({ list, scene }: TopGoodsProps) => (
   <Section className="py-4">
     {list.map((goods, place) => (

@@ -9,7 +9,7 @@ const categoryOption = ({ cat_id, cat_name, goods_cnt, has_child, children }: Sh
   label: cat_name,
   sub_label: `${goods_cnt || 0}件`,
   has_child,
-  // The options below a category are fetched by its id, unless they came along.
+  // Options below a category are loaded by its id, unless they came with it.
   url: has_child ? cat_id : '',
   children: children.map(categoryOption),
 })
@@ -24,7 +24,7 @@ const brandOption = ({ brand_id, name, name_en }: ShopBrand) => ({
 const brandLetter = ({ name_en }: ShopBrand) => letterOf(name_en)
 const brandName = ({ name_en }: ShopBrand) => name_en
 
-/** What the goods of a shop can be sorted and narrowed by. */
+/** The sortings and filters for the goods of a shop. */
 export function shopOptions(seller_id: string, { first_category, brand_list, top_goods_list }: ShopIndex): ListOptions {
   const brands = sortByLetter(brand_list, brandLetter, brandName).map(brandOption)
   const fields = [
@@ -35,7 +35,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   ]
   const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, siteIds.rakuten)
   const offered = config.fields.map((field) => ({ ...field, direct_search: field.name === 'category' }))
-  /** What lies below a category is asked for once, also by those who leave the filters without confirming them. */
+  /** The options below each category. They are loaded only once, even if the user closes the filter sheet without confirming. */
   const below = new Map<string, FilterOption[]>()
   const sorting = {
     default: '',
@@ -60,11 +60,11 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   }
 }
 
-/** The filters of a shop, all of which its requests carry. */
+/** The filters of a shop as requests need them: all of them, even if they are empty. */
 export const shopFilterParams = ({ category = '', brands = '', price = ',', stock }: Record<string, string>) => ({
   'filter[category]': category,
   'filter[brands]': brands,
   'filter[price]': price,
-  // "no" includes goods that are sold out.
+  // "no" also finds goods that are sold out.
   'filter[stock]': stock === '1' ? 'no' : 'yes',
 })

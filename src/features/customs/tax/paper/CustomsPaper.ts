@@ -9,12 +9,12 @@ import { Loaded } from '~/ui/state/Loaded'
 
 const pidOf = (line?: OrderGoods) => line?.goods?.pid || line?.pid || ''
 
-/** Says that a parcel is through the customs, and with what. Each goods has a code that leads to it. */
+/** The certificate that a parcel has passed the customs, with its goods. Each goods has a QR code that leads to it. */
 export class CustomsPaper {
   readonly report: Loaded<CustomsReport>
-  /** The goods on show. */
+  /** The place of the goods that shows. */
   index = 0
-  /** Addresses of the codes, by the goods. */
+  /** The pictures of the QR codes, by the ids of the goods. */
   private readonly codes = observable.map<string, string>()
 
   constructor(order_sn: string, pid?: string) {
@@ -23,7 +23,7 @@ export class CustomsPaper {
     this.report = new Loaded(async () => {
       const report = await expressGetCustomsReport({ order_sn })
       const shown = pidOf(report.order_goods_list[this.index])
-      // The code of the goods that the page was opened with is on its way already.
+      // The QR code of the goods with which the page was opened is already loading.
       if (shown !== pid) void this.readCode(shown)
       return report
     })
@@ -42,7 +42,7 @@ export class CustomsPaper {
     void this.readCode(pidOf(this.goods))
   }
 
-  /** What fails is asked for again when the goods shows once more. */
+  /** Loads the QR code of a goods. If that fails, it is loaded when the user sees the goods again. */
   private async readCode(pid: string) {
     if (!pid || this.codes.has(pid)) return
     try {
@@ -54,7 +54,7 @@ export class CustomsPaper {
   }
 }
 
-/** Holds the picture itself, so that it can be saved with what is around it. */
+/** Turns a picture into an address that holds the picture itself, so that it can be saved together with the page. */
 async function addressOf(picture: Blob) {
   const bytes = new Uint8Array(await picture.arrayBuffer())
   return `data:${picture.type};base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`

@@ -23,13 +23,13 @@ import { CustomsPaper } from './CustomsPaper'
 import { PaperFacts } from './PaperFacts'
 import { Seal } from './Seal'
 
-/** The goods are through: a paper to keep, or to show. */
+/** The certificate that the goods have passed the customs. The user can save it as a picture. */
 export default observer(function CustomsReportPage({ order_sn, pid }: Opened<{ order_sn: string; pid?: string }>) {
   const paper = usePageState(() => new CustomsPaper(order_sn, pid))
   const card = useRef<HTMLDivElement>(null)
   const [isOpen, setOpen] = useState(false)
   const save = () => {
-    // Unfolds all facts before the picture is taken.
+    // Unfolds all facts, so that the saved picture has them.
     flushSync(() => setOpen(true))
     return saveAsPicture(card.current, '#e3f2ea')
   }

@@ -1,9 +1,9 @@
 import { useId } from 'react'
 
-/** The words fill the whole ring, whatever font the phone has. */
+/** The length of the ring on which the words stand. They are spread over all of it, whatever font the phone has. */
 const around = 2 * Math.PI * 45 - 3
 
-/** Pressed on what the customs let through. */
+/** A round seal on what has passed the customs. */
 export const Seal = ({ children, className = '' }: { children: string; className?: string }) => {
   const ring = useId()
   return (

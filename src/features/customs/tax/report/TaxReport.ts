@@ -3,12 +3,12 @@ import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** All years together. */
+/** The value that stands for all years together. */
 export const allYears = 'all'
 
-/** What the user declared to the customs, paid there and saved, in a year or ever. */
+/** What the user has declared to the customs, paid and saved, in a year or in all. */
 export class TaxReport {
-  /** What shows, and of which year. */
+  /** The figures that show, and their year. */
   value?: { year: string; statistics: TaxStatistics }
   year = allYears
   failure = ''
@@ -19,7 +19,7 @@ export class TaxReport {
     void this.choose(allYears)
   }
 
-  /** The figures that show are those of another year, for a moment. */
+  /** Whether the figures of the chosen year are still loading. Those of the last one show meanwhile. */
   get isComing() {
     return this.year !== this.value?.year
   }
@@ -28,7 +28,7 @@ export class TaxReport {
     return this.choose(this.year)
   }
 
-  /** When a year can't be had, the one before it stays. */
+  /** Loads the figures of a year. If that fails, the last year stays. */
   choose(year: string) {
     this.year = year
     this.failure = ''
@@ -49,7 +49,7 @@ export class TaxReport {
   }
 }
 
-/** How many of a hundred users have saved less. Nobody is ahead of a user without a rank. */
+/** How many percent of all users have saved less than this one. A user without a rank counts as the best. */
 export function shareBehind({ user_rank, total_user_cnt }: Pick<TaxStatistics, 'user_rank' | 'total_user_cnt'>) {
   const share = 100 - Math.ceil((user_rank * 100) / Math.max(total_user_cnt, 1))
   return Math.min(Math.max(share, 0), 100)

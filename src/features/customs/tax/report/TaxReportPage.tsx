@@ -20,7 +20,7 @@ const ground = '#dff1e7'
 
 const hasDeclared = (statistics?: TaxStatistics) => Boolean(statistics && statistics.total_declare_count > 0)
 
-/** What a year of parcels meant at the customs, to be kept as a poster. */
+/** What the user's parcels cost and saved at the customs in a year. He can save it as a poster. */
 export default observer(function TaxReportPage() {
   const report = usePageState(() => new TaxReport())
   const poster = useRef<HTMLDivElement>(null)
@@ -47,7 +47,7 @@ export default observer(function TaxReportPage() {
             <Years report={report} isPoster={isPoster} />
           </header>
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
-          {/* Keeps the room that the figures will need. */}
+          {/* Keeps room for the figures while they are loading. */}
           {isWaiting && <div className="h-378" />}
         </Sky>
         <LoadedView of={report} sample={sample}>
@@ -87,7 +87,7 @@ const Details = ({ statistics }: { statistics: TaxStatistics }) => {
       <LineCard kind="book" line={book_stat_info} />
       {max_items && <RecordsCard records={max_items} />}
       <PortsCard ports={port_list} />
-      {/* Writes the whole date, since the poster is looked at on other days. */}
+      {/* The date is written in full, since the poster will be seen on other days. */}
       <p className="mt-15 text-center text-12 text-slate">*报告数据生成时间：{computing_time}</p>
     </>
   )
@@ -95,7 +95,7 @@ const Details = ({ statistics }: { statistics: TaxStatistics }) => {
 
 interface YearsProps {
   report: TaxReport
-  /** On a picture there is nothing to choose. */
+  /** The page is being saved as a picture, so it has no buttons. */
   isPoster: boolean
 }
 

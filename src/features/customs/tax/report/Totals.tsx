@@ -7,7 +7,7 @@ import { Art } from '~/ui/art/Art'
 import { grouped } from '~/ui/text/price/amounts'
 import { shareBehind } from './TaxReport'
 
-/** What the customs left the user, which is what a friend should hear of. */
+/** How much the user has saved at the customs, in large figures, and his other totals. */
 export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
   const { total_declare_count, total_pay_tax_jp, total_declare_price_jp } = statistics
   const { decr_parcel_tax_fee_jp, decr_parcel_tax_fee_rmb } = statistics
@@ -68,7 +68,7 @@ const Figure = ({ label, value, unit }: FigureProps) => (
   </div>
 )
 
-/** As large as the room is wide. */
+/** The amount that the user has saved, as large as the width allows. */
 const Saved = ({ amount }: { amount: number }) => {
   const figures = grouped(amount)
   return (
