@@ -141,12 +141,16 @@ test('a forged return does not pay for who came back without paying', async () =
   expect(onPaid).not.toHaveBeenCalled()
 })
 
-test('who comes back without having paid reads why', async () => {
-  usersAnswer('silent')
+test.each(['before', 'after'])('a link that arrives %s the user says why he has not paid', async (order) => {
+  let comeBack = () => {}
+  usersAnswer(new Promise((resolve) => (comeBack = () => resolve('silent'))))
   const isPaid = pay('alipay')
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
-  await Promise.resolve()
-  appEvents.publish('paymentReturn', { mayBePaid: false, message: '余额不足' })
+  const sendLink = () => appEvents.publish('paymentReturn', { mayBePaid: false, message: '余额不足' })
+  for (const happen of order === 'before' ? [sendLink, comeBack] : [comeBack, sendLink]) {
+    happen()
+    await new Promise((resolve) => setTimeout(resolve, 50))
+  }
   expect([await isPaid, reasonOfQuestion()]).toEqual([false, '余额不足'])
 })
 

@@ -59,15 +59,17 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
   }
   let back: Return | undefined
   do {
-    back = await awaitWithForegroundTimeout(coming)
+    const newest = await awaitWithForegroundTimeout(coming)
     coming = nextReturn()
+    back = newest ?? back
     // No link leads back to a browser, so the payment may be made although none came.
     if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
     if (!back) {
       report('ali', 'timeout', { ext: link })
       return paymentResult('sdkError', '支付超时!')
     }
-    // A return link that arrives while the user is still in the payment app means nothing, so the app goes on waiting.
+    // A link that arrives while the user is still away may be a stranger's, or the one that is just bringing him back. So the app
+    // goes on waiting, and believes that link only if no other one follows.
   } while (!foreground.isActive)
   if (back.isCancelled) return paymentResult('cancelled')
   // The money may need a few seconds more than the user.
