@@ -21,7 +21,7 @@ import { MineTopBar } from './mine/MineTopBar'
 import { OrderCard } from './mine/OrderCard'
 import { SignedOutHeader } from './mine/SignedOutHeader'
 
-/** The user's own tab. */
+/** The tab with the user's account, orders and auctions. */
 export const MineTab = observer(function MineTab() {
   const mine = usePageState(() => new Mine())
   const { isLoggedIn } = userStore
@@ -51,7 +51,9 @@ export const MineTab = observer(function MineTab() {
   )
 })
 
-/** Begins anew whenever the tab shows, the user comes back to the app, somebody else signs in, or another window changes an order. */
+/**
+ * Loads everything again whenever the tab shows, the user comes back to the app, somebody else signs in, or an order or an auction changes.
+ */
 function useFreshness(mine: Mine) {
   useEffect(() => {
     const show = () => {
@@ -68,7 +70,7 @@ function useFreshness(mine: Mine) {
   }, [mine])
 }
 
-/** Stays where it is: what scrolls over it brings a ground of its own. */
+/** The picture behind the top of the tab. It doesn't scroll: the cards scroll over it. */
 const Sky = () => (
   <SkinHeader part="my">
     <Art name="assets/mine/mine_top_bcg.png" className="pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full" />

@@ -9,10 +9,10 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { missReload } from '~/ui/state/reloads'
 
-/** Points are spent in the mini-program. The app's own market takes coins. */
+/** The user spends points in the mini-program, since the market in the app only takes coins. */
 const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
 
-/** Where the user's points came from. Their number, and those that end soon, are kept in stores, which this page has read anew. */
+/** The history of the user's points. How many he has and which of them expire soon is kept in stores, which this page loads again. */
 export class MyPoints {
   readonly history = new Paged<ScoreRecord>(numbered(20, (page) => userGetScoreList({ page, count: 20 })))
 
@@ -22,10 +22,10 @@ export class MyPoints {
 
   readonly checkIn = () => openMonopolyPage()
 
-  /** Orders that wait to be shipped take points for their freight. */
+  /** Lets the user spend points: on the freight of an order that waits to be shipped, or else in the points market. */
   readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
-  /** Reads the points again: other pages and windows may have brought some, or cost some. */
+  /** Loads the points again, since the user may have won or spent some on another page or in another window. */
   readonly catchUp = () => {
     this.count()
     void this.history.catchUp()

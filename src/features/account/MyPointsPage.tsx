@@ -22,7 +22,7 @@ import { KeptRoom } from '~/ui/state/KeptRoom'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { MyPoints } from './MyPoints'
 
-/** The user's points, those that end soon, and where all of them came from. Whoever is not signed in reads what points are. */
+/** How many points the user has, which of them expire soon, and their history. Users who aren't signed in read what points are. */
 export default observer(function MyPointsPage() {
   const scroller = useRef<HTMLDivElement>(null)
   const { currentUserId } = userStore

@@ -1,7 +1,10 @@
 import type { AuctionOrdering } from '~/api/orders/auctions'
 import type { MyAuctionTab } from '~/features/orders/openers'
 
-/** The lists of the user's auctions, in the order of their tabs, each with its picture and the code of its count. */
+/**
+ * The lists of the user's auctions, in the order of their tabs. `code` is the number under which the back end
+ * counts the auctions of a list.
+ */
 export const auctionLists = [
   { tab: 'bidding', code: 1, label: '竞拍中', icon: 'assets/mine/auction/auction_bidding.png' },
   { tab: 'doneBidder', code: 2, label: '已得标', icon: 'assets/mine/auction/auction_bidder.png' },
@@ -23,7 +26,7 @@ const byEnd: AuctionSortOption[] = [
   { key: 'end_time_asc', label: '结束时间最早' },
 ]
 
-/** How each list can be sorted. It starts with the first. */
+/** The orders in which each list can be sorted. The first one is chosen at the start. */
 export const auctionSortOptions: Record<MyAuctionTab, AuctionSortOption[]> = {
   bidding: [{ key: 'left_time_asc', label: '剩余时间较少' }, { key: 'left_time_desc', label: '剩余时间较多' }, ...byBid],
   doneBidder: [...byBid, { key: 'success_time_desc', label: '得标时间最近' }, { key: 'success_time_asc', label: '得标时间最早' }],

@@ -7,20 +7,20 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { pickPhoto } from '~/ui/photo/sendPhoto'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 
-/** Lets the user choose a new face. A photo that doesn't get through is kept for another try. */
+/** Lets the user choose another avatar. If the upload fails, he can send the same photo again. */
 export async function changeAvatar() {
   const photo = await pickPhoto({ crop: true })
   if (!photo) return
   const user = userStore.currentUserId
   for (let content = await send(photo); content; content = await send(photo)) {
-    // Another user has signed in meanwhile, and the picture isn't his.
+    // Another user has signed in meanwhile, who must not get this photo.
     if (userStore.currentUserId !== user) return
     const wantsMore = await showConfirmDialog({ title: '头像没有更换', content, confirmText: '重试' })
     if (!wantsMore) return
   }
 }
 
-/** Answers why the face was not taken, if so. */
+/** Uploads the photo. Answers why that failed, or an empty text if it didn't. */
 const send = (photo: File) =>
   withLoading(async () => {
     try {

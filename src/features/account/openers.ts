@@ -2,5 +2,5 @@ import { dialog, page } from '~/navigation/opener'
 
 export const openMyPointsPage = page(() => import('./MyPointsPage'))
 
-/** Lets the user take another nickname. `profile/changeAvatar` does the same for the face. */
+/** Lets the user change his nickname. For his avatar there is `profile/changeAvatar`. */
 export const openNicknameEditDialog = dialog<object>(() => import('./profile/NicknameEditDialog'))

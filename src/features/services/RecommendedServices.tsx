@@ -10,7 +10,7 @@ import { PhotoCard } from './parts/PhotoCard'
 import { PhotoIntroduction, PhotoWays } from './parts/PhotoDetails'
 import { isKnown } from './rules'
 
-/** A few services for whoever has never ordered any, and the way to all others. */
+/** A few services for users who have never ordered any, and a button that shows all others. */
 export const RecommendedServices = observer(function RecommendedServices({ picker, offer }: ServicesProps) {
   const services = offer.recommend_service.recommend_service
   const nothing = services.find(({ field }) => field === 'no_service')

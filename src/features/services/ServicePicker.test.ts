@@ -31,7 +31,7 @@ async function opened(asked: Partial<ServicesRequest> = {}) {
   const { service_list = [], pic_service_info } = picker.offer.value ?? {}
   const photos = pic_service_info?.service_list ?? []
   const photosOf = (type: number) => photos.find(({ pic_type }) => pic_type === type) as ServiceItem
-  /** Chooses in the sheet of one group, and confirms it. */
+  /** Chooses a service in the sheet of its group, and confirms the sheet. */
   async function choose(kind: ServiceKind, type: number, ...ways: number[]) {
     const group = service_list.find(({ field }) => field === kind)
     if (!group) throw new Error(`no group ${kind}`)
@@ -57,7 +57,7 @@ test('photos that come with an insurance cost nothing, and the choice says so', 
   expect(picker.sum.text).toMatch(/稳途护PLUS.*赠送.*,外部加固,开箱拍照$/)
   await picker.choosePhotos(photosOf(2))
   expect(picker.sum.total).toBe(1400)
-  // A second tap on the same insurance leaves the photos that were chosen since.
+  // If the insurance stays the same, so do the photos that the user has chosen since.
   await choose('insurance_type', 7)
   expect(picker.chosen.pic_type).toBe(2)
 })
@@ -211,7 +211,7 @@ test('who buys without seeing the offer keeps what was chosen, and hears of prop
   expect(await picker.confirm()).toEqual({ ...chosen, fromAll: undefined })
 })
 
-/** Lets the market offer something more. */
+/** Adds something to the services that the back end offers. */
 const offerAlso = (more: object) => changeAnswersOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, ...more }))
 
 const preset = { default_selected_service: { a: { field: 'packaging_type', service_type: 10 }, b: { field: 'no_service' } } }

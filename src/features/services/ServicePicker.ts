@@ -22,14 +22,14 @@ import { findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
-/** What the warehouse can do for one goods, and what of it the user wants. */
+/** The services that the warehouse offers for one goods, and those that the user has chosen. */
 export class ServicePicker {
   chosen: ServiceValues
   pieces: number
   /** Newcomers see a few recommended services until they ask for all. */
   showsAll: boolean
   readonly offer: Loaded<ServiceOffer>
-  /** The photos that the user wants without any insurance, by their `pic_type`: some insurances bring others. */
+  /** The photos that the user chose himself, by their `pic_type`. They come back when he gives up an insurance that brings photos. */
   private ownPhotos: number
   private wasWarned = false
 
@@ -53,10 +53,10 @@ export class ServicePicker {
       ...(goods.user_large_choice !== undefined && { user_large_choice: goods.user_large_choice }),
     })
     const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
-    // Photos that are paid for stay as they are, also where they can't be ordered any more.
+    // Photos that the user has paid for stay chosen, even if they can't be ordered any more.
     if (!this.isPaid('pic_type')) {
       this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
-      // Photos may have come with an insurance when the sheet was open before.
+      // The chosen photos may be a gift of the insurance that the user chose when the sheet was open before.
       if (!sumUp(this.chosen, servicesOf(offer)).gift) this.ownPhotos = this.chosen.pic_type
     }
     const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
@@ -70,13 +70,13 @@ export class ServicePicker {
     return this.showsAll ? servicesOf(offer) : offer.recommend_service.recommend_service
   }
 
-  /** What an order that exists has already. It stays as it is, and more can be added. */
+  /** The services that the user has already ordered for a goods. He can add others, but not change these. */
   private get had(): ServiceValues {
     const { order, chosen } = this.asked
     return (order && chosen) || noServices
   }
 
-  /** What was paid for that before, in yen. */
+  /** The price of the services that were ordered before, in yen. */
   get paid() {
     return sumUp(this.had, this.offered).total
   }
@@ -90,7 +90,7 @@ export class ServicePicker {
     return kind !== undefined && this.had[kind] !== 0
   }
 
-  /** The photos that are chosen, or the wish for none where that is on offer. */
+  /** The photos that are chosen. "No photos" is a choice, too, if the back end offers it. */
   get chosenPhotos() {
     return findService(this.offered, 'pic_type', this.chosen.pic_type)
   }
@@ -103,7 +103,7 @@ export class ServicePicker {
     this.showsAll = true
   }
 
-  /** Lets the user choose within a group. */
+  /** Opens the services of a group, of which the user can choose one. */
   async openGroup(group: ServiceGroup) {
     if (this.isPaid(kindOf(group))) return explain(paidFor)
     if (group.field === 'no_service') {
@@ -116,8 +116,8 @@ export class ServicePicker {
   }
 
   /**
-   * Photos that come with an insurance take the place of those that cost something, for as long as it is chosen. A box that is to stay
-   * closed is photographed as it is, or not at all. Photos that are paid for stay.
+   * Chooses the photos that come free with an insurance instead of those that cost something, until the user gives the insurance up. Of a
+   * box that must stay closed only the outside can be photographed. Photos that the user has paid for stay chosen.
    */
   private withGift(chosen: ServiceValues): ServiceValues {
     if (this.isPaid('pic_type')) return chosen
@@ -142,7 +142,7 @@ export class ServicePicker {
     if (!refuseOdds(chosen)) this.take(chosen)
   }
 
-  /** Takes what the user chose himself, photos too. */
+  /** Takes over a choice of the user in which he may have changed the photos, too. */
   private take(chosen: ServiceValues) {
     this.chosen = chosen
     this.ownPhotos = chosen.pic_type
@@ -163,8 +163,8 @@ export class ServicePicker {
   }
 
   /**
-   * Answers what the user has settled on, or nothing while something speaks against it. Where the offer can't be read, he goes on with what
-   * was chosen before, and the market may still propose services the next time.
+   * Answers the services that the user has chosen, or nothing if they can't be ordered like that. If the offer couldn't be loaded, the user
+   * keeps the services that he chose before, and the back end may still propose some the next time.
    */
   async confirm(): Promise<ServiceChoice | undefined> {
     if (refuseOdds(this.chosen)) return undefined
@@ -174,7 +174,7 @@ export class ServicePicker {
     return !this.asked.save || (await this.asked.save(choice)) ? choice : undefined
   }
 
-  /** Asks whoever buys something precious, and shows what authentication is. */
+  /** Asks a user who buys something precious whether he does without authentication, and shows him what that is. */
   private async goesWithoutAuthentication() {
     const { authenticate_confirm, service_list = [] } = this.offer.value ?? {}
     if (this.chosen.authenticate_type || !authenticate_confirm?.need_authenticate_confirm) return true
@@ -185,7 +185,7 @@ export class ServicePicker {
   }
 }
 
-/** What the market chooses for whoever has chosen nothing yet. */
+/** The services that the back end proposes to a user who has chosen none yet. */
 function proposalOf({ default_selected_service, free_service, is_new_user, recommend_service }: ServiceOffer): ServiceValues {
   const preset = default_selected_service.default_selected_service
   const proposed = { ...noServices }
@@ -208,7 +208,7 @@ const servicesOf = ({ service_list, pic_service_info }: ServiceOffer) => [
   ...(pic_service_info?.service_list ?? []),
 ]
 
-/** Photos that cannot be taken of this goods are not chosen any more. */
+/** Gives up photos that can't be taken of this goods. */
 function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: ServiceOffer): ServiceValues {
   if (!chosen.pic_type) return chosen
   const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', chosen.pic_type)

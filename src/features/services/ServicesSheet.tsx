@@ -14,7 +14,7 @@ import type { ServiceChoice, ServicesRequest } from './openers'
 import { RecommendedServices } from './RecommendedServices'
 import { ServicePicker } from './ServicePicker'
 
-/** What the warehouse can do for a goods before it travels on. */
+/** The services that the warehouse offers for a goods before it is shipped to the user. */
 export default observer(function ServicesSheet({ close, layer: _, ...asked }: Opened<ServicesRequest, ServiceChoice>) {
   const picker = usePageState(() => new ServicePicker(asked))
   const { pimg, site_id, final_price_jp, final_price_rmb } = asked.goods
@@ -59,7 +59,7 @@ interface SumBarProps {
   close: (choice?: ServiceChoice) => void
 }
 
-/** Lets the user go on also where the offer can't be read: nobody has to choose services to buy a goods. */
+/** The user can confirm even if the services can't be loaded, since he can buy a goods without any. */
 const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
   const { count, total } = picker.sum
   const { value: offer, failure } = picker.offer

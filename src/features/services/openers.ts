@@ -3,15 +3,18 @@ import type { ServiceGroup } from '~/api/checkout/services'
 import { sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** What the user confirmed. */
+/** The services that the user has confirmed. */
 export interface ServiceChoice extends ServiceValues {
-  /** Names the services, in HTML. */
+  /** The names of the services, in HTML. */
   text?: string
-  /** Whether it was made in the whole list, which then opens again. Nothing before the user has confirmed a choice. */
+  /**
+   * Whether the user chose from all services, and not only from the recommended ones. The sheet then opens with all of them again.
+   * Undefined until he has confirmed a choice.
+   */
   fromAll?: boolean
 }
 
-/** The goods that the services are for, as goods, cart entries and orders tell of it. */
+/** The goods that the services are for. Goods, cart entries and orders all have these fields. */
 interface ServicedGoods {
   pid: string
   pimg?: string
@@ -19,7 +22,7 @@ interface ServicedGoods {
   final_price_jp?: string
   final_price_rmb?: string
   user_large_choice?: number
-  /** The goods is bought together with those of other users, which leaves no time for photos. */
+  /** Whether the goods is bought together with those of other users, which leaves no time for photos. */
   purchase_together?: boolean
 }
 
@@ -27,25 +30,24 @@ export interface ServicesRequest {
   goods: ServicedGoods
   chosen?: ServiceChoice
   /**
-   * For goods that the user only thinks of buying, on their page, in the buy panel or a bid: while nothing is chosen the market may
-   * propose services, and newcomers see the recommended ones first. Left out where a choice is kept already: in the cart, the
-   * checkout and orders.
+   * Whether the back end may propose services while none are chosen, and newcomers see the recommended ones first. This is for goods that
+   * the user has yet to decide on: on the goods page, in the buy panel and in a bid, but not in the cart, the checkout and orders.
    */
   mayPropose?: boolean
-  /** Shows how many pieces are bought, to be changed here too. `onChange` answers whether that many are possible. */
+  /** Lets the user change in the sheet how many pieces he buys. `onChange` answers whether he can buy that many. */
   quantity?: { count: number; step: number; onChange: (count: number) => boolean }
-  /** The goods is bought or won as part of a bundle. */
+  /** Whether the goods is bought or won as part of a bundle. */
   bundle?: boolean
-  /** The goods lies in an order that exists. */
+  /** The order that the goods is in, if it has been ordered already. */
   order?: { order_sn: string; order_goods_id: string }
   scene?: UserActionScene
-  /** The user rather has photos than goods bought together with others'. */
+  /** Called when the user prefers photos to having the goods bought together with those of other users. */
   onTogetherPurchaseLeft?: () => void
-  /** Keeps the choice before the sheet closes. The sheet stays open unless it answers true. */
+  /** Saves the choice before the sheet closes. The sheet stays open unless the answer is true. */
   save?: (chosen: ServiceChoice) => Promise<boolean>
 }
 
-/** Lets the user choose what the warehouse does for one goods. Answers the choice once it is confirmed. */
+/** Lets the user choose what the warehouse does for one goods. Answers the services that he confirms. */
 export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(() => import('./ServicesSheet'))
 
 export interface ServiceGroupRequest {
@@ -54,5 +56,5 @@ export interface ServiceGroupRequest {
   scene?: UserActionScene
 }
 
-/** The services of one group, opened from the sheet of all. */
+/** Lets the user choose one service of a group. */
 export const showServiceGroupSheet = sheet<ServiceGroupRequest, ServiceValues>(() => import('./group/ServiceGroupSheet'))

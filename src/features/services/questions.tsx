@@ -10,14 +10,14 @@ const tell = (content: string) => showNotice(content, { confirmText: '我知道�
 /** Says why a service cannot be chosen. */
 export const explain = (reason: string) => void (reason && tell(reason))
 
-/** Says so where two services exclude each other. */
+/** Tells the user if two of the chosen services exclude each other. Answers whether they do. */
 export function refuseOdds(chosen: ServiceValues) {
   const refuses = areAtOdds(chosen)
   if (refuses) void tell('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')
   return refuses
 }
 
-/** Answers whether the user rather has photos than goods bought together with others'. */
+/** Asks whether the user prefers photos to having the goods bought together with those of other users. */
 export async function leaveTogetherPurchase() {
   const leaves = await showConfirmDialog({
     title,
@@ -28,18 +28,18 @@ export async function leaveTogetherPurchase() {
   return leaves
 }
 
-/** Answers whether the user does without the photos that were chosen. */
+/** Asks whether the user wants to give up the photos that are chosen. */
 export const confirmWithoutPhotos = (warning: string) =>
   showConfirmDialog({ title, content: warning, cancelText: '返回', confirmText: '关闭服务' })
 
-/** Answers whether the user wants to know what authentication is, before doing without it. */
+/** Asks a user who does without authentication whether he wants to read first what it is. */
 export const offerAuthentication = (html: string) =>
   showConfirmDialog({
     title,
     content: <HtmlContentView html={html} />,
     cancelText: '不需要',
     confirmText: '查看说明',
-    // The back button doesn't answer the question.
+    // The back button would count as "no", so it doesn't close this question.
     backCloses: false,
   })
 

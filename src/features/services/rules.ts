@@ -1,23 +1,26 @@
 import { noServices, type ServiceKind, type ServiceValues, serviceKinds } from '~/api/checkout/serviceKinds'
 import type { AttachService, ServiceItem } from '~/api/checkout/services'
 
-/** The kinds that newcomers choose among at first. */
+/** The kinds of services that newcomers see counted and named at first. */
 export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenticate_type')
 
-/** Nothing for "no_service", and for what this app doesn't know. */
+/** The kind of a service or a group. There is none for "no_service", nor for services that this app doesn't know. */
 export const kindOf = ({ field }: { field: string }) => serviceKinds.find((kind) => kind === field)
 
-/** Whether this app knows what to do with it. */
+/** Whether this app knows the group of services. */
 export const isKnown = (group: { field: string }) => group.field === 'no_service' || kindOf(group) !== undefined
 
-/** Whether the number stands for this service, or for one of the ways in which it can be done. */
+/** Whether a service is ordered by this number, or can be done in the way that the number stands for. */
 export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: number) =>
   service[kind] === value || (value !== 0 && service.attach_service.some((way) => way[kind] === value))
 
 export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
   services.find((service) => kindOf(service) === kind && isOrderedBy(service, kind, value))
 
-/** What a service is ordered by: a way of doing it, or itself. Photos have a usual way, which comes before themselves. */
+/**
+ * The number by which a service is ordered: that of the way in which it is done, or its own. Photos are taken in their usual way
+ * unless the user chooses another.
+ */
 export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
   way ? way[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
 
@@ -28,8 +31,8 @@ export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceIte
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /**
- * What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. The cost leaves out what
- * was `paid` before. Only services of the `told` kinds are counted and named.
+ * The chosen services: how many they are, what they cost in yen, and the text that names them in lists of goods. Services that were `paid`
+ * for before cost nothing more. Only services of the `told` kinds are counted and named.
  */
 export function sumUp(
   chosen: ServiceValues,

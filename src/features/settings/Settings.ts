@@ -9,7 +9,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { clearLocalCaches, measureLocalCaches } from './localCaches'
 
-/** How payments use the balance, by the number under which that is kept. */
+/** Whether payments use the balance: as the last time, always or never. The phone keeps the index of the choice. */
 export const balancePolicies = ['按照上一次选择', '保持自动使用余额', '不自动使用余额']
 
 export class Settings {
@@ -20,7 +20,7 @@ export class Settings {
     makeState(this)
   }
 
-  /** For whenever the page shows: what other pages have changed is counted anew. */
+  /** Called whenever the page shows, since other pages may have changed the user's data and the size of the caches. */
   refresh() {
     for (const known of [personalCenter, this.inviteCode]) known.refresh().catch(report)
     void this.measure()

@@ -6,7 +6,7 @@ import { forgetSiteOptions } from '~/stores/search/siteOptions'
 
 const units = ['B', 'KB', 'MB', 'GB']
 
-/** In the largest unit that leaves something before the point. */
+/** The size in the largest unit of which there is at least one. */
 export function formatByteSize(bytes: number) {
   const unit = units.findLastIndex((_, power) => bytes >= 1024 ** power)
   return `${Math.trunc(bytes / 1024 ** Math.max(0, unit))}${units[Math.max(0, unit)]}`
@@ -14,13 +14,13 @@ export function formatByteSize(bytes: number) {
 
 const sizeOf = (value: string | unknown[] = '') => (value.length ? new Blob([JSON.stringify(value)]).size : 0)
 
-/** What `clearLocalCaches` frees. Pictures lie with the browser, which keeps house by itself and tells no size. */
+/** The size of all that `clearLocalCaches` deletes. Pictures aren't included: the browser keeps and deletes them by itself. */
 export async function measureLocalCaches() {
   const log = await readUserLog()
   return (log?.size ?? 0) + sizeOf(brandList.read()) + sizeOf(goodsNames.fresh) + sizeOf(quickValues.read())
 }
 
-/** Forgets what the app keeps only to be quick, and its log. */
+/** Deletes the log, and the data that the app keeps only to be faster. */
 export async function clearLocalCaches() {
   brandList.clear()
   goodsNames.clear()

@@ -16,7 +16,7 @@ beforeEach(() => {
   userStore.logOutLocally()
   for (const mobile of ['13800001111', '13800001110']) codeCountdown.stop(mobile)
   feedback.toast = undefined
-  // Panels of earlier tests are still open and hear of this sign-in, so each test gets a `close` of its own.
+  // The sign-ins of earlier tests are still open and would close with this one, so each test has a `close` of its own.
   close = vi.fn()
 })
 afterEach(() => vi.useRealTimers())

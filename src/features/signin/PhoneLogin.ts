@@ -10,14 +10,14 @@ import { codeCountdown } from './codeCountdown'
 import { LoginWidgetType } from './openers'
 import { signIn } from './signIn'
 
-/** What an open sign-in knows and does, whatever it looks like. */
+/** The state of an open sign-in, whichever of the looks it has. */
 export class PhoneLogin {
   mobile = ''
   captcha = ''
   hasAgreed = false
   private isSubmitting = false
   private hasSucceeded = false
-  /** Somebody has signed in in another window of the app meanwhile. */
+  /** Closes the sign-in if the user has signed in in another window of the app. */
   private readonly stopWatching = reaction(
     () => userStore.currentUserId,
     (id) => id && !this.isSubmitting && this.layer.close(),
@@ -43,7 +43,7 @@ export class PhoneLogin {
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
   }
 
-  /** The seconds until another code can be sent to the number. */
+  /** The seconds until the user can have another code sent to his number. */
   get secondsLeft() {
     return codeCountdown.secondsLeft(this.number)
   }
@@ -52,7 +52,7 @@ export class PhoneLogin {
     this.mobile = text
   }
 
-  /** Some keyboards paste the code of a message twice. */
+  /** Some keyboards paste the code from the text message twice. */
   changeCaptcha(text: string) {
     const isDoubled = this.captcha.length === 4 && text === this.captcha.repeat(2)
     if (isDoubled) return

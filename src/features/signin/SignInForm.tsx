@@ -14,7 +14,7 @@ interface SignInFormProps {
   className?: string
 }
 
-/** The phone number, the code, the agreement, and the button: low enough to stand whole above a keyboard. */
+/** The fields for the phone number and the code, the agreement and the button. All of them fit above an open keyboard. */
 export const SignInForm = observer(function SignInForm({
   login,
   submitLabel = '使用手机号登录',
@@ -64,7 +64,10 @@ export const SignInForm = observer(function SignInForm({
   )
 })
 
-/** When the keyboard comes up, the browser cares for the field alone. The picture above makes room first. */
+/**
+ * Scrolls the whole form into view when the keyboard opens, since the browser only does so for the field. Waits
+ * until the picture above has shrunk.
+ */
 function useStayInView(form: RefObject<HTMLElement | null>) {
   useEffect(() => {
     const scroll = () => {

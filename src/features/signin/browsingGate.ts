@@ -10,12 +10,12 @@ import { userStore } from '~/stores/user/user'
 const onceADay = 1
 const always = 2
 
-/** What anybody may look at, unless the configuration wants to know who looks. */
+/** The pages that users can see without signing in, unless the configuration demands it. */
 type BrowsingScene = 'goods' | 'search' | 'post'
 
 /**
- * Asks whoever browses without being signed in to do so, as often as the configuration wants it. Answers whether to go on:
- * `if (await ensureLoginForBrowsingScene('goods')) ...`. Without a configuration it asks each time, and lets everybody pass.
+ * Asks a user who isn't signed in to do so, as often as the configuration says. Answers whether he may go on: `if (await
+ * ensureLoginForBrowsingScene('goods')) ...`. Without a configuration he is asked each time, and may always go on.
  */
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
@@ -29,7 +29,7 @@ export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
 const day = 86_400
 const secondsNow = () => Math.floor(now() / 1000)
 
-/** When each scene may ask again, in seconds. Damaged times count as none. */
+/** When the user may be asked again on each kind of page, in seconds. Damaged times are ignored. */
 const nextChecks = new PhoneValue(SharedPreferenceKey.needCheckLogin, (json) => {
   const times = jsonToObject(json)
   if (json !== undefined && !times) writeUserLog('[Login]', new TypeError('the times of the next checks are no object'))

@@ -7,20 +7,20 @@ import { userStore } from '~/stores/user/user'
 
 type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
 
-/** Whether a card or a goods may be opened by someone who is not signed in. */
+/** Whether a user who isn't signed in may open what a card or a goods leads to. */
 interface CardLoginRule {
   type?: CardLoginMode
-  /** For `limit_login`: years, months and days of a period, and how often to ask within one, as in `0 0 1,3`. */
+  /** For `limit_login`: the years, months and days of a period, and how often to ask the user within it, as in `0 0 1,3`. */
   level?: string
-  /** What the asking is counted for. */
+  /** The name under which the phone counts how often the user was asked. */
   key?: string
 }
 
-/** When the sign-in was last asked for, as the midnight before it, and how often in the period. */
+/** The day on which the user was last asked to sign in, as its first moment, and how often he was asked in the period. */
 const asked = record({ dateTime: jsonToInt, count: jsonToInt })
 const allAsked = new PhoneValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
 
-/** Asks for sign-in where the rule wants it. Answers whether it did, and the tap then goes no further. */
+/** Asks the user to sign in if the rule demands it. Answers whether he was asked: the tap must then do nothing else. */
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
   if (userStore.isLoggedIn) return false
   const asks = type === 'need_login' || (type === 'limit_login' && isDue(level, key))
@@ -28,7 +28,7 @@ export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
   return asks
 }
 
-/** Counts the asking when it is due. */
+/** Whether to ask the user now. If so, it is counted. */
 function isDue(level: string, key: string) {
   const rule = level
     .match(/^([^ ,]*) ([^ ,]*) ([^ ,]*)[^,]*,([^,]*)/)
@@ -43,14 +43,14 @@ function isDue(level: string, key: string) {
     allAsked.keep({ ...allAsked.value, [key]: { dateTime: today, count: times } })
     return true
   }
-  // A day in the future was kept by a wrong clock, and counts as none.
+  // A day in the future was saved while the phone's clock was wrong, so it is ignored.
   if (!dateTime || dateTime > today) return (years > 0 || months > 0 || days > 0) && ask(1)
 
   const periods = [
     { length: days, passed: daysBetween(dateTime, today) },
     { length: months, passed: monthOf(today) - monthOf(dateTime) },
   ]
-  // The shortest period that the rule names decides, and a longer one only once the user was asked often enough in that.
+  // The shortest period of the rule decides. Longer ones only matter once the user was asked often enough within it.
   for (const { length, passed } of periods.filter(({ length }) => length > 0)) {
     if (passed > length) return ask(1)
     if (count < limit) return ask(count + 1)
@@ -58,7 +58,7 @@ function isDue(level: string, key: string) {
   return years > 0 ? yearOf(today) - yearOf(dateTime) > years && ask(1) : count < limit && ask(count + 1)
 }
 
-/** Rounded, because a day of a changed clock is an hour longer or shorter. */
+/** Rounded, because the day on which summer time begins or ends is an hour shorter or longer. */
 const daysBetween = (from: number, to: number) => Math.round((to - from) / 86_400_000)
 const yearOf = (time: number) => new Date(time).getFullYear()
 const monthOf = (time: number) => yearOf(time) * 12 + new Date(time).getMonth()

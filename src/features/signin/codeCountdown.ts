@@ -3,10 +3,10 @@ import { stopwatch } from '~/device/clock'
 
 const wait = 60_000
 
-/** Measures how long ago a code was sent to each number. */
+/** For each phone number, a stopwatch that was started when the last code was sent. */
 const sent = observable.map<string, () => number>({}, { deep: false })
 
-/** The wait until another code can be asked for. It goes on while the sign-in is closed, and keeps no other number waiting. */
+/** How long the user must wait until he can have another code sent to a number. The time also passes while the sign-in is closed. */
 export const codeCountdown = {
   secondsLeft: (mobile: string) => Math.max(0, Math.ceil((wait - (sent.get(mobile)?.() ?? wait)) / 1000)),
   start: (mobile: string) => void sent.set(mobile, stopwatch()),

@@ -1,7 +1,7 @@
 import { type Opener, page, popup } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
-/** The looks of the sign-in, under the numbers that the back end knows them by. */
+/** The looks of the sign-in, with the numbers by which the back end names them. */
 export const LoginWidgetType = { pop: 1, popV2: 2, pageYellow: 3, pageRed: 4 } as const
 
 export interface BindMobileResult {
@@ -17,5 +17,5 @@ const openers: Record<1 | 2 | 3 | 4, Opener<object, BindMobileResult>> = {
   4: page<object, BindMobileResult>(() => import('./looks/LoginPageRed')),
 }
 
-/** Shows the sign-in in the look that is configured. Answers who signed in, or nothing when the user left it. */
+/** Shows the sign-in in the look that the configuration names. Answers who has signed in, or nothing if the user closed it. */
 export const showSignInPanel = () => openers[remoteConfig.config?.login?.type ?? 1]()

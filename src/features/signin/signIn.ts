@@ -12,7 +12,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import type { BindMobileResult } from './openers'
 
-/** Signs in with the code that was sent to the phone. Fails like the request does, and then nobody is signed in. */
+/** Signs the user in with the code that was sent to his phone. If the request fails, nobody is signed in. */
 export async function signIn(mobile: string, captcha: string): Promise<BindMobileResult> {
   await sessionEnd.settled()
   const result = await userBindMobile({ mobile, captcha })
@@ -25,27 +25,27 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
 
 let hasSaid = false
 
-/** Says once that the phone is full, or forbids the app to keep anything. */
+/** Warns the user, once, that the phone can't save that he is signed in, since it is full or doesn't allow it. */
 function sayThatNothingIsKept() {
   if (hasSaid) return
   hasSaid = true
   void showNotice('手机空间不足，或不允许保存数据。关闭后需要重新登录，草稿和设置也不会保留。')
 }
 
-/** The back end tells only afterwards whom it signs out again. He should know why. */
+/** Tells the user why the back end doesn't accept him after all, which only the next requests show. */
 async function followUp() {
   const [config, user] = await Promise.allSettled([fetchRemoteConfig(), personalCenter.refresh()])
   const reason = config.status === 'fulfilled' && remoteConfig.config?.user_info?.frozen.banned
   if (reason) return sayWhyClosed(reason)
   const isForgotten = user.status === 'rejected' && user.reason instanceof ApiError && user.reason.code === 401
-  // Browsers keep no cookie of a back end that belongs to another site than the app.
+  // The browser has blocked the cookie of the back end, because it comes from another site than the app.
   if (isForgotten)
     await showNotice('浏览器没有保存登录状态。请在浏览器设置中允许跨网站Cookie，然后重新登录。', { title: '登录没有成功' })
 }
 
-/** Whose account is closed can ask why. */
+/** Tells the user why his account is closed, and lets him ask the customer service. */
 async function sayWhyClosed(reason: string) {
-  // Says the reason in a toast, too: a page that was waiting for the sign-in may open over the dialog.
+  // The reason shows in a toast, too, because a page that was waiting for the sign-in may cover the dialog.
   showToastMessage(reason)
   const asks = await showConfirmDialog({
     title: '该账号暂时不能登录',

@@ -13,11 +13,11 @@ import { useRollingHint } from '~/ui/search/useRollingHint'
 interface SiteHeadProps {
   site_id: string
   hidesSearch?: boolean
-  /** The user wants another site. */
+  /** Called when the user wants to see another site. */
   onSwitch: () => void
 }
 
-/** A site's mark, the way to search it or to go to another, and the currency of its prices. */
+/** The head of a site's page: the site's icon, a search field, a button to change to another site, and the currency. */
 export const SiteHead = observer(function SiteHead({ site_id, hidesSearch, onSwitch }: SiteHeadProps) {
   const hint = useRollingHint(hotWords.ofSite(site_id), '商品名称或原站链接', site_id)
   const { cnName = '', icon } = remoteConfig.siteDetail(site_id) ?? {}

@@ -11,7 +11,9 @@ import { findSite, type SiteArgs } from './openers'
 import { SiteCardPage } from './page/SiteCardPage'
 import { SiteHead } from './SiteHead'
 
-/** A site: the page that was laid out for it, or else its goods. Another site takes its place here. */
+/**
+ * A site: the card page that the back end has for it, or else its goods. If the user changes to another site, it shows in the same page.
+ */
 export default observer(function SitePage({ site_id, page_id, showRecommended }: Opened<SiteArgs>) {
   const [shown, setShown] = useState({ site_id, page_id, comesFromGoods: false })
   const change = async () => {
@@ -31,7 +33,8 @@ export default observer(function SitePage({ site_id, page_id, showRecommended }:
       {shown.page_id ? (
         <SiteCardPage site_id={shown.site_id} page_id={shown.page_id} showRecommended={showRecommended} />
       ) : (
-        // Whoever comes from another site's goods knows that categories can be searched, but not that here nothing else can.
+        // The hint says that categories can be searched. A user who comes from another site's goods knows that, and only sees the hint if
+        // this site has no other search.
         <SiteGoodsView key={shown.site_id} site_id={shown.site_id} hintsAtInput={shown.comesFromGoods === hidesSearch} />
       )}
     </div>
@@ -43,8 +46,8 @@ const queryOf = (link = '') => readAppLink(link)?.query
 const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
 
 /**
- * Answers the site that the user goes to. Search follows to a site's goods, but not to a page that was laid out for a site. Whatever else
- * was chosen opens by itself.
+ * Lets the user choose another site and answers it. The search then has that site chosen, too, if its page shows goods. Choices that are no
+ * such site open a page of their own.
  */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
   const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })

@@ -10,11 +10,11 @@ import { Loaded } from '~/ui/state/Loaded'
 import type { SearchToSubscribe } from './openers'
 import { subscribe } from './subscribe'
 
-/** In words, how a search is sorted. */
+/** The name of the order in which a search is sorted. */
 export const sortLabelOf = ({ currentSort, sortOptions }: Refinement) =>
   allSortChoices(sortOptions).find(({ value }) => value === currentSort)?.label
 
-/** A search that the user is about to subscribe to. It begins as the one that they come from. */
+/** A search that the user is about to subscribe to. It starts with the keyword and the filters of the search that he comes from. */
 export class SearchWatch {
   keyword: string
   isTranslated: boolean
@@ -33,7 +33,7 @@ export class SearchWatch {
     makeState(this)
   }
 
-  /** What only the bar over the results offers, so that nothing narrows the search unseen. */
+  /** The filters that only the bar above the search results has. They show here, too, so that the user sees all that narrows the search. */
   get otherFilters() {
     const { fields, quickFilters } = this.refinement.filters
     const told = new Set(fields.map(({ name }) => name))
@@ -52,7 +52,7 @@ export class SearchWatch {
   async chooseSort() {
     const { sortOptions, currentSort, sortBy } = this.refinement
     const choices = allSortChoices(sortOptions)
-    // Where no choice stands for the site's own order, this one does.
+    // If the site has no name for its own order, the user can choose it with this button.
     if (currentSort && choices.every(({ value }) => value)) choices.push({ label: '清除', value: '' })
     const index = choices.findIndex(({ value }) => value === currentSort)
     const chosen = await showChoiceSheet({ title: '排序', labels: choices.map(({ label }) => label), index })

@@ -19,7 +19,7 @@ import { noPicture } from '~/ui/state/skeletons'
 import { Notice, SaveBar, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 
-/** A seller of whom the back end has no record stands there without a name. */
+/** A seller whom the back end doesn't know shows without a name. */
 const readSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
 
 const sample = sellerInfo({ name: '卖家名称', photo_url: noPicture, seller_type: 1, badge_desc: '已实名认证' })
@@ -46,7 +46,7 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
       <Notice about="seller" price={price} />
       <Section>
         <Head title="订阅店铺" />
-        {/* The user can subscribe while the seller's name is missing. */}
+        {/* The user can subscribe to a seller before his name is loaded. */}
         <LoadedView of={seller} sample={sample} isPart>
           {(known) => <WatchedSeller seller={known} />}
         </LoadedView>

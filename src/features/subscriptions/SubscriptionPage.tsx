@@ -35,7 +35,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Opene
   const price = useNoticePrice(site_id)
   const change = (send: typeof newGoodsSubscribeStop, done: string) =>
     withLoading(async () => {
-      // Has the list behind read again also after a refusal, since the subscription may be gone.
+      // The list of subscriptions is loaded again even if the back end refuses the change, since the subscription may no longer exist.
       await send({ subscribe_id: id }).finally(() => appEvents.publish('subscribeDetailList', [id]))
       speak(done)
       close()
@@ -78,10 +78,10 @@ export default observer(function SubscriptionPage({ subscription, close }: Opene
   )
 })
 
-/** A seller as most are. */
+/** A sample of a seller, for the skeleton. */
 const sample = sellerInfo({ seller_type: 1, badge_desc: '已实名认证' })
 
-/** Known by name until the rest has come. */
+/** The seller that the user subscribed to. His name shows at once, the rest once it is loaded. */
 const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscription: Subscription }) {
   const { seller_id, seller_name, site_id } = subscription
   const named = sellerInfo({ name: seller_name })
@@ -110,7 +110,7 @@ const SearchRows = observer(function SearchRows({ subscription: { site_id, param
       <Row label="搜索关键词" value={query} />
       <Row label="是否使用自动翻译" value={translate ? '是' : '否'} />
       <Row label="排序" value={sortLabelOf(refinement)} />
-      {/* The names of the filters come later, or not at all on a bad line. */}
+      {/* The names of the filters are loaded later, or not at all if the network is bad. */}
       {refinement.filters.isActive && <Row label="筛选" value={narrowedTo || '已设置'} />}
     </>
   )

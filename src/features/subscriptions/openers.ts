@@ -2,28 +2,28 @@ import type { Subscription } from '~/api/lists/subscriptions'
 import { dialog } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 
-/** New goods that the user subscribed to, and the subscriptions. */
+/** Shows the new goods that the user's subscriptions have found, and the subscriptions themselves. */
 export const openNewGoodsPage = userPage(() => import('./news/NewGoodsPage'))
 
 export interface SearchToSubscribe {
   siteId: string
   keyword: string
-  /** By their names, as requests carry them. */
+  /** The values of the filters by their names, as requests send them. */
   filters: Record<string, string>
   sort: string
-  /** Whether keywords are translated where the user searched. */
+  /** Whether the search translates keywords. */
   translate: boolean
-  /** The keyword was searched for as it was typed all the same. */
+  /** Whether the user had this keyword searched without a translation. */
   original?: boolean
 }
-/** Has the user told of new goods that a search finds. */
+/** Lets the user subscribe to the new goods that a search finds. */
 export const openSubscribeSearchPage = userPage<SearchToSubscribe>(() => import('./SubscribeSearchPage'))
 
-/** Has the user told of new goods of a seller. */
+/** Lets the user subscribe to the new goods of a seller. */
 export const openSubscribeSellerPage = userPage<{ seller_id: string; site_id: string }>(() => import('./SubscribeSellerPage'))
 
-/** What was subscribed to, to be looked at, stopped, started again or deleted. */
+/** Shows a subscription, which the user can stop, start again or delete. */
 export const openSubscriptionPage = userPage<{ subscription: Subscription }>(() => import('./SubscriptionPage'))
 
-/** Says what became of a wish to subscribe: nothing went wrong unless there is a `failure`. */
+/** Tells the user that he has subscribed, or why that failed. */
 export const showSubscribeResult = dialog<{ failure?: string }>(() => import('./SubscribeResult'))

@@ -8,27 +8,27 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { openNewGoodsPage, showSubscribeResult } from './openers'
 
-/** What a notice costs on a site that doesn't say it. */
+/** The price of a notice on sites that don't name one. */
 export const usualPrice = 10
 
-/** What each notice of new goods costs, in points. */
+/** The price of a notice about new goods, in points. */
 export const noticePrice = async (siteId: string) =>
   (await siteOptions.filters(siteId).catch(() => undefined))?.new_goods_subscribe?.score ?? usualPrice
 
 interface NewSubscription {
   siteId: string
   send: () => Promise<void>
-  /** Tells it from the user's other subscriptions. */
+  /** Whether a subscription of the user is this one. */
   isIt: (subscription: Subscription) => boolean
   leave: () => void
 }
 
-/** Subscribes once the user agrees to the price, and leads to what will be found. */
+/** Subscribes once the user agrees to the price, and then shows him the new goods. */
 export async function subscribe(subscription: NewSubscription) {
   const price = await withLoading(() => noticePrice(subscription.siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
   const result = await withLoading(() => outcomeOf(subscription))
-  // When the session has ended, the user signs in again and finds the form as it was.
+  // If the session has ended, the user signs in again and then finds his form unchanged.
   if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return
@@ -43,7 +43,7 @@ async function outcomeOf({ send, isIt }: NewSubscription) {
     return {}
   } catch (error) {
     writeUserLog('[NewGoodsSubscribe] error:', error)
-    // After a lost answer the subscription may exist all the same, so it is looked for.
+    // If only the answer got lost, the subscription exists, so it is looked for in the user's list.
     const running = mayHaveArrived(error) ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
     return running.some((one) => one.status !== 2 && isIt(one)) ? {} : { failure: messageOf(error) }
   }

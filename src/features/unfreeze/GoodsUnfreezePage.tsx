@@ -16,7 +16,7 @@ import { UnfreezeRequest } from './UnfreezeRequest'
 
 const underReview = 0
 
-/** Asks for a goods. `restriction` is why it is withheld. */
+/** Lets the user ask the service to allow a goods. `restriction` is the reason why he can't buy it. */
 export default observer(function GoodsUnfreezePage({
   pid,
   restriction = '',

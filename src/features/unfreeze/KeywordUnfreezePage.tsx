@@ -5,7 +5,7 @@ import type { Opened } from '~/navigation/opener'
 import { UnfreezeForm } from './UnfreezeForm'
 import { UnfreezeRequest } from './UnfreezeRequest'
 
-/** Asks for a keyword that the search refuses. */
+/** Lets the user ask the service to allow a keyword that the search refuses. */
 export default observer(function KeywordUnfreezePage({
   keyword,
   translated,

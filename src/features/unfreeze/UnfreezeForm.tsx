@@ -16,16 +16,16 @@ import { statements, type UnfreezeRequest } from './UnfreezeRequest'
 
 interface UnfreezeFormProps {
   request: UnfreezeRequest
-  /** What is withheld. */
+  /** Shows the goods or the keyword that isn't allowed. */
   subject: ReactNode
-  /** Over the statements. */
+  /** The title above the statements that the user must confirm. */
   question: string
   onSubmit: () => unknown
-  /** What else the request may say. */
+  /** Further fields of the form. */
   children?: ReactNode
 }
 
-/** The page on which a user asks for something withheld to be released. */
+/** The form with which the user asks the service to allow a goods or a keyword. */
 export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormProps) {
   const { request, subject, question, onSubmit, children } = props
   return (

@@ -4,11 +4,11 @@ import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 
 interface Statement {
   title: string
-  /** The page of the service that says more. */
+  /** A page on the service's website that explains the statement. */
   link?: { name: string; path: string }
 }
 
-/** What must be true of goods before anybody looks at a request. */
+/** What the user must confirm about the goods before he can send his request. */
 export const statements: Statement[] = [
   { title: '商品不属于国际运输禁运物品', link: { name: '查看违禁列表', path: '/Help/logistics#embargo' } },
   { title: '商品不属于需要冷链运输的食品、保健品' },
@@ -18,10 +18,10 @@ export const statements: Statement[] = [
 
 const shortestReason = 10
 
-/** Asks the service to allow what it withholds: a goods, or a keyword. */
+/** A request of the user that the service allow a goods or a keyword. */
 export class UnfreezeRequest {
   reason = ''
-  /** Statements by their titles. */
+  /** The titles of the statements that the user has confirmed. */
   private readonly confirmed = observable.set<string>()
 
   constructor() {
@@ -41,7 +41,7 @@ export class UnfreezeRequest {
     this.reason = reason
   }
 
-  /** Has the reason sent, if nothing stands against it. Answers whether it has arrived. */
+  /** Sends the user's reason, unless something is missing or there is an `objection`. Answers whether it was sent. */
   async submit(send: (reason: string) => Promise<unknown>, objection = '') {
     const refusal =
       this.confirmed.size < statements.length

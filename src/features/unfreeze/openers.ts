@@ -1,7 +1,7 @@
 import { page } from '~/navigation/opener'
 
-/** Asks for a goods to be released that is withheld. `restriction` is why it is. */
+/** Lets the user ask the service to allow a goods. `restriction` is the reason why he can't buy it. */
 export const openGoodsUnfreezePage = page<{ pid: string; restriction?: string }>(() => import('./GoodsUnfreezePage'))
 
-/** Asks to allow a keyword that the search refused. */
+/** Lets the user ask the service to allow a keyword that the search refused. */
 export const openKeywordUnfreezePage = page<{ keyword: string; translated: string }>(() => import('./KeywordUnfreezePage'))

@@ -5,10 +5,10 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
-/** The user names who invited it, which counts once. */
+/** The code of the person who invited the user. He can enter one only once. */
 export class InviteCode {
   code = ''
-  /** What the back end has against the code. */
+  /** Why the back end refused the code. */
   failure = ''
   inviter?: InviterInfo
 
@@ -28,12 +28,12 @@ export class InviteCode {
         const { inviter } = await userBindInviter({ inviter_code })
         this.inviter = inviter ?? { nickname: '', display_name: '', invite_code: inviter_code }
       } catch (error) {
-        // The code may have arrived all the same, and only the answer was lost.
+        // The back end may have saved the code although its answer got lost.
         if (mayHaveArrived(error)) this.inviter = await boundInviter().catch(() => undefined)
         if (!this.inviter) this.failure = messageOf(error)
       }
     })
-    // The tab behind offers to fill in a code no longer, however this is closed.
+    // The tab must stop offering to enter a code, whichever way the user closes this dialog.
     personalCenter.refresh().catch(() => {})
   })
 }

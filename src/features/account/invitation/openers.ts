@@ -5,7 +5,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 const showInviteCodeBoundDialog = popup<object>(() => import('./InviteCodeBoundDialog'))
 const showInviteCodeBindDialog = popup<object>(() => import('./InviteCodeBindDialog'))
 
-/** Says who invited the user, or lets the user say it. */
+/** Shows who invited the user, or lets him enter the code of that person. */
 export const openInviteCode = () =>
   runIfLoggedIn(() => {
     const isBound = personalCenter.value?.user_info.invite_info.invite_code

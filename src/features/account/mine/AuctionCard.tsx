@@ -8,7 +8,7 @@ import { EntryCard, MineEntryTile } from './EntryCard'
 
 const auctionSite = 13
 
-/** Only there while the site that has auctions is. */
+/** The user's auctions. The card is hidden while the app doesn't show the auction site. */
 export const AuctionCard = observer(function AuctionCard() {
   if (!remoteConfig.shownSiteIds.includes(auctionSite)) return null
   const counts = personalCenter.value?.auction_info

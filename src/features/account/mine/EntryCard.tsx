@@ -7,14 +7,14 @@ import { CountBadge } from '~/ui/text/tags/CountBadge'
 interface EntryCardProps {
   ref?: RefObject<HTMLElement | null>
   title: string
-  /** Class of the colour that marks its entries, as `--dot`. */
+  /** A class that sets `--dot`, the colour of the dot behind each icon. */
   dot: string
-  /** What a tap on the title leads to, anywhere in its line. */
+  /** Opens the whole list. The user can tap anywhere in the line of the title. */
   onAll: () => void
   children: ReactNode
 }
 
-/** Entries to one list, each to a part of it. */
+/** A card with buttons that each open one tab of a list. */
 export const EntryCard = ({ ref, title, dot, onAll, children }: EntryCardProps) => (
   <Section ref={ref} className={`shrink-0 px-15 pb-8 ${dot}`}>
     <Tappable className="-mx-15 px-15 pt-12 pb-6 tapped:opacity-60" onClick={onAll}>
@@ -28,7 +28,7 @@ interface MineEntryTileProps {
   label: string
   icon: string
   count?: number
-  /** Something there waits for the user, and costs time while it does. */
+  /** Whether something here waits for the user and costs storage time, so that the button is highlighted. */
   waits?: boolean
   onClick: () => void
 }
@@ -40,7 +40,7 @@ export const MineEntryTile = ({ label, icon, count, waits, onClick }: MineEntryT
   >
     <span className="relative isolate">
       <Art name={icon} className="peer size-28" />
-      {/* Comes with the drawing. */}
+      {/* The dot behind the icon shows once the icon is loaded. */}
       <i className="absolute -right-2 -bottom-1 -z-1 size-17 rounded-full bg-(--dot) peer-empty:hidden" />
       <span className="absolute -top-5 left-20">
         <CountBadge count={count} max={Number.POSITIVE_INFINITY} />

@@ -15,7 +15,7 @@ import { OwnAvatar } from '../OwnAvatar'
 import type { Mine } from './Mine'
 import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
 
-/** Who the user is, how far as a member, and what it has. */
+/** The user's avatar, name and level, his balance, and the numbers of his reviews, favourites and visited goods. */
 export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine }) {
   const person = personalCenter.value
   return (
@@ -72,7 +72,7 @@ const Divider = () => <i className="h-15 w-px bg-line" />
 
 interface CounterProps {
   label: string
-  /** Nothing while it isn't known. */
+  /** Undefined until the number is loaded. */
   count?: number
   onClick: () => void
 }

@@ -10,22 +10,22 @@ import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
 import { messageOf } from '~/ui/feedback/feedback'
 
-/** Cards of a page that the back end has chosen for this user. */
+/** The cards of a page that the back end has chosen for this user. */
 const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
   new UserBound<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
 
-/** The mine tab: what it shows beside the stores, and how all of it is kept fresh. */
+/** The data of the mine tab that isn't in stores. Loads the stores again, too. */
 export class Mine {
   readonly adverts = cardsOf('advertise_page_id')
   readonly guides = cardsOf('guide_page_id')
-  /** Why nothing is known of the user. */
+  /** Why the user's data couldn't be loaded. */
   failure = ''
 
   constructor() {
     makeState(this)
   }
 
-  /** Reads everything anew. What is there stays until the answers come; without the user itself it fails. */
+  /** Loads everything again. The old data stays until the new arrives. Fails only if the user's own data can't be loaded. */
   async refresh() {
     if (!userStore.isLoggedIn) return
     const refresh = (part: { refresh: () => Promise<void> }) => part.refresh().catch(report)
@@ -34,7 +34,7 @@ export class Mine {
     await Promise.all([...beside, ...[this.adverts, this.guides].map(refresh)])
   }
 
-  /** For whenever the tab shows: says a failure only where nothing else is to be seen. */
+  /** Loads the tab whenever it shows. The page only shows the failure if there is no older data. */
   async show() {
     const uid = userStore.currentUserId
     this.failure = ''

@@ -36,7 +36,7 @@ export const MineTopBar = observer(function MineTopBar() {
   )
 })
 
-/** The page finds the user known, also when the sign-in is a moment ago. */
+/** Opens a page that needs the user's data, which is loaded first if he has just signed in. */
 async function openWithUser(open: () => Promise<void>) {
   const isNobody = !userStore.isLoggedIn
   if (!(await ensureLoggedInAsync())) return
@@ -45,7 +45,7 @@ async function openWithUser(open: () => Promise<void>) {
 }
 
 interface BarButtonProps {
-  /** Left out where what it shows has a name. */
+  /** What screen readers call the button, unless its content has a name. */
   name?: string
   className?: string
   onClick: () => void

@@ -49,7 +49,7 @@ export const OrderCard = observer(function OrderCard() {
   )
 })
 
-/** Explains the card to new users, once there is something on it and they aren't on their way to another page. */
+/** Explains the card to new users once it has loaded, unless another page is open above it. */
 function useOrderGuides(isFilled: boolean) {
   const card = useRef<HTMLElement>(null)
   const isAlone = layers.depth === 0

@@ -3,10 +3,10 @@ import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
-/** A new nickname, until the back end takes it. */
+/** The nickname that the user is typing. */
 export class NicknameEdit {
   text = personalCenter.value?.user_info.nickname ?? ''
-  /** What the back end has against it. */
+  /** Why the nickname wasn't accepted. */
   failure = ''
 
   constructor() {
@@ -18,7 +18,7 @@ export class NicknameEdit {
     this.failure = ''
   }
 
-  /** Answers whether the user is called so now. */
+  /** Saves the nickname. Answers whether the user has it now. */
   async save() {
     const nickname = this.text.trim()
     if (!nickname) this.failure = '请输入昵称'

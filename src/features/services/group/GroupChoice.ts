@@ -6,14 +6,14 @@ import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
 import { findService, isOrderedBy, kindOf } from '../rules'
 
-/** What the user is choosing within one group. Nothing counts before it is confirmed. */
+/** The service that the user chooses within one group. It counts once he confirms the sheet. */
 export class GroupChoice {
   chosen: ServiceValues
 
   constructor(private readonly asked: ServiceGroupRequest) {
     const { group, chosen } = asked
     const packaging = findService(group.service_list, 'packaging_type', chosen.packaging_type)
-    // Lets go of a packaging that the goods can't have any more, so that the user doesn't confirm it with the rest.
+    // Gives up a packaging that the goods can't have any more, so that the user doesn't confirm it with the other services.
     this.chosen = packaging && !packaging.can_select ? { ...chosen, packaging_type: 0 } : chosen
     makeState(this)
   }
@@ -23,12 +23,12 @@ export class GroupChoice {
     return kind !== undefined && isOrderedBy(service, kind, this.chosen[kind])
   }
 
-  /** The one of the group that is chosen. */
+  /** The chosen service of the group. */
   get service() {
     return this.asked.group.service_list.find(this.isChosen)
   }
 
-  /** `value` is what the service is ordered by, or one of the ways in which it can be done. */
+  /** `value` is the number by which the service is ordered, or one of the ways in which it can be done. */
   async choose(service: ServiceItem, value: number) {
     const kind = kindOf(service)
     if (!kind || value === this.chosen[kind]) return
@@ -38,7 +38,7 @@ export class GroupChoice {
     this.chosen = { ...this.chosen, [kind]: value }
   }
 
-  /** Answers what the user has settled on, unless something speaks against it. */
+  /** Answers the chosen services, or nothing if two of them exclude each other. */
   confirm() {
     return refuseOdds(this.chosen) ? undefined : this.chosen
   }

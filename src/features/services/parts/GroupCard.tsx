@@ -9,7 +9,7 @@ interface GroupCardProps {
   onClick: () => unknown
 }
 
-/** A group of services, or the wish for none. */
+/** A group of services, or the choice of no services at all. */
 export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
   const kind = kindOf(group)
   const services = group.service_list.filter((service) => kind && service[kind] !== 0)

@@ -29,7 +29,7 @@ export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenP
   )
 })
 
-/** More about the chosen photos, for whoever asks. */
+/** An explanation of the chosen photos, which the user can unfold. */
 export function PhotoIntroduction({ photos }: { photos: ServiceItem }) {
   const [isOpen, setIsOpen] = useState(false)
   if (!photos.pic_type || !photos.content.length) return null

@@ -8,11 +8,11 @@ import { Tag } from '~/ui/text/tags/Tag'
 interface ServiceCardProps {
   title: string
   icon: string
-  /** In yen, as the next. */
+  /** In yen, as is `priceBefore`. */
   price?: number
   priceBefore?: number
   note?: string
-  /** How many photos are taken. */
+  /** How many photos the warehouse takes. */
   count?: number
   isGift?: boolean
   isMuted?: boolean

@@ -3,7 +3,7 @@ import type { ServiceItem } from '~/api/checkout/services'
 import { Notice } from '~/ui/layout/Notice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
-/** What a service is, point by point. */
+/** The description of a service, point by point. */
 export const Paragraphs = ({ of }: { of: ServiceItem }) =>
   of.content.map(({ title, desc }) => (
     <div key={title + desc} className="text-12 text-slate leading-18">

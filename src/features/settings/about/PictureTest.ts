@@ -3,16 +3,16 @@ import { makeState } from '~/device/makeState'
 import { SaidError } from '~/device/SaidError'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
-/** Finds out why a picture does or doesn't load on this phone. */
+/** Loads a picture and reports why it does or doesn't show on this phone. */
 export class PictureTest {
   link = ''
-  /** The address under test, which stays while another one is typed. */
+  /** The address under test. It stays while the user types another one. */
   tested = ''
-  /** Counts the tests: the same address again is loaded anew. */
+  /** The number of tests so far, so that a second test of the same address loads the picture again. */
   round = 0
-  /** What became of the pictures, line by line. */
+  /** How each attempt to load the picture ended, line by line. */
   report: string[] = []
-  /** What the address answered, as text. */
+  /** The beginning of the downloaded file, as text. */
   content = ''
 
   constructor() {

@@ -25,11 +25,11 @@ export default observer(function PictureTestPage() {
   )
 })
 
-/** As the app shows it, with its tries at other hosts, and as the browser does. */
+/** The picture twice: as the app loads it, which tries other hosts, too, and as the browser does. */
 function Pictures({ test }: { test: PictureTest }) {
   const tell = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
     const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement
-    // A `data:` address is the app's own stand-in for a missing picture.
+    // The app shows a `data:` picture of its own in place of a missing one.
     if (currentSrc.startsWith('data:')) return
     test.tell(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc}`)
   }

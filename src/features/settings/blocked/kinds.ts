@@ -10,14 +10,14 @@ import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openSellerPage } from '~/features/sellers/openers'
 import type { ReadPage } from '~/ui/list/paging/Paged'
 
-/** A goods or a seller that the user doesn't want to find. */
+/** A goods or a seller that the user has blocked, so that searches don't find it. */
 export interface Blocked {
   id: string
   name: string
   picture: string
   siteId: string
   siteName: string
-  /** The day, as it is shown. */
+  /** The day on which the user blocked it, as the list shows it. */
   blockedAt: string
   open: () => unknown
   unblock: () => Promise<void>
@@ -46,12 +46,12 @@ const seller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_s
 })
 
 interface Kind {
-  /** What the app calls one. */
+  /** What the app calls a goods or a seller. */
   noun: string
   read: ReadPage<Blocked, string>
 }
 
-/** Page after page by the cursor that each one answers. */
+/** Reads a list page by page. Each page answers the cursor of the next. */
 const reader =
   <Item>(
     ask: (place: { pagination: 'cursor'; page_size: 20; cursor?: string }) => Promise<{

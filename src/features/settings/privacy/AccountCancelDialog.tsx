@@ -16,7 +16,7 @@ const warnings = [
   '申请注销后，需要3个工作日处理，请确认是否继续申请注销账号？',
 ]
 
-/** Answers whether the account is cancelled. The user is signed out then. */
+/** Lets the user delete his account, which signs him out. Answers whether he did. */
 export default observer(function AccountCancelDialog({ close }: Opened<object, boolean>) {
   const [hasAgreed, agree] = useState(false)
   const cancel = async () => {

@@ -4,7 +4,7 @@ import { askPermission, openPhoneSettings, type Permission, permissionState } fr
 import { isPhoneApp } from '~/device/phone'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** What the phone lets the app use. */
+/** Whether the phone lets the app use the camera and the microphone. */
 export class Permissions {
   camera?: boolean
   microphone?: boolean
@@ -13,7 +13,7 @@ export class Permissions {
     makeState(this)
   }
 
-  /** For as long as the page shows: the user may change them elsewhere and come back. */
+  /** Keeps the permissions up to date while the page shows, since the user may change them in the phone's settings and come back. */
   follow() {
     this.refresh()
     return foreground.onReturn(this.refresh)
@@ -24,7 +24,7 @@ export class Permissions {
       permissionState(permission).then((state) => this.settle(permission, state === 'granted'))
   }
 
-  /** Leads to the phone's settings. A browser has none, and asks the user who has yet to decide. */
+  /** Opens the phone's settings. A browser has none to open, but asks a user who hasn't decided yet. */
   async change(permission: Permission) {
     if (isPhoneApp) return openPhoneSettings()
     if ((await permissionState(permission)) === 'prompt') this.settle(permission, await askPermission(permission))

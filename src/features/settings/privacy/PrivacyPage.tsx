@@ -31,7 +31,7 @@ export default observer(function PrivacyPage() {
           state={camera}
           onClick={() => change('camera')}
         />
-        {/* The app gets the photos that the user picks, and no others. */}
+        {/* The app can only read the photos that the user picks, so this permission always counts as given. */}
         <PermissionRow
           title="允许澄岫市集访问相册"
           page={cardPages.photosPermission}
@@ -61,7 +61,7 @@ export default observer(function PrivacyPage() {
 
 interface PermissionRowProps {
   title: string
-  /** The card page that explains it. */
+  /** The card page that explains the permission. */
   page: string
   state?: boolean
   onClick: () => void

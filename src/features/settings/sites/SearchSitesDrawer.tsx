@@ -8,7 +8,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { toggleSearchSite } from './searchSites'
 
-/** Each tap counts at once. */
+/** Lets the user choose the sites that he searches. Each tap is saved at once. */
 export default observer(function SearchSitesDrawer({ close }: Opened) {
   const chosen = searchSettings.searchSiteListOrDefault
   return (

@@ -2,14 +2,14 @@ import { checkSiteSelection, sitesSearchedTogether } from '~/features/search/sea
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 
-/** Takes a site into the user's searches, or out of them. One at least stays. */
+/** Adds a site to those that the user searches, or removes it unless it is the last. */
 export function toggleSearchSite(id: string) {
   const chosen = sitesSearchedTogether()
   if (!chosen.includes(id)) searchSettings.chooseSites([...chosen, id])
   else if (checkSiteSelection(chosen, [id])) searchSettings.chooseSites(chosen.filter((other) => other !== id))
 }
 
-/** The first two of the chosen sites: "煤炉、雅虎日拍等". */
+/** The names of the first two chosen sites: "煤炉、雅虎日拍等". */
 export function chosenSitesText() {
   const chosen = searchSettings.searchSiteListOrDefault
   const names = (remoteConfig.config?.site_config?.detail ?? [])

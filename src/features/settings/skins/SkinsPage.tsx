@@ -69,7 +69,7 @@ interface SkinCardProps {
 
 const buttons = { 10: '使用皮肤', 20: '未开始', 30: '领取皮肤' }
 
-/** A skin: its picture with the tabs as they look in it, and below what can be done with it. */
+/** A skin: a picture, how the tabs look in it, and a button to use or get it. */
 const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
   <Section className="overflow-clip">
     <div className="relative isolate flex aspect-[750/190] items-center overflow-clip bg-linear-to-r from-grape to-[#b78bf5] px-15">
@@ -116,7 +116,7 @@ const TabIcon = ({ tab, address }: { tab: string; address?: string }) =>
 
 const dateOf = (time: string) => dayjs(time).format('YYYY MM.DD')
 
-/** When an owned skin can be used; when any other one comes. */
+/** The days on which the user can use a skin that he owns, or the day on which any other skin comes out. */
 function periodOf({ status, start_time, expire_time, on_shelf_time }: Skin) {
   if (status === 10) return start_time && expire_time && `有效期：${dateOf(start_time)}至${dateOf(expire_time)}`
   return status && on_shelf_time && `上线时间：${dateOf(on_shelf_time)}`

@@ -22,7 +22,7 @@ const things = [
   { src: coin, x: 88, y: 116, size: 40 },
 ]
 
-/** The first sheet in sight lies over the end of the picture. */
+/** The sign-in as a page: a low picture, and below it an advertisement and the form, the first of which overlaps the picture. */
 export default observer(function LoginPageYellow({ layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (
@@ -56,7 +56,7 @@ const services = [
   { picture: parcel, name: '合单寄回' },
 ]
 
-/** What the service does, one thing after the other. */
+/** The steps of the service: it buys, bids, and ships everything together. */
 const Services = () => (
   <div className="p-15">
     <h2 className="font-semibold text-16">淘遍日本好物</h2>

@@ -17,7 +17,9 @@ const things = [
   { src: gift, x: 74, y: 106, size: 58 },
 ]
 
-/** A card under a picture, which makes room while the user types. A flat picture shows whole, a tall one its upper part. */
+/**
+ * The sign-in as a card with a picture above the form. The picture shrinks while the user types. Of a tall one only the upper part shows.
+ */
 export default observer(function LoginPopPanel({ close, layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pop', layer))
   return (

@@ -9,7 +9,7 @@ import type { BindMobileResult } from '../openers'
 import { PhoneLogin } from '../PhoneLogin'
 import { SignInForm } from '../SignInForm'
 
-/** A card over the lower end of a picture, which steps aside for the keyboard. Without a picture the card stands alone. */
+/** The sign-in as a card that overlaps the lower end of a picture. The picture hides while the keyboard is open. */
 const LoginPopV2Panel = observer(function LoginPopV2Panel({ close, layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('popV2', layer))
   const picture = remoteConfig.config?.login?.theme2coupon

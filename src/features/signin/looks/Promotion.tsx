@@ -4,10 +4,10 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface PromotionProps {
-  /** Where the configuration names the picture. */
+  /** The field of the configuration that has the address of the picture. */
   picture: 'ad_img' | 'theme3coupon' | 'theme4coupon'
   className: string
-  /** The app's own, for when it names none. */
+  /** Shown if the configuration has no picture. */
   children: ReactNode
 }
 

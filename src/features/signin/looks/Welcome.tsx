@@ -7,7 +7,7 @@ const grounds = {
   pink: 'from-[#ff94bd] to-[#ffd3e3]',
 }
 
-/** A thing in the picture, which is 190 wide and 150 high. */
+/** An emoji in a picture that is 190 wide and 150 high. */
 interface Thing {
   src: string
   x: number
@@ -21,13 +21,13 @@ interface WelcomeProps {
   title: string
   text: string
   things: Thing[]
-  /** The things stand under the words, and not beside them. */
+  /** Whether the emojis stand below the words instead of beside them. */
   isTall?: boolean
-  /** Its space around, and its height without that. */
+  /** The classes for the padding, and for the height without it. */
   className: string
 }
 
-/** What awaits a new user, in words and things. While the keyboard is open both are smaller, and still whole. */
+/** Tells new users with words and emojis what they get. Both become smaller while the keyboard is open. */
 export const Welcome = ({ ground, title, text, things, isTall, className }: WelcomeProps) => (
   <header
     className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-auto low:min-h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${grounds[ground]} ${className}`}

@@ -10,7 +10,7 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
 import { TextButton } from '~/ui/input/TextButton'
 
-/** A goods was found at a shop whose goods are named by link. */
+/** Tells the user that a goods is sold by a shop from which he can only buy by link, and offers to open the shop. */
 export default observer(function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {
   const address = sourceAddress(goods.action)
   const answer = (goesOn: boolean) => {

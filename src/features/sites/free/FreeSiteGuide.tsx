@@ -12,7 +12,7 @@ import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
 import { Button } from '~/ui/input/Button'
 import { Panel } from '~/ui/layout/Section'
 
-/** How to buy from a shop that has no pages in the app. */
+/** Explains how to buy from a shop that has no page in the app. */
 export default observer(function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry }, boolean>) {
   const answer = (goesOn: boolean) => {
     void sendUserActionEvent({ ns: 'mainSite', mt: 'dialog', tai: goesOn ? 'confirm' : 'close' })

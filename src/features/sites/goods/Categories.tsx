@@ -8,7 +8,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import type { SiteGoods } from './SiteGoods'
 
-/** The first level of a site's categories in one line, or all of them at once. */
+/** The top categories of a site, in one line that the user can unfold. */
 export const Categories = observer(function Categories({ site }: { site: SiteGoods }) {
   const [isOpen, setIsOpen] = useState(false)
   const categories = site.categories.value ?? []
@@ -26,7 +26,7 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
   return (
     <div className="relative flex h-68 items-center">
       {isOpen && <b className="absolute left-15 font-semibold text-16">全部分类</b>}
-      {/* While all categories show below, the strip only keeps its place, so that none is there twice. */}
+      {/* While all categories show below, this line is invisible but keeps its height, so that no category shows twice. */}
       <div
         ref={strip}
         className={`relative flex min-w-0 flex-1 gap-8 sideways fades-at-start px-15 py-12 mask-r-from-[calc(100%-24px)] ${isOpen ? 'invisible' : ''}`}

@@ -19,24 +19,24 @@ import { Loaded } from '~/ui/state/Loaded'
 
 const flatSites = [siteIds.magi, siteIds.site24]
 
-/** What a site has on sale, one category at a time. */
+/** The goods of a site, one category at a time. */
 export class SiteGoods {
   readonly categories: Loaded<SiteCategory[]>
   category?: SiteCategory
-  /** The categories below the chosen one, if the site has any there. */
+  /** The subcategories of the chosen category, if it has any. */
   kinds?: Loaded<SiteSubCategory[]>
   kind?: SiteSubCategory
-  /** The goods of what is chosen. There are none for a category with nothing below it. */
+  /** The goods of the chosen category or subcategory. Undefined if the category has no subcategories, unless the site has none at all. */
   list?: Paged<GoodsListItem>
-  /** Unknown until the site has answered, or failed to. */
+  /** Undefined until the site's advertisements are loaded, or fail to load. */
   adverts?: ImageAd[]
-  /** Searches within what is chosen, once the user has pulled the field out. */
+  /** The field that searches the chosen category. It shows once the user has pulled the list down. */
   readonly input = new SearchInputHolder()
   showsInput = false
 
   constructor(
     readonly site_id: string,
-    /** The page points at the input until the user has been told of it. */
+    /** Whether the page still has to tell the user that he can search a category. */
     public hintsAtInput = false,
   ) {
     this.categories = new Loaded(() => {
@@ -50,7 +50,7 @@ export class SiteGoods {
     )
   }
 
-  /** The site has one level of categories. */
+  /** Whether the site's categories have no subcategories. */
   get isFlat() {
     return flatSites.includes(this.site_id)
   }
@@ -66,7 +66,7 @@ export class SiteGoods {
     this.search()
   }
 
-  /** Reads the goods that fit what is typed, or all of them. */
+  /** Loads the goods that match the typed words, or all goods of the category. */
   search() {
     const { site_id, category, kind } = this
     const { cat_id = '' } = kind ?? category ?? {}
@@ -86,7 +86,7 @@ export class SiteGoods {
     this.hintsAtInput = false
   }
 
-  /** Where a goods was opened. */
+  /** Tells the statistics from which category a goods was opened. */
   get scene(): UserActionScene {
     return { kind: 'siteGoods', value: [this.site_id, this.category?.cat_id || '0', this.kind?.cat_id || '0'].join(':') }
   }
@@ -103,7 +103,7 @@ export class SiteGoods {
     when(
       () => Boolean(kinds.value),
       () => {
-        // The user may have gone on to another category.
+        // The user may have chosen another category meanwhile.
         if (kinds === this.kinds && kinds.value?.length) this.chooseKind(kinds.value[0])
       },
     )

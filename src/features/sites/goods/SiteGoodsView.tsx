@@ -17,11 +17,11 @@ import { SiteGoods } from './SiteGoods'
 
 interface SiteGoodsViewProps {
   site_id: string
-  /** Says for a moment that what is chosen can be searched. */
+  /** Whether to tell the user for a moment that he can search a category. */
   hintsAtInput: boolean
 }
 
-/** The goods of a site by its categories: those at the top, what is below the chosen one at the side. */
+/** The goods of a site, with its categories at the top and the subcategories at the side. */
 export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtInput }: SiteGoodsViewProps) {
   const site = usePageState(() => new SiteGoods(site_id, hintsAtInput))
   useVisits({ ns: 'site', ent: site_id })
@@ -40,7 +40,7 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtI
   )
 })
 
-/** Goods on their way, beside the categories that most sites have there. */
+/** The skeleton of the goods, with subcategories at the side if the site has any. */
 const GoodsSkeleton = observer(function GoodsSkeleton({ site }: { site: SiteGoods }) {
   return (
     <div className="flex min-h-0 flex-1 overflow-clip">

@@ -12,7 +12,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LetterSearch } from './LetterSearch'
 
-/** Whom a brand is made for, as its tags say. */
+/** For whom the goods of a brand are made. Each brand has the indexes of these as its tags. */
 const wearers = ['全部', '男性', '女性', '儿童'].map((label, tag) => ({ value: String(tag), label }))
 const nameOf = ({ label }: SiteBrand) => label
 const sample: SiteBrand = { value: '', label: 'Aoba Works', tags: [] }

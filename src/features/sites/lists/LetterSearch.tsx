@@ -13,14 +13,14 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones } from '~/ui/state/skeletons'
 
 interface LetterSearchProps<Item> {
-  /** Where they come from. */
+  /** The request that loads the items. */
   of: ComponentProps<typeof LoadedView>['of']
   /** The items of the chosen kind. */
   items: readonly Item[]
-  /** Stands for them until they come. */
+  /** A sample of an item, for the skeleton. */
   sample: Item
   nameOf: (item: Item) => string
-  /** Further words by which an item can be found. */
+  /** The words by which the user can find an item, if its name isn't enough. */
   wordsOf?: (item: Item) => string
   hint: string
   kinds: Option<string>[]
@@ -29,12 +29,12 @@ interface LetterSearchProps<Item> {
   children: DrawItem<Item>
 }
 
-/** Stand for the first sections until the names are there. */
+/** The letters of the sections in the skeleton. */
 const letters = ['A', 'B', 'C', 'D', 'E', 'F', 'G']
 
 const nothing = <EmptyStateView picture="assets/error/error_apply_goods.png" text="没有找到相关结果" />
 
-/** Names from A to Z, narrowed by their kind and by what is typed. */
+/** A list of names from A to Z, which the user can narrow by kind and by typing. */
 export const LetterSearch = observer(function LetterSearch<Item extends object>(props: LetterSearchProps<Item>) {
   const { of, items, sample, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props
   const [input] = useState(() => new SearchInputHolder())

@@ -23,7 +23,7 @@ const nameOf = ({ name }: SellerInfo) => name
 const namesOf = ({ name, name_jp }: SellerInfo) => `${name}\n${name_jp ?? ''}`
 const sample = sellerInfo({ name: 'Asagiri Tea', photo_url: noPicture, tag_brand: 1 })
 
-/** The shops of a site from A to Z, and by what they sell. */
+/** The shops of a site from A to Z. The user can narrow them by what they sell. */
 export default observer(function ShopListPage({ site_id }: Opened<{ site_id: string }>) {
   const shops = usePageState(
     () => new Loaded(() => inWordsOfSearch(sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 }))),

@@ -9,13 +9,13 @@ import type { Paged } from '~/ui/list/paging/Paged'
 export interface SiteCardPageArgs {
   page_id: string
   site_id: string
-  /** Goods of the site follow the cards. */
+  /** Whether goods that others buy on the site follow the cards. */
   showRecommended?: boolean
 }
 
 export const siteScene = { kind: 'siteRecommend' } as const
 
-/** The page that was laid out for a site, and what others buy there. */
+/** The card page of a site, and the goods that others buy there. */
 export class SiteCards {
   readonly cards: CardPage
   goods?: Paged<RecommendGoodsItem>

@@ -8,7 +8,10 @@ import { Bones, noPicture } from '~/ui/state/skeletons'
 import { type AnySite, isNew, type SiteGroup } from './Sites'
 import { SiteTiles } from './SiteTiles'
 
-/** All groups under one another, and their names at the side. Each follows the other. Places tell them apart: ids may repeat. */
+/**
+ * All groups of sites in one list, with their names at the side. List and names scroll together. Groups are known by their index, since
+ * the back end may use an id twice.
+ */
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
   const [anchors] = useState(() => new Anchors({ selected: '0' }))
   const news = groups.flatMap(({ site_list }, place) => (site_list.some(isNew) ? [String(place)] : []))

@@ -3,7 +3,7 @@ import { NewsDot } from '~/ui/input/strips/Rail'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { type AnySite, isFree, isNew, openAnySite } from './Sites'
 
-/** The outer pictures reach the edges of the texts above; names may stand out by 8. */
+/** The outer pictures are in line with the text above, while the names below them may be wider by 8 on each side. */
 export const SiteTiles = ({ sites, columns }: { sites: AnySite[]; columns: number }) => (
   <div className="-mx-8 grid justify-between gap-y-6 pt-6" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 72px))` }}>
     {sites.map((site, place) => (

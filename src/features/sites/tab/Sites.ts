@@ -14,7 +14,7 @@ import { Loaded } from '~/ui/state/Loaded'
 import { reloadAsked } from '~/ui/state/reloads'
 import { showFreeSiteGuide } from '../openers'
 
-/** A site that shows in the app, or one whose goods the shopper names by link. */
+/** A site that has a page in the app, or one from which the user can only buy by link. */
 export type AnySite = DirectSiteTile | SiteEntry
 export interface SiteGroup {
   id: string
@@ -25,10 +25,10 @@ export interface SiteGroup {
 export const isFree = (site: AnySite): site is SiteEntry => !('action' in site)
 export const isNew = (site: AnySite) => isFree(site) && siteNews.isNew(site.web_domain)
 
-/** All sites that the service buys from, as the back end lists them at the moment. */
+/** All sites that the service buys from. */
 export class Sites {
   readonly config = new Loaded(siteNews.load)
-  /** Laid out by the back end, above the sites. */
+  /** The cards that the back end wants above the sites. */
   cards?: readonly Card[]
   private isKnown = false
 
@@ -36,7 +36,9 @@ export class Sites {
     makeState(this)
   }
 
-  /** The user has come to look, or is back: shops may have joined since. He hears why that can't be known, and the sites stay. */
+  /**
+   * Loads the sites again whenever the user comes to the tab, since there may be new ones. If that fails, he is told, and the sites stay.
+   */
   visit() {
     if (this.isKnown) reloadAsked(this.config.refresh).catch((error) => showToastMessage(messageOf(error)))
     this.isKnown = true

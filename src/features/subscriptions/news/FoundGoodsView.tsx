@@ -114,7 +114,7 @@ const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: Til
       </p>
       <p className="truncate text-slate">{remoteConfig.siteDetail(site_id)?.cnName}</p>
     </div>
-    {/* The name is heard before what is stuck on the picture. */}
+    {/* The picture comes after the name in the code, so that screen readers read the name before the labels on the picture. */}
     <div className="relative -order-1 aspect-square w-full overflow-hidden bg-fog">
       {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
       {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}

@@ -15,7 +15,7 @@ import { reloadAsked } from '~/ui/state/reloads'
 
 export type SortKey = 'distribute_at' | 'create_at' | 'price_jp'
 
-/** What was found on one day, or everything, without a `day`, where the days are mixed. */
+/** The goods that were found on one day. If the list isn't sorted by day, all goods are in one group with an empty `day`. */
 interface DayOfGoods {
   day: string
   goods: SubscribedGoods[]
@@ -29,15 +29,15 @@ export function groupByDay(all: SubscribedGoods[], sort?: SortKey): DayOfGoods[]
   return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => dayOf(goods) === day) : all }))
 }
 
-/** Goods that were found for the user's subscriptions: those that they have looked at, or those that they haven't. */
+/** New goods that the user's subscriptions have found: either those that he has opened, or the others. */
 export class FoundGoods {
-  /** Nothing leaves the order to the back end. */
+  /** The back end chooses the order if this is undefined. */
   sort?: SortKey
   isDown = false
   readonly days: Loaded<DayOfGoods[]>
-  /** The order of the goods that show. */
+  /** The order of the goods that show now, while those in the new order are loading. */
   private order: Pick<FoundGoods, 'sort' | 'isDown'> = { isDown: false }
-  /** The ids of goods that were opened here. A list that was asked for before may still bring them. */
+  /** The ids of the goods that the user has opened from this list. An answer that was on its way may still contain them. */
   private readonly opened = new Set<string>()
 
   constructor(readonly areSeen: boolean) {
@@ -45,7 +45,7 @@ export class FoundGoods {
     this.days = new Loaded(this.read)
   }
 
-  /** The second time turns the order round. What can't be had in a new order keeps the old one. */
+  /** Sorts the goods, and the other way round if they are sorted so already. If that fails, they keep their order. */
   async sortBy(key: SortKey) {
     const isDown = key === this.sort && !this.isDown
     Object.assign(this, { sort: key, isDown })
@@ -86,20 +86,20 @@ export class FoundGoods {
 
 export type NewGoodsTab = 'unseen' | 'seen' | 'subscriptions'
 
-/** All that the user's subscriptions have found, and the subscriptions. */
+/** The new goods that the user's subscriptions have found, and the subscriptions themselves. */
 export class NewGoods {
   tab: NewGoodsTab = 'unseen'
   readonly unseen = new FoundGoods(false)
   readonly seen = new FoundGoods(true)
   readonly subscriptions = new Loaded(() => newGoodsSubscribeGetSubscribeList({}))
-  /** How many the user may have. */
+  /** How many subscriptions the user may have. */
   readonly quota = new Loaded(async () => subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: 7 })))
   readonly dispose: () => void
 
   constructor() {
     makeState(this)
     const stopFollowing = appEvents.subscribe('subscribeDetailList', this.readSubscriptions)
-    // Subscribed goods don't name their seller, so the lists are read anew when one was blocked or let back in.
+    // Goods don't name their seller here, so the lists are loaded again when the user blocks or unblocks one.
     const stopListening = appEvents.subscribe('block', () => {
       for (const { days } of [this.unseen, this.seen]) void days.refresh()
     })
@@ -109,13 +109,13 @@ export class NewGoods {
     }
   }
 
-  /** Something may have come since the tab was left. */
+  /** Shows a tab and loads it again, since there may be something new. */
   show(tab: NewGoodsTab) {
     this.tab = tab
     void (tab === 'subscriptions' ? this.readSubscriptions() : this[tab].days.refresh())
   }
 
-  /** Reads the subscriptions again, and how many there may be: the user's level may have changed. */
+  /** Loads the subscriptions again, and how many the user may have, since his level may have changed. */
   readSubscriptions() {
     void this.quota.refresh()
     return this.subscriptions.refresh()
