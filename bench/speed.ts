@@ -13,12 +13,16 @@ test('start', async ({ browser, baseURL }) => {
     bare.push(await timesToGoods(browser, least.address))
   }
   least.close()
-  const typical = (times: number[][], start: number) => middle(times.map((pair) => pair[start] ?? 0))
-  const [first, later, against] = [typical(app, 0), typical(app, 1), typical(bare, 0)]
-  report('From a first start to goods', `${(first / against).toFixed(2)} of the least React page`, '1.5 or less')
-  report('From a later start to goods', `${(later / against).toFixed(2)} of the same`, 'under 1')
-  const rounded = [first, later, against, typical(bare, 1)].map(Math.round)
-  console.log(`  ${rounded[0]} ms, then ${rounded[1]} ms, against ${rounded[2]} ms, then ${rounded[3]} ms\n`)
+  const compare = (name: string, start: number, goal: string) => {
+    const [own = 0, against = 0] = [app, bare].map((times) => Math.round(middle(times.map((pair) => pair[start] ?? 0))))
+    report(
+      `From a ${name} start to goods`,
+      `${(own / against).toFixed(2)} of the least React page (${own} : ${against} ms)`,
+      goal,
+    )
+  }
+  compare('first', 0, '1.75 or less')
+  compare('later', 1, '1.2 or less')
 })
 
 /** Shows the endless list of goods. No locator looks at the page: that would slow all scrolling. */

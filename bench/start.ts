@@ -1,15 +1,17 @@
 import { type Browser, type CDPSession, devices } from '@playwright/test'
 
-/** Says by its address when a first screen of goods has been painted, with all its pictures. */
+/** Says by its address when the screen has been painted down to the bar at its foot, with the first goods and with all its pictures. */
 const watchForGoods = () => {
-  const isInView = (element: Element) => {
-    const { top, left, width } = element.getBoundingClientRect()
-    return width > 0 && top < innerHeight && left < innerWidth
-  }
   const look = () => {
+    const foot = document.querySelector('nav')?.getBoundingClientRect().top ?? innerHeight
+    const isInView = (element: Element) => {
+      const { top, left, width } = element.getBoundingClientRect()
+      return width > 0 && top < foot && left < innerWidth
+    }
     const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
-    const hasGoods = [...document.querySelectorAll('h3')].filter(isInView).length >= 3
-    if (hasGoods && pictures.every(({ complete }) => complete))
+    // The app's goods lie in list items, and begin with their pictures. Those of the least page are words alone.
+    const goods = [...document.querySelectorAll('h3')].map((name) => name.closest('li') ?? name).filter(isInView)
+    if (goods.length >= 3 && pictures.every(({ complete }) => complete))
       requestAnimationFrame(() => {
         location.hash = `shown-${performance.now()}`
       })
