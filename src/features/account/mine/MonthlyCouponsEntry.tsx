@@ -1,7 +1,7 @@
 import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
 import { ChevronRight } from 'lucide-react'
 import { openMembershipPage } from '~/features/membership/openers'
-import './pulse.css'
+import './beckon.css'
 
 /** Opens the coupons that members get each month. Users become members with their first order. */
 export const MonthlyCouponsEntry = ({ isMember }: { isMember: boolean }) => (
@@ -11,7 +11,7 @@ export const MonthlyCouponsEntry = ({ isMember }: { isMember: boolean }) => (
   >
     <img src={ticket} alt="" className="size-20" />
     <span className="text-grape">会员专享</span> 月月大额券
-    <span className="pulse -mr-4 ml-auto flex items-center text-12">
+    <span className="beckon -mr-4 ml-auto flex items-center text-12">
       {isMember ? '立即领取' : '下单后领取'}
       <ChevronRight className="text-ash" size={16} strokeWidth={1.5} aria-hidden />
     </span>
