@@ -13,18 +13,20 @@ declare global {
   }
 }
 
-/**
- * Opens the links by which the user comes from outside. If a browser starts the app, the link stands in the address:
- * `/?link=` and the encoded link.
- */
-export function receiveOutsideLinks() {
-  addEventListener('outsidelink', ({ detail }) => receive(String(detail)))
+/** A browser starts the app with a link in its address: `/?link=` and the encoded link. Takes it out of there. */
+export function takeLink() {
   const address = new URL(location.href)
   const link = address.searchParams.get('link')
-  if (!link) return
+  if (!link) return undefined
   address.searchParams.delete('link')
   history.replaceState(history.state, '', address)
-  receive(link)
+  return link
+}
+
+/** Opens the link that the app was started with, and from then on all that come from outside. */
+export function followOutsideLinks(first?: string) {
+  addEventListener('outsidelink', ({ detail }) => receive(String(detail)))
+  if (first) receive(first)
 }
 
 let waiting = ''

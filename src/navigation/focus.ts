@@ -1,4 +1,5 @@
 import type { FocusEvent } from 'react'
+import { idle } from '~/device/idle'
 import { type Layer, layers } from './layers'
 
 /** Gives the element around a layer what it needs to remember which control had the focus when another layer opened. */
@@ -12,12 +13,17 @@ export const remembersFocus = (layer: Layer) => ({
   },
 })
 
+let isFirstDrawn = false
+
 /**
  * Gives the focus to the top layer, so that a screen reader goes on there. The control that had the focus before another layer
  * opened gets it back; otherwise the layer as a whole gets it, and the screen reader says its name. A field to which the page
  * itself has given the focus keeps it.
  */
-export function focusTop() {
+export async function focusTop() {
+  // The browser lays a page out before it gives it the focus. In the middle of the app's first drawing, that would hold up the first screen.
+  if (!isFirstDrawn) await idle()
+  isFirstDrawn = true
   const { top } = layers
   const { activeElement } = document
   // The focused element may lie in another tab of the root page. It still exists then, but the user can't see it.

@@ -5,30 +5,40 @@ import { followBackButton } from '~/navigation/backButton'
 import { page } from '~/navigation/opener'
 import { arrivalOf } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { receiveOutsideLinks } from '../outsideLinks'
+import { followOutsideLinks, takeLink } from '../outsideLinks'
 import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
-/**
- * Loads the code of the first screen and, unless that takes long, its first cards. Skeletons that show only for a
- * moment would just delay these.
- */
+/** Whether the still of an earlier visit stands on the screen, which `index.html` puts there. */
+const hasStill = () => document.querySelector('#app > .still') !== null
+
+/** A still stays until the first cards can take its place, unless they take long. Skeletons would empty the screen for a moment. */
 const loadFirstScreen = loadOnce(async () => {
   const screen = await import('../root/RootPage')
-  await Promise.race([screen.firstCardsArrived(), new Promise((resolve) => setTimeout(resolve, 300))])
+  if (hasStill()) await Promise.race([screen.firstCardsArrived(), new Promise((resolve) => setTimeout(resolve, 300))])
   return screen
 })
 
-/** Prepares the app while the code of its first screen loads, and then shows that screen, even if a step of the preparation has failed. */
+/** Answers the link with which the app was started, if there is one. */
+const showFirstScreen = loadOnce(async () => {
+  await arrivalOf(loadFirstScreen)
+  page(loadFirstScreen)()
+  // The link goes out of the address before the history begins, since the back button leads to that address.
+  const link = takeLink()
+  followBackButton(() => showToastMessage('再按一次退出App'))
+  return link
+})
+
+/**
+ * Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. Where nothing stands on
+ * the screen yet, it shows at once, while its cards and the configuration are on their way.
+ */
 export async function startApp() {
   connectNavigation()
   makeRoomForKeyboard()
-  await prepareApp(() => void loadFirstScreen().catch(() => {}))
-  await arrivalOf(loadFirstScreen)
-  page(loadFirstScreen)()
-  // Takes the link out of the address before the history begins, since the back button leads back to that address.
-  receiveOutsideLinks()
-  followBackButton(() => showToastMessage('再按一次退出App'))
+  const begin = hasStill() ? loadFirstScreen : showFirstScreen
+  await prepareApp(() => void begin().catch(() => {}))
+  followOutsideLinks(await showFirstScreen())
   if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
   // Popups and reminders come after the first screen has been drawn.
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)

@@ -1,9 +1,17 @@
+import { pageStands } from '~/device/idle'
+import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
+
 const Bone = ({ className }: { className: string }) => <i className={`block rounded-12 bg-fog ${className}`} />
 const Words = ({ className }: { className: string }) => <Bone className={`h-12 rounded-6 ${className}`} />
 
-/** The skeleton of a card page. Most begin with a large picture, two rows of icons and a strip of goods. */
-export const CardPageSkeleton = () => (
-  <div className="comes-late" role="status" aria-label="加载中">
+/**
+ * The skeleton of a card page. Most begin with a large picture, two rows of icons and a strip of goods. Cards that come quickly don't wait
+ * for the skeleton to be drawn.
+ */
+export const CardPageSkeleton = () => useFirstDrawn(pageStands) && <Skeleton />
+
+const Skeleton = () => (
+  <div className="animate-[fade-in_200ms_both]" role="status" aria-label="加载中">
     <div className="grid animate-pulse gap-9 px-15 motion-reduce:animate-none" aria-hidden>
       <Bone className="-mx-15 aspect-750/294 [clip-path:inset(0_15px_round_12px)]" />
       {['sites', 'services'].map((row) => (
