@@ -1,6 +1,7 @@
 import { loadEnv } from 'vite'
 
 const { VITE_MAIN_DOMAIN } = loadEnv('online', '.')
+if (!VITE_MAIN_DOMAIN) throw new Error('Set VITE_MAIN_DOMAIN here, too, as for the build.')
 
 /** How the built app becomes an app for phones: see DEPLOY.md. */
 export default {
