@@ -3,12 +3,12 @@ import { TitleBarButton } from '~/ui/layout/TitleBar'
 import { askService, type ProfileEntry } from './customerService'
 
 interface ServiceButtonProps {
-  /** Where the user is, as the service knows it. */
+  /** The name by which the customer service knows the page. */
   page: string
   about?: ProfileEntry[]
 }
 
-/** Opens a chat with the service from a title bar. */
+/** A button in a title bar that opens a chat with the customer service. */
 export const ServiceButton = ({ page, about }: ServiceButtonProps) => (
   <TitleBarButton name="客服" onClick={() => void askService(page, about)}>
     <Headset size={22} strokeWidth={1.75} />

@@ -4,7 +4,7 @@ import { service } from '~backend/otherApps/service'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { askService } from './customerService'
 
-/** What the service is told of the user, by key. */
+/** What the customer service is told about the user, by key. */
 async function told() {
   const setUserInfo = vi.spyOn(service, 'setUserInfo')
   vi.spyOn(service, 'openServiceWindow').mockResolvedValue()

@@ -6,7 +6,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
-/** What customer service sees of the user, line by line. The first line has no label. */
+/** A line of what the customer service sees about the user. The first line has no label. */
 export interface ProfileEntry {
   label?: string
   key: string
@@ -18,7 +18,7 @@ export interface ChatGoods {
   pid: string
   pname: string
   all_image_list: string[]
-  /** Its page on its Japanese site. */
+  /** The page of the goods on its Japanese site. */
   origin_purl?: string
   final_price_jp?: string
   final_price_rmb?: string
@@ -26,7 +26,7 @@ export interface ChatGoods {
 
 let isRegistered = false
 
-/** Makes the service's chat ready. Answers whether it is. */
+/** Prepares the chat with the customer service. Answers whether that worked. */
 export async function registerCustomerService() {
   if (isRegistered) return true
   console.debug('[Prepare] qiyu')
@@ -40,10 +40,13 @@ export async function registerCustomerService() {
   return isRegistered
 }
 
-/** So long the chat waits for the user's name and level, which the app doesn't know before he has seen his own page. */
+/** How long the chat waits for the user's name and level if they aren't loaded yet. */
 const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
 
-/** Opens the chat, with what `entries` add to the visitor's profile and the goods that it is about. Answers whether it opened. */
+/**
+ * Opens the chat with the customer service. `entries` are added to what it sees about the user, and `goods` is what the chat is about.
+ * Answers whether the chat has opened.
+ */
 export async function openCustomerServiceChat(entries: ProfileEntry[] = [], goods?: ChatGoods) {
   const isReady = await withLoading(async () => {
     const isReady = await registerCustomerService()
@@ -61,11 +64,11 @@ export async function openCustomerServiceChat(entries: ProfileEntry[] = [], good
   return true
 }
 
-/** Opens the chat from a page. The service hears which page that is, and what it is `about`. */
+/** Opens the chat from a page. The customer service is told which page that is, and what the user asks `about`. */
 export const askService = (page: string, about: ProfileEntry[] = [], goods?: ChatGoods) =>
   openCustomerServiceChat([{ label: '页面来源', key: 'page', value: page }, ...about], goods)
 
-/** Who asks, from where, and on which phone. */
+/** What the customer service sees about the user: who he is, and which app and phone he has. */
 function visitorProfile(entries: ProfileEntry[]): ProfileEntry[] {
   const { user_info, user_vip_info } = personalCenter.value ?? {}
   return [
@@ -81,7 +84,7 @@ function visitorProfile(entries: ProfileEntry[]): ProfileEntry[] {
   ]
 }
 
-/** The robot answers first, and nobody is sent to one person or group. */
+/** The settings of the chat: a robot answers first, and the user isn't sent to a certain person or group. */
 const serviceWindow = {
   source: { sourceTitle: '', sourceUrl: '', sourceCustomInfo: '' },
   sessionTitle: '澄岫市集',
@@ -98,7 +101,7 @@ const serviceWindow = {
   autoSendInRobot: false,
 }
 
-/** The user may send it to the service with a tap. */
+/** A card about the goods, which the user can send to the customer service with a tap. */
 const cardOf = ({ pid, pname, all_image_list, ...goods }: ChatGoods): ServiceGoods => ({
   commodityInfoTitle: pid,
   commodityInfoDesc: pname,

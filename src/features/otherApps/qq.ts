@@ -2,7 +2,7 @@ import { buildSettings } from '~/device/settings'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 interface WebPageCard {
-  /** The goods' name. */
+  /** The name of the goods. */
   summary?: string
   /** The address of a picture. */
   picture?: string
@@ -14,13 +14,13 @@ const title = '澄岫市集'
 const hearQQ = (answer: unknown) => console.debug('[QQ]', answer)
 let isHeard = false
 
-/** An address as others can reach it. Nothing where it can't be read. */
+/** The whole address, as others can open it. Undefined if the address is invalid. */
 function readable(address: string) {
   const here = globalThis.location?.href
   return URL.canParse(address, here) ? new URL(address, here).href : undefined
 }
 
-/** Lets the user send a web page to a friend at QQ. */
+/** Lets the user send a web page to a friend on QQ. */
 export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCard) {
   const { QQ } = await import('~/device/plugins')
   const imageUri = picture && readable(picture)
@@ -43,9 +43,9 @@ export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCar
   }
 }
 
-/** A browser on a phone has a way of its own to other apps. */
+/** Lets the user share a page through the browser, which can do so on phones. */
 async function shareByBrowser(page: ShareData) {
   if (!navigator.share) return void showToastMessage('请安装QQ')
-  // Fails where the user thinks better of it.
+  // Fails if the user cancels.
   await navigator.share(page).catch(hearQQ)
 }

@@ -14,16 +14,19 @@ import { findWeChat, ownMiniProgram, quoteWeChat } from './weChat'
 interface MiniProgramCard {
   title: string
   description?: string
-  /** The page of the service's mini-program. */
+  /** The page of the service's mini-program that the card opens. */
   path: string
-  /** An address, or a picture held in memory. */
+  /** The address of a picture, or the picture itself. */
   cover?: string | Blob
 }
 
-/** In bytes: WeChat takes no larger picture. */
+/** The size of the largest picture that WeChat accepts, in bytes. */
 const coverLimit = 131_072
 
-/** Fails where the picture stays too large. One that doesn't arrive or can't be drawn is left out: the card says enough without. */
+/**
+ * The picture of a card, small enough for WeChat. Fails if it stays too large. If it can't be loaded or drawn, the
+ * card is sent without a picture.
+ */
 async function coverOf(cover?: string | Blob) {
   if (!cover) return undefined
   const picture = typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000).catch(missPicture) : cover
@@ -36,7 +39,7 @@ function missUnlessTooLarge(cause: Error) {
   return missPicture(cause)
 }
 
-/** Lets the user send a card of the service's mini-program to a friend. Answers once he is back. */
+/** Lets the user send a friend a card that opens the service's mini-program. Answers once the user is back in the app. */
 export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard) {
   const found = await findWeChat()
   if (!found) return void showToastMessage('请安装微信')
@@ -56,7 +59,7 @@ export async function shareToWeChat({ cover, path, title, description = '' }: Mi
     miniProgramType: 0,
     ...shown,
   })
-  // WeChat may say nothing to a user who comes back by himself.
+  // WeChat may send no answer if the user comes back by himself.
   await awaitWithForegroundTimeout(sharing.catch(quoteWeChat))
 }
 
@@ -64,7 +67,7 @@ interface SharedGoods {
   pid: string
   site_id?: string
   pname?: string
-  /** The picture of lists. */
+  /** The picture that lists show. */
   pimg?: string
   all_image_list?: string[]
 }
@@ -82,7 +85,7 @@ const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
 
-/** Offers all ways to share goods, until the user has shared them as often as wanted. */
+/** Lets the user share goods. The sheet stays open, so that he can share them in several ways. */
 export const shareGoods = oneAtATime((goods: SharedGoods) =>
   openGoodsShareSheet({ onChoose: oneAtATime(async (target) => roads[target](goods)) }),
 )

@@ -3,16 +3,16 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** The versions of a mini-program, by the number that WeChat knows them by. */
+/** The versions of a mini-program. WeChat knows each by its index. */
 export const miniProgramTypes = ['正式版', '测试版', '体验版'] as const
 
-/** Which of them opens. The developer page chooses; each start begins with the released one. */
+/** The version that opens. Only the developer page can change it, until the app starts again. */
 export const miniProgramType = { chosen: 0 }
 
-/** The service's own mini-program. */
+/** The id of the service's own mini-program. */
 export const ownMiniProgram = () => remoteConfig.config?.app_upgrade?.jump_miniappid || buildSettings.weChat.program
 
-/** Answers the phone's WeChat once it knows which app asks, and nothing where the phone has none. */
+/** Tells WeChat which app this is, and answers the plugin for it. Undefined if the phone has no WeChat. */
 export async function findWeChat(appId = buildSettings.weChat.appId) {
   const { WeChat } = await import('~/device/plugins')
   try {
@@ -25,17 +25,17 @@ export async function findWeChat(appId = buildSettings.weChat.appId) {
   }
 }
 
-/** Quotes why WeChat did not do something. Who called it off, or began something else in the meantime, knows that. */
+/** Tells the user why WeChat has refused something, unless he has cancelled it or begun something else. */
 export function quoteWeChat(error: Error) {
   console.debug('[WX]', error)
   if (!/^User cancelled|superseded/.test(error.message)) showToastMessage(error.message)
 }
 
-/** Opens a page of a mini-program, the service's own when no id is given. */
+/** Opens a page of a mini-program. Without an `id`, it is the service's own. */
 export async function openWeChatMiniProgram(path: string, id?: string) {
   const found = await findWeChat()
   if (!found) return void showToastMessage('请安装微信')
-  // WeChat answers when the user is back, if ever, so nobody waits for it.
+  // WeChat only answers when the user is back, or not at all, so nothing waits for it.
   found.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(quoteWeChat)
 }
 
@@ -46,7 +46,7 @@ export function openWeChatMiniProgramWithUser(link: string) {
   return openWeChatMiniProgram(path)
 }
 
-/** Nothing where the link can't be read. */
+/** Adds the user's id to a link. Empty if the link is invalid. */
 function withUser(link: string) {
   if (!URL.canParse(link, 'https://program')) return ''
   const [page, query] = link.split(/\?(.*)/s)

@@ -9,14 +9,14 @@ import { showDeductibleFeesDialog } from './sheet/DeductibleFees'
 interface BalanceRowsProps {
   balance: BalanceDeduction
   isUsed: boolean
-  /** The fees that it can pay are explained also where the back end names none. */
+  /** Whether the user can read which fees the balance pays even if the back end names none. */
   isExplained?: boolean
   onUse: (isUsed: boolean) => void
-  /** The user was on the page where the balance is topped up. */
+  /** Called when the user comes back from the page on which he can top up the balance. */
   onCharged: () => void
 }
 
-/** What the user has with the service, and whether it pays a part. */
+/** The user's balance, and a switch with which he has it pay a part. */
 export const BalanceRows = ({ balance, isUsed, isExplained, onUse, onCharged }: BalanceRowsProps) => (
   <Rows>
     <Row

@@ -2,7 +2,7 @@ import { isPaid } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
 import type { PaymentCheckArgs } from './openers'
 
-/** Asks once a second whether an order is paid, as long as its seconds last. */
+/** Asks the back end once a second whether an order is paid, until the countdown ends. */
 export class PaymentCheck {
   secondsLeft = 5
   private readonly timer
@@ -29,7 +29,7 @@ export class PaymentCheck {
 
   private async askUntilPaid() {
     while (this.secondsLeft > 0 && !this.isOver) {
-      // A lost answer counts as "not yet", and the question is asked again.
+      // If the answer is lost, the order counts as unpaid, and the back end is asked again.
       const isThere = await isPaid(this.asked).catch(() => false)
       if (isThere) return this.end(true)
       await new Promise((resolve) => setTimeout(resolve, 1000))

@@ -10,7 +10,7 @@ import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import type { PaymentCheckArgs } from './openers'
 import { PaymentCheck } from './PaymentCheck'
 
-/** Closes by itself, and only so. */
+/** Waits with a countdown until a payment has arrived. The user can't leave the page, which closes by itself. */
 export default observer(function PaymentCheckPage({ close, layer, ...asked }: Opened<PaymentCheckArgs, boolean>) {
   const check = usePageState(() => new PaymentCheck(asked, close))
   useEffect(() => {

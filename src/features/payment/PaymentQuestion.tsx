@@ -6,12 +6,12 @@ import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import type { PaymentQuestionArgs } from './askWhetherPaid'
 import { hasArrived } from './begunPayments'
 
-/** Answers by itself once the money is there, so that nobody has to decide who only waits. */
+/** Asks the user whether he has paid. Closes by itself once the payment has arrived, so he can also just wait. */
 export default observer(function PaymentQuestion({ begun, reason, ...opened }: Opened<PaymentQuestionArgs, boolean>) {
   const { close } = opened
   useEffect(() => {
     const look = () => hasArrived(begun).then((isPaid) => isPaid && close(true))
-    // A lost answer counts as "not yet", and the question is asked again.
+    // If the answer is lost, the payment counts as missing, and the back end is asked again.
     const timer = setInterval(() => look().catch(() => {}), 2000)
     return () => clearInterval(timer)
   }, [begun, close])
@@ -31,7 +31,7 @@ export default observer(function PaymentQuestion({ begun, reason, ...opened }: O
       }
       cancelText="取消支付"
       confirmText="已完成支付"
-      // The back button doesn't call the payment off.
+      // The back button would cancel the payment, so it doesn't close this question.
       backCloses={false}
     />
   )

@@ -1,12 +1,12 @@
 /**
- * How the visit to a payment app ended: paid; given up by the user; over before it began, as when the back end refuses the payment; or
- * failed or lost there, so that only the back end knows whether it was paid.
+ * How a payment ended: the user has paid; he has cancelled; it failed before the payment app opened, for example because the back end
+ * refused it; or it failed in the payment app or nothing came back from there, so that only the back end knows whether the user has paid.
  */
 type PaymentResultKind = 'succeed' | 'cancelled' | 'serverError' | 'sdkError'
 
 export interface PaymentResult {
   kind: PaymentResultKind
-  /** For the user. */
+  /** What the user is told. */
   message: string
 }
 

@@ -3,9 +3,9 @@ import type { BegunPayment } from './begunPayments'
 
 export interface PaymentQuestionArgs {
   begun: BegunPayment
-  /** Why nobody knows yet. */
+  /** Why the app doesn't know whether the user has paid. */
   reason: string
 }
 
-/** A payment app that was lost says nothing, so the user is asked. Answers whether the money should be there. */
+/** Asks the user whether he has paid, after the payment app gave no answer. Answers whether the payment should have arrived. */
 export const askWhetherPaid = dialog<PaymentQuestionArgs, boolean>(() => import('./PaymentQuestion'))

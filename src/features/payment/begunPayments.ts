@@ -3,25 +3,25 @@ import { jsonToBool, jsonToString, listOf, orEmpty, type Reader, record } from '
 import { mayHaveArrived } from '~/api/road/request'
 import { UserValue } from '~/stores/kept/UserValue'
 
-/** What is paid for. */
+/** What the user pays for. */
 export interface PaidThing {
   kind: PaymentKind
   order_sn?: string
-  /** Tells the services of an order apart: which one, and for what. */
+  /** Which service the user pays for, and for which goods, since an order can have several. */
   service?: string
-  /** Services of the warehouse, whose payment is called off in a way of its own. */
+  /** Whether these are services of the warehouse. The back end has an operation of its own that cancels their payments. */
   isPictureService?: boolean
 }
 
-/** A payment that a payment app was asked for. */
+/** A payment that the user has begun in a payment app. */
 export interface BegunPayment extends PaidThing {
-  /** Empty where the answer with it was lost. */
+  /** The back end's number for the payment. Empty if the answer with the number was lost. */
   out_trade_id: string
 }
 
 /**
- * The payments of which nobody knows yet how they ended. They are kept on the phone, which may end the app while the user is in the
- * payment app: who comes back must not pay twice.
+ * The payments of which the app doesn't know yet how they ended. They are saved on the phone, which may close the app while the user is in
+ * the payment app: when he comes back, he must not pay twice.
  */
 const begunPayments = new UserValue<BegunPayment[]>(
   'begun_payments',
@@ -38,7 +38,7 @@ const begunPayments = new UserValue<BegunPayment[]>(
     ),
   ),
 )
-/** So many begun payments are kept. The oldest make room for new ones. */
+/** The number of begun payments that are saved. New ones replace the oldest. */
 const mostKept = 30
 
 const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
@@ -57,15 +57,15 @@ export function keepBegunPayment(begun: BegunPayment) {
   begunPayments.keep([...begunPayments.value, begun].slice(-mostKept))
 }
 
-/** What the back end is asked about a payment. */
+/** The parameters with which the app asks the back end about a payment. */
 export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
 
-/** Whether the money is there. */
+/** Asks the back end whether a payment has arrived. */
 export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(questionAbout(begun))
 
 /**
- * Calls a payment off, so that it cannot be made any more. Answers whether it was made after all, and fails while that is unknown.
- * Orders need none of it: each payment of an order takes the place of the last.
+ * Cancels a payment, so that the user can't make it any more. Answers whether he had already paid, and fails while nobody knows. Payments
+ * for an order needn't be cancelled, since each one replaces the last.
  */
 export async function callOff(begun: BegunPayment) {
   if (begun.kind === 'order') return false
@@ -73,7 +73,7 @@ export async function callOff(begun: BegunPayment) {
   try {
     await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(questionAbout(begun)))
   } catch (error) {
-    // The back end refuses to call off a payment that has just been made.
+    // The back end refuses to cancel a payment that the user has just made.
     if (mayHaveArrived(error)) throw error
     if (await hasArrived(begun)) return true
   }

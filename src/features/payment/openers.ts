@@ -8,36 +8,36 @@ import { userPage } from '~/navigation/signInGuard'
 export type PaymentCheckArgs = {
   order_sn: string
   pay_type: string
-  /** Left out where any payment of the order counts. */
+  /** The number of the payment. Without it, any payment for the order counts. */
   out_trade_id?: string
 }
-/** Waits for the outcome of a payment. Answers whether it was paid. */
+/** Waits until a payment has arrived. Answers whether it has. */
 export const openPaymentCheckPage = page<PaymentCheckArgs, boolean>(() => import('./PaymentCheckPage'))
 
 export type PaymentSheetRequest =
-  /** Only asks how an order is to be paid. */
+  /** Only lets the user choose how to pay for an order. */
   | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
-  /** Pays a charge that the back end describes, such as for goods that are thrown away. */
+  /** Pays a charge that the back end describes, such as that for throwing goods away. */
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
-  /** Pays services for a goods of an order. */
+  /** Pays for services that the user has chosen for a goods of an order. */
   | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
   /**
-   * Pays for a parcel to be weighed once more. The page behind the sheet shows the price, too, so both share whether the balance is used,
-   * and the sheet begins with what is `due` there. It asks by itself where the page doesn't know.
+   * Pays for weighing a parcel again. The page behind the sheet shows the price, too, so both share the switch for the balance, and the
+   * sheet starts with the price that is `due` there. If the page doesn't know it, the sheet loads it.
    */
   | { mode: 'reweigh'; order_sn: string; due?: PaymentDue; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
 
-/** Answers the chosen way to pay. Where the sheet pays by itself, it answers only once it is paid. */
+/** Lets the user choose how to pay, and answers his choice. Except for orders, he also pays here, and the answer comes once he has paid. */
 export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./sheet/PaymentMethodSheet'))
 
-/** The page from which a friend is asked. */
+/** The page on which the user decides to ask a friend. */
 export type FriendPaySource = 'checkout' | 'express' | 'orderDetail' | 'orderList' | 'freeBuyOrderList'
 
 export interface FriendPayArgs {
   order: SubmittedOrder
   source: FriendPaySource
-  /** The order itself, or only its freight. */
+  /** Whether the friend pays for the order itself, or only for its freight. */
   pays?: 'order' | 'express'
 }
-/** Lets a friend pay. */
+/** Lets the user ask a friend to pay. */
 export const openFriendPayPage = userPage<FriendPayArgs>(() => import('./friend/FriendPayPage'))

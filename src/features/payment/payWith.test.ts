@@ -25,12 +25,12 @@ vi.mock('~/ui/feedback/confirm')
 vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~backend/otherApps/openers', async (actual) => ({ ...(await actual<object>()), showPayer }))
-/** The page that asks for some seconds, without its screen. */
+/** Stands in for the page that waits for a payment. */
 vi.mock('./openers', () => ({
   openPaymentCheckPage: (asked: PaymentCheckArgs) => new Promise((close) => new PaymentCheck(asked, close)),
 }))
 
-/** What the user does in the payment app. */
+/** Says what the user will do in the payment app. */
 const usersAnswer = (answer: Outcome | Promise<Outcome>) =>
   showPayer.mockImplementation(async ({ out_trade_id }) => {
     const outcome = await answer
@@ -51,12 +51,12 @@ beforeEach(() => {
 type Channel = 'wechat' | 'alipay' | 'friend'
 const method = (channel: Channel) => payTypes.find(({ pay_type }) => pay_type === channel)
 const toast = () => feedback.toast?.text
-/** Why the user was asked whether he has paid. */
+/** The reason that the user read when he was asked whether he had paid. */
 const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reason
-/** The user says that he has paid. */
+/** Has the user say that he has paid. */
 const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
-/** Pays an order or something of it, with `params` in place of what the back end would say. */
+/** Pays for an order or for one of its services. `params` replace what the back end would answer. */
 const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayParams> = {}, service?: string) =>
   payWith(method(channel), {
     kind,
@@ -282,7 +282,7 @@ test('who gives up in one window leaves alone what another window pays', async (
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-/** The user comes back without an answer. Answers how the payment arrives later. */
+/** Has the user come back from the payment app without an answer. Answers a function that lets the payment arrive later. */
 function loseAnswer() {
   let arrive = async () => {}
   showPayer.mockImplementationOnce(async ({ out_trade_id }) => {

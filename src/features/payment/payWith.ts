@@ -18,20 +18,20 @@ import {
 import { type PaymentResult, paymentResult } from './PaymentResult'
 
 export interface Payment extends PaidThing {
-  /** The operation that begins the payment. */
+  /** The operation of the back end that begins the payment. */
   begin: (pay_id: string) => Promise<PayParams | undefined>
-  /** Confirms to users who call the payment off that nothing was paid. For services of the warehouse that is always said. */
+  /** Whether a user who cancels is told that he has paid nothing. For services of the warehouse he always is. */
   confirmsCancelling?: boolean
-  /** What the user reads once it is paid, where that isn't said as for an order. */
+  /** What the user is told once he has paid, if it isn't the usual text. */
   paidText?: string
 }
 
 let isPaying = false
 
 /**
- * Pays whatever is to be paid, tells the user what became of it, and answers whether it is paid:
+ * Lets the user pay, tells him how that ended, and answers whether he has paid:
  * `await payWith(method, { kind: 'recharge', begin: (pay_id) => userBalanceRecharge({ charge_amount, pay_id }) })`.
- * Nothing is paid twice. A second tap does nothing, and an earlier payment for the same thing is settled before another one begins.
+ * He can't pay twice: a second tap does nothing, and an earlier payment for the same thing is settled before another one begins.
  */
 export async function payWith(method: PaymentMethodOption | undefined, payment: Payment) {
   if (isPaying) return false
@@ -45,7 +45,10 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
   }
 }
 
-/** Pays an order that exists already. Its page says that it is paid, so nothing else does unless it is given words for that. */
+/**
+ * Lets the user pay for an order that exists already. The page of the order says that it is paid, so there is no other
+ * message unless `words` has one.
+ */
 export const payOrder = (
   order_sn: string,
   method?: PaymentMethodOption,
@@ -55,10 +58,10 @@ export const payOrder = (
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
   const earlier = begunPaymentFor(payment)
   const wasPaid = earlier ? await withLoading(async () => (await hasArrived(earlier)) || callOff(earlier)) : false
-  // As long as nobody knows what became of the earlier payment, no other one may begin.
+  // No other payment may begin while the app doesn't know whether the user has made the earlier one.
   if (wasPaid === undefined) return false
   if (earlier && wasPaid) {
-    // Without its number, the back end can't tell a service's payment from those for other services of the order.
+    // If the number of the earlier payment is unknown, it may have been for another service of the same order.
     const isSure = isPaidOnce(payment) || earlier.out_trade_id !== ''
     if (isSure) finish(payment)
     if (!(await wantsAnother(payment, isSure))) return isSure
@@ -78,7 +81,7 @@ const tellPages = ({ order_sn }: Payment) => order_sn && appEvents.publish('orde
 
 const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
 
-/** An order and its freight are paid once. Of all else one may want more. */
+/** Whether the user can only pay once for this, as for an order or its freight. Of anything else he may want more. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
 async function wantsAnother(payment: Payment, isSure: boolean) {
@@ -91,7 +94,7 @@ async function wantsAnother(payment: Payment, isSure: boolean) {
 }
 
 interface Visit extends PaymentResult {
-  /** Left out where no payment app was reached. */
+  /** Undefined if no payment app has opened. */
   begun?: BegunPayment
 }
 
@@ -102,7 +105,8 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     const params = await payment.begin(method?.pay_id ?? '')
     return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
   } catch (error) {
-    // The balance may have paid it all: pages look again, and whoever wants to pay again is told so.
+    // The answer may be lost although the balance has paid everything. So the pages load the order again, and a user
+    // who wants to pay again is warned.
     if (mayHaveArrived(error)) {
       if (payment.kind === 'value_add') keep(payment)
       tellPages(payment)
@@ -125,46 +129,46 @@ async function handOver(
   payment: Payment,
 ): Promise<Visit> {
   if (!params) return paymentResult('sdkError')
-  // A top-up is money that comes from outside, whatever the back end says.
+  // The user tops up the balance with money from outside, so this can't be paid yet, whatever the back end says.
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
   const begun = keep(payment, params.out_trade_id)
-  // The line may be dead when the user comes back from the payment app.
+  // Loads the question now, since the user may have no network when he comes back from the payment app.
   askWhetherPaid.load().catch(() => {})
   const { payByAlipayLink, payByWeChat } = await import('./payers')
   const result = await (method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params))
   return { ...result, begun }
 }
 
-/** Says how the visit ended. Where the payment app was lost, only the user and the back end can know. */
+/** Tells the user how the payment ended, and answers whether he has paid. If the payment app gave no answer, he is asked. */
 async function hasPaid(payment: Payment, visit: Visit) {
   const { kind, message, begun } = visit
   if (begun && kind === 'sdkError') {
     if (await askWhetherPaid({ begun, reason: message })) return isThere(begun, payment)
   } else if (kind === 'succeed') showToastMessage(payment.paidText ?? message)
   else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
-  // WeChat tells the app sooner than the back end, which looks for the money once it is asked.
+  // WeChat tells the app about the payment before the back end knows. The back end looks for the payment once it is asked.
   if (begun && kind === 'succeed') hasArrived(begun).catch(() => {})
   return kind === 'succeed' || isPaidAfterAll(payment, visit)
 }
 
-/** Whether a payment that nobody called paid was made nevertheless. */
+/** Whether the user has paid although the payment app didn't say so. */
 async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
-  // A payment that couldn't be called off is called off before the next one. Users who have just asked for that read why it failed.
+  // If the payment can't be cancelled now, it will be before the next one begins. A user who has just asked for that is told why it failed.
   const missCallingOff = (error: unknown) => {
     if (kind === 'sdkError') showToastMessage(messageOf(error))
     return false
   }
   const isPaid = await withLoading(async () => {
     if (begun && (await callOff(begun).catch(missCallingOff))) return true
-    // A friend or another window may have been faster, or the answer was lost when the balance paid it all.
+    // A friend may have paid, or the user in another window. Or the balance has paid everything, and the answer was lost.
     return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
   })
   if (isPaid) sayPaid(payment)
   return isPaid === true
 }
 
-/** Looks for the money of a user who says that he has paid, and lets him read at leisure that it isn't there yet. */
+/** Asks the back end whether a payment has arrived, after the user said that he has paid. If it hasn't, a notice tells him so. */
 async function isThere(begun: BegunPayment, payment: Payment) {
   const missing = await withLoading(
     () => hasArrived(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),

@@ -14,20 +14,20 @@ const report = (ns: 'WX' | 'ali', ent: string, details = {}) => void sendUserAct
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 
-/** How WeChat ended a payment: 0 is paid, -2 called off by the user, and all else a failure. */
+/** How a payment in WeChat ended: 0 means that the user has paid, -2 that he has cancelled, and any other number that it failed. */
 interface Answer {
   errCode: number
   errStr: string
 }
 
-/** WeChat's plugin answers nothing once it is paid, and has English words for all else. */
+/** WeChat's plugin answers nothing if the user has paid, and otherwise fails with an English text. This turns both into numbers. */
 const answerOf = (payment: Promise<void>) =>
   payment.then(
     (): Answer => ({ errCode: 0, errStr: '' }),
     ({ code, message }): Answer => ({ errCode: /^User cancelled/.test(message) ? -2 : Number(code) || -1, errStr: message }),
   )
 
-/** WeChat answers the app itself. */
+/** Lets the user pay in WeChat, which tells the app how the payment ended. */
 export async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const { appId, partnerId, prepayId, nonceStr, timeStamp, sign } = params
   const found = await findWeChat(appId)
@@ -47,11 +47,14 @@ export async function payByWeChat(params: PayParams): Promise<PaymentResult> {
 
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
 
-/** Alipay opens a link, and brings the user back with another. Anybody can write that one, so it only makes the app ask. */
+/**
+ * Lets the user pay in Alipay. A link opens Alipay, and another one brings the user back. Anybody could write the second one, so the app
+ * then asks the back end whether the payment has arrived.
+ */
 export async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
   const { approval_url: link } = params
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
-  // The user may be back before the phone says that the link has opened.
+  // Begins to wait before the link opens, since the user may be back before the phone says that it has.
   let coming = nextReturn()
   if (!(await openOutside(link, { orHere: true }))) {
     report('ali', 'sdk', { ext: link })
@@ -62,7 +65,7 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
     const newest = await awaitWithForegroundTimeout(coming)
     coming = nextReturn()
     back = newest ?? back
-    // No link leads back to a browser, so the payment may be made although none came.
+    // Alipay can't send the user back to a browser by a link, so he may have paid although none came.
     if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
     if (!back) {
       report('ali', 'timeout', { ext: link })
@@ -72,7 +75,7 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
     // goes on waiting, and believes that link only if no other one follows.
   } while (!foreground.isActive)
   if (back.isCancelled) return paymentResult('cancelled')
-  // The money may need a few seconds more than the user.
+  // The payment may arrive a few seconds after the user is back.
   if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
   report('ali', 'server', { ext: link, pos: back.message })
   return paymentResult('sdkError', back.message || (back.mayBePaid ? '支付超时!' : ''))

@@ -14,7 +14,7 @@ import { openPostWord } from './openPostWord'
 
 interface PostCardProps {
   post: ShareOrderPost
-  /** Reports taps as those on the home page. */
+  /** Whether the statistics count taps as those on the home page. */
   reports?: boolean
 }
 
@@ -41,20 +41,20 @@ export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
   </PostFrame>
 )
 
-/** How high a cover is, in parts of its width. */
+/** The height of a cover, as a multiple of its width. */
 function coverHeight({ width, height }: PostImage) {
   return width > 0 && height > 0 ? Math.min(1.6, Math.max(0.6, height / width)) : 1
 }
 
-/** About how high the card of a post is, in parts of its width. */
+/** The approximate height of a post's card, as a multiple of its width. */
 export const gridCardHeight = ({ main_img }: ShareOrderPost) => (main_img?.image ? coverHeight(main_img) : 0) + 0.56
 
 interface ListCardProps extends PostCardProps {
-  /** `false` leaves out the text, where the goods that it is about are in view. */
+  /** `false` hides the text, for pages that already show the goods that the post is about. */
   showsContent?: boolean
 }
 
-/** A post across the whole width. */
+/** A post as a card over the whole width. */
 export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: ListCardProps) => {
   const { images } = post
   return (
@@ -73,7 +73,10 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
   )
 }
 
-/** A tap anywhere opens the post, but for what has a tap of its own. The title is a button for those who don't point. */
+/**
+ * The frame of a post's card. A tap anywhere opens the post, except on parts that have a tap of their own. The title is a button
+ * for keyboards and screen readers.
+ */
 const PostFrame = ({ post, reports, className, children }: PostCardProps & { className: string; children: ReactNode }) => (
   // biome-ignore lint/a11y: see above
   <article className={`cursor-pointer bg-white active:opacity-80 ${className}`} onClick={() => openPost(post, reports)}>

@@ -8,7 +8,7 @@ beforeEach(() => {
   useStandInBackEnd()
 })
 
-/** What posts are looked for by first. */
+/** Answers the parameters of the first request for posts. */
 async function askedBy<T>(look: () => T, listOf: (looked: T) => Paged<ShareOrderPost>) {
   const fetched = vi.spyOn(globalThis, 'fetch')
   const looked = look()
@@ -61,7 +61,7 @@ test('reads on until there are no more posts, and finds a topic', async () => {
   feed.search()
   await when(() => !feed.posts.list.isLoading)
   expect(feed.posts.list.items.map(({ title }) => title)).toEqual(['CCD真的不是智商税'])
-  // However few posts there are, only an empty page says that no others follow.
+  // Only an empty page ends the list, however few posts there are.
   expect(feed.posts.list.hasMore).toBe(true)
   await feed.posts.list.more()
   expect(feed.posts.list.hasMore).toBe(false)

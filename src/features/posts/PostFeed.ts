@@ -6,19 +6,19 @@ import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
 export interface PostsWanted {
-  /** A text to find, or a topic with its "#". */
+  /** A text to search for, or a topic with its "#". */
   keyword?: string
-  /** The title of a category. None means all of them. */
+  /** The title of a category. Without it, posts of all categories show. */
   category?: string
 }
 
 /** Buyers' posts, of all categories or of a chosen one. */
 export class PostFeed {
   categories: ShareOrderCategory[] = []
-  /** What the posts were looked for by. */
+  /** The text of the last search. */
   private keyword: string
   posts: PagedChoice<ShareOrderPost>
-  /** What the user types to look for. */
+  /** The field in which the user types a text to search for. */
   readonly input: SearchInputHolder
 
   constructor({ keyword = '', category = '' }: PostsWanted = {}) {
@@ -29,18 +29,18 @@ export class PostFeed {
     void this.loadCategories()
   }
 
-  /** Looks for what is typed, in the chosen category. */
+  /** Searches the chosen category for the text that the user has typed. */
   search() {
     this.look(this.posts.value)
   }
 
-  /** Shows another category. What the user has typed or emptied since the last search counts there, too. */
+  /** Shows another category. If the user has changed the text since the last search, the new text counts. */
   choose(category: string) {
     if (this.input.text === this.keyword) this.posts.choose(category)
     else this.look(category)
   }
 
-  /** Looks for nothing any more. */
+  /** Shows all posts, without a search. */
   showAll() {
     this.input.setText('')
     this.look('')
@@ -51,7 +51,7 @@ export class PostFeed {
     await this.posts.list.refresh()
   }
 
-  /** Asks for the categories as long as there are none. */
+  /** Loads the categories if there are none yet. */
   findCategories() {
     if (!this.categories.length) void this.loadCategories()
   }
@@ -61,7 +61,7 @@ export class PostFeed {
     this.posts = postsByCategory(this.keyword, category)
   }
 
-  /** Reads the categories of posts. If that fails, posts of all of them show. */
+  /** Loads the categories of posts. Until that works, posts of all categories show. */
   private async loadCategories() {
     const { list } = await untilItWorks(() => postGetCategories({}))
     this.categories = list
@@ -78,7 +78,7 @@ function postList(keyword: string, category: string) {
   })
 }
 
-/** Posts that share a topic, a keyword or a category with the one of this id. */
+/** Posts that share a topic, a keyword or a category with this one. */
 export const postsLike = (post_id: string, { ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
   found({ post_id, filter: topics || keywords || categories ? { topics, keywords, categories } : {} })
 

@@ -14,20 +14,20 @@ import type { PostFeed } from './PostFeed'
 
 interface PostFeedBarProps {
   feed: PostFeed
-  /** Reports what the user does here as done on the home page. */
+  /** Whether the statistics count what the user does here as done on the home page. */
   reports?: boolean
 }
 
 interface PlaceProps {
   scroller: RefObject<HTMLElement | null>
-  /** Stands for the posts when there are none. */
+  /** Shows if there are no posts. */
   empty?: ReactNode
 }
 
 const grid = 1
 const usesGrid = () => displayPreferences.shareCommentListStyle === grid
 
-/** The categories of buyers' posts, and the layout of the list below. */
+/** A bar with the categories of posts, and a button that changes the layout of the list below. */
 export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, categories, choose }, reports }: PostFeedBarProps) {
   const titles = categories.map(({ title }) => ({ value: title, label: title }))
   return (
@@ -43,7 +43,7 @@ export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, catego
           }}
         />
       </div>
-      {/* The categories fade out before it. */}
+      {/* The categories fade out in front of the button. */}
       <div className="relative before:pointer-events-none before:absolute before:inset-y-0 before:right-full before:w-20 before:bg-linear-to-r before:from-white/0 before:to-white">
         <PostLayoutSwitch reports={reports} />
       </div>
@@ -66,7 +66,7 @@ interface PostListProps extends PlaceProps {
   reports?: boolean
 }
 
-/** Posts one under another or in two columns, as the user likes them. */
+/** Posts in one column or in two, as the user has chosen. */
 export const PostList = observer(function PostList({ list, scroller, reports, empty = <End text="暂无晒单" /> }: PostListProps) {
   const isGrid = usesGrid()
   const draw = useCallback(
@@ -108,7 +108,7 @@ const sample = shareOrderPost({
   images: [1, 2, 3].map(() => ({ image: noPicture })),
 })
 
-/** Shows the layout in force, for all lists of posts. */
+/** A button that changes the layout of all lists of posts. */
 export const PostLayoutSwitch = observer(function PostLayoutSwitch({ reports }: { reports?: boolean }) {
   const isGrid = usesGrid()
   return (

@@ -2,7 +2,7 @@ import { openSearchResultsPage } from '~/features/search/openers'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { openAllShareOrdersPage } from './openers'
 
-/** Follows a marked word of a post: "&" marks one to find goods with, "#" a topic of posts. */
+/** Opens what a tag in a post leads to: goods for a keyword ("&"), other posts for a topic ("#"). */
 export function openPostWord(word: string, reports?: boolean) {
   const keyword = word.slice(1)
   const isGoods = word.startsWith('&')

@@ -6,14 +6,14 @@ import type { ReviewedOrder } from './compose/OrderReviewComposer'
 import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
 export const loadShareOrderPage = loadOnce(() => import('./mine/MyShareOrdersPage'))
-/** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */
+/** The user's own posts: those in the app on tab 1, offsite posts on tab 2. */
 export const openShareOrderPage = userPage<{ tab?: number }>(loadShareOrderPage)
 
 const openPostPage = page<{ post_id: string }>(() => import('./post/ShareOrderPostDetailPage'))
 
 interface PostArgs {
   post_id: string
-  /** Hears that the post opens: who has to sign in before looking at posts may turn back. */
+  /** Called when the post opens. It doesn't open if the user must sign in first and refuses. */
   onOpen?: () => unknown
 }
 
@@ -23,17 +23,17 @@ export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs) {
   await openPostPage({ post_id })
 }
 
-/** Everybody's posts: those with a text, with a topic ("#" and its name), or of the category with this title. */
+/** The posts of all buyers. They can be narrowed to a text, a topic ("#" and its name) or the title of a category. */
 export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./search/ShareOrderSearchPage'))
 
-/** Writes a post about what came home with an order. */
+/** Lets the user write a post about an order that has arrived. */
 export const openOrderReviewComposerPage = userPage<ReviewedOrder>(() => import('./compose/OrderReviewComposerPage'))
 
-/** Explains how to earn with posts elsewhere. */
+/** Explains how the user earns points with offsite posts. */
 export const openOffsiteShareIntroPage = page<OffsiteShareArgs>(() => import('./offsite/OffsiteShareIntroPage'))
 
 export const openShareSubmitPage = userPage<OffsiteShareArgs>(() => import('./offsite/OffsiteShareSubmitPage'))
 
 export const loadSubmittedShareOrdersPage = loadOnce(() => import('./offsite/SubmittedShareOrdersPage'))
-/** What became of the posts elsewhere that the user has told of. */
+/** The offsite posts that the user has told the service about, and whether they were accepted. */
 export const openSubmittedShareOrdersPage = userPage(loadSubmittedShareOrdersPage)

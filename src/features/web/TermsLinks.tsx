@@ -1,7 +1,7 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from './openers'
 
-/** What users agree to, each a tap away. */
+/** Links to the texts that users must agree to. */
 export const TermsLinks = () => (
   <>
     <Terms path="/Help/serviceprotocol">《用户协议》</Terms>和<Terms path="/Help/privacypolicy">《隐私政策》</Terms>

@@ -9,7 +9,7 @@ import { type Speaker, WebVisit } from './WebVisit'
 const closingLink = 'vo://mall/close_web'
 const freeBuyHandler = '_vo_freebuy'
 
-/** What a web page tells the app: its title, a link that was tapped, or something that the app shall do. */
+/** A message of a web page to the app: its title, a link that the user has tapped, or something that the app should do. */
 const readMessage = record({
   title: jsonToString,
   link: jsonToString,
@@ -17,20 +17,20 @@ const readMessage = record({
   args: (json): unknown[] => (Array.isArray(json) ? json : []),
 })
 
-/** So many web pages can be gone back through. Each of them stays loaded. */
+/** The number of web pages that the user can go back through. All of them stay loaded. */
 const mostVisits = 10
 
 /**
- * The check that every wish of a web page goes through: what the app may do for it now. The service's own pages `act` in the user's name
- * at any time, and a shop's of the service's list once the user has tapped there. A page that may only `open` others does nothing else,
- * and a stranger's needs a tap for that, too.
+ * What a web page may have the app do. The service's own pages may always `act` in the user's name, and those of a shop from
+ * the service's list once the user has tapped in them. Without a tap, a shop's page may only `open` other pages. For any
+ * other site even that needs a tap.
  */
 function grantTo(speaker: Speaker, isTapped: boolean) {
   if (speaker === 'service' || (speaker === 'shop' && isTapped)) return 'act'
   return speaker === 'shop' || isTapped ? 'open' : undefined
 }
 
-/** The web pages that the user went through, the one that shows at the end. */
+/** The web pages that the user has opened one after the other. The last one shows. */
 export class WebBrowser {
   visits: WebVisit[] = []
   private readonly shopOrigin?: string
@@ -55,7 +55,7 @@ export class WebBrowser {
     if (visit.isOutside) this.openWindow()
   }
 
-  /** Answers whether there was a page to go back to. */
+  /** Goes back by one page. Answers whether there was one. */
   goBack() {
     if (this.visits.length < 2) return false
     this.visits = this.visits.slice(0, -1)
@@ -64,8 +64,8 @@ export class WebBrowser {
   }
 
   /**
-   * What a page said while another one covered it is lost. If that was its name, it has to arrive anew. And whoever comes back to
-   * a stranger's page gets time to leave before that may open anything again.
+   * Called when a page shows again. The app ignored its messages while another page covered it, so the page is loaded again if its title is
+   * missing. Pages of other sites can't open anything for a second, so that the user has time to leave them.
    */
   resume() {
     if (!this.current.isOwn) this.lastLinkAt = performance.now()
@@ -76,17 +76,20 @@ export class WebBrowser {
     this.visits = [...this.visits.slice(0, -1), new WebVisit(this.current.address, this.shopOrigin)]
   }
 
-  /** Some web page has added steps to the browser's history. Those that the user has gone on from still run, so it may be any. */
+  /**
+   * Counts the steps that a web page has added to the browser's history. It may be any of the loaded pages, since those
+   * that the user has left still run.
+   */
   countSteps(steps: number) {
     for (const visit of this.visits) visit.countSteps(steps)
   }
 
-  /** Shows the current address in the browser itself. */
+  /** Opens the current page in the browser itself. */
   openWindow() {
     void openOutside(this.current.windowAddress)
   }
 
-  /** Whether it depends on a tap in the page if the app does what this message asks for. */
+  /** Whether the app only obeys this message if the user has tapped in the page. */
   dependsOnTap(event: MessageEvent) {
     const { link, handler } = readMessage(event.data)
     const speaker = this.current.recognise(event)
@@ -94,8 +97,8 @@ export class WebBrowser {
   }
 
   /**
-   * `isTapped` says whether the user has just touched the page. Answers whether the page has asked for something that uses the tap up, so
-   * that the next such thing needs another one.
+   * Obeys a message of the web page. `isTapped` says whether the user has just tapped in the page. Answers whether the message has used up
+   * that tap, so that the page needs another one for its next request.
    */
   hear(event: MessageEvent, isTapped: boolean) {
     this.current.countMessage(event.timeStamp)
@@ -109,13 +112,13 @@ export class WebBrowser {
     return Boolean(link) || handler === freeBuyHandler
   }
 
-  /** What pages ask for by the name of a handler is all done in the user's name. */
+  /** Does what a page asks for by name. All of this happens in the user's name. */
   private handle(handler: string, args: unknown[]) {
     if (handler === freeBuyHandler) void handleFreeBuyMessage(args, this.goBack)
     if (handler === '_vo_loading') console.debug('[WebView] loading =', ...args)
   }
 
-  /** Links that follow one another faster come from a script, or from an impatient finger. */
+  /** Whether enough time has passed since the last link. Links that follow each other faster come from a script, or from a double tap. */
   private isDue({ timeStamp }: MessageEvent, leastPause: number) {
     const pause = timeStamp - this.lastLinkAt
     this.lastLinkAt = timeStamp

@@ -58,7 +58,10 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
 })
 export default WebViewPage
 
-/** Anybody can call a page what they like. What counts is whose it is; of a long host, that stands at its end. */
+/**
+ * The title of another site's page, and below it the host. A page can give itself any title, but the host shows whose it is. If the host is
+ * too long, its end shows, since that tells the owner.
+ */
 const StrangersName = observer(function StrangersName({ visit: { title, host, shows } }: { visit: WebVisit }) {
   return (
     <>
@@ -70,11 +73,11 @@ const StrangersName = observer(function StrangersName({ visit: { title, host, sh
   )
 })
 
-/** Whether the user may just have touched the web page. A page can take the focus by itself after a touch of the app. */
+/** Whether the user may just have tapped in the web page. After a tap in the app, a page could also have taken the focus by itself. */
 const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
 const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasTouchedApp()
 
-/** Only the shown page is heard, and of that only the page itself, not the frames within it. */
+/** Listens to the web page that shows. Messages of covered pages are ignored, and so are those of frames within the page. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
   useEffect(() => {
     let isOver = false
@@ -84,7 +87,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       if (!page || event.source !== page.contentWindow) return
       if (mayBeTapped(page)) {
         noteTapWithinWebPage()
-        // Somebody who taps in the page soon after he has opened it waits until that tap is the only one that can count.
+        // The user has touched the app a moment ago. Only when that is long enough ago can the app be sure that he has tapped in the page.
         if (hasTouchedApp() && browser.dependsOnTap(event)) {
           if (isInDoubt) return
           isInDoubt = true
@@ -93,7 +96,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
           if (isOver || page !== frame.current) return
         }
       }
-      // A web page gets one wish for each tap. Taking the focus away makes the next one wait for another tap.
+      // A web page gets one request for each tap. Without the focus, it needs another tap for the next one.
       if (browser.hear(event, isTapped(page))) page.blur()
     }
     browser.resume()
@@ -107,7 +110,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
 
 interface VisitProps {
   visit: WebVisit
-  /** Given to the one that shows. The others keep their place for the way back. */
+  /** Only the page that shows gets this. The others stay loaded, so that the user can go back to them. */
   frame?: RefObject<HTMLIFrameElement | null>
   browser: WebBrowser
 }
@@ -147,7 +150,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
   )
 })
 
-/** A frame doesn't tell how far it is, so the line slows down until the page is there. */
+/** The app can't know how much of a page has loaded, so the bar slows down until the page is there. */
 const Progress = () => (
   <div className="absolute inset-x-0 top-0 z-1 h-3 bg-mist" role="progressbar" aria-label="加载中">
     <i className="block h-full w-[90%] animate-[lengthen_6s_ease-out] bg-yellow" data-reached />

@@ -4,51 +4,51 @@ import { makeState } from '~/device/makeState'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 import { tooOften } from './tooOften'
 
-/** Marketplaces that forbid every other page to show them within itself. */
+/** Marketplaces whose pages can't be shown within another page. */
 const closedHosts =
   /(^|\.)(mercari\.com|yahoo\.co\.jp|rakuten\.co\.jp|fril\.jp|amazon\.(co\.)?jp|zozo\.jp|suruga-ya\.jp|booth\.pm)$/
 
 const originOf = (address: string) => new URL(address).origin
 const serviceOrigin = () => originOf(buildMobileWebHostUrl())
 
-/** Who speaks in a frame: the service itself, a shop of the service's own list, or anybody else. */
+/** Whose page sent a message: the service's own, that of a shop from the service's list, or any other. */
 export type Speaker = 'service' | 'shop' | 'stranger'
 
-/** One address that the user went to, and the frame that shows it or whatever it led to. */
+/** An address that the user has opened, and the frame that shows it. The frame may go on to other pages. */
 export class WebVisit {
   title = ''
   /**
-   * How far the frame is. `unheard`: its page loaded while another one lay over it, so that the app missed what it is called. `missing`:
-   * its page says nothing, and the host doesn't answer. `takenOut`: its page sent messages without a pause, or went on by itself so often
-   * that nobody could go back, so the app has removed the frame.
+   * How far the page in the frame has loaded. `unheard`: it loaded while another page covered it, so the app has missed its title.
+   * `missing`: it has sent no title, and its host doesn't answer. `takenOut`: the app has removed it, since it sent too many messages, or
+   * went on to other pages so often that the user couldn't go back.
    */
   phase: 'loading' | 'loaded' | 'unheard' | 'missing' | 'takenOut' = 'loading'
-  /** What the frame shows: the address itself, a page of another host that has said so, or one that doesn't say whose it is. */
+  /** What the frame shows: the address itself, a page of another host, or a page that hasn't told whose it is. */
   shows: 'address' | 'otherHost' | 'unknown' = 'address'
   /** The last host that is known to have filled the frame. */
   host: string
-  /** What the frame's page has told the app since the last one loaded. */
+  /** What the page in the frame has told the app since it loaded. */
   private told: 'nothing' | 'something' | 'title' = 'nothing'
   private readonly speaksTooOften = tooOften(100, 1000)
   private readonly loadsTooOften = tooOften(10, 10_000)
   private readonly stepsTooOften = tooOften(30, 10_000)
   readonly frameAddress: string
-  /** The same page for a window of the browser. */
+  /** The address under which the browser can open the same page in a window. */
   readonly windowAddress: string
-  /** Keeps a page from the app's own storage where the two share an address, and always from replacing the app. */
+  /** Forbids the page to replace the app. If both come from the same address, the page can't read the app's storage either. */
   readonly sandbox: string
-  /** Pages behind the gateway have no origin to show. They show this in its place. */
+  /** Proves to the app that a message comes from this page. Pages behind the gateway need it, since they have no origin. */
   readonly key = crypto.randomUUID()
 
   constructor(
     readonly address: string,
-    /** The shop that may talk to the app, beside the service itself. */
+    /** The shop whose pages may send requests to the app, as the service's own may. */
     private readonly shopOrigin?: string,
   ) {
     this.host = new URL(address).hostname
     const isBehind = isBehindGateway(this.host)
     const reached = (asked: string) => (isBehind ? viaGateway(asked) : asked)
-    // Web pages hear that they show within the app. A shop that hands goods over gets its address as it is.
+    // `is_app` tells a page that it shows within the app. The address of a shop that hands goods over must stay as it is.
     const query = { ...((!shopOrigin || this.isOwn) && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
     this.frameAddress = reached(appendQueryParamsToUrl(address, query))
     this.windowAddress = reached(address)
@@ -62,12 +62,12 @@ export class WebVisit {
     return this.shows === 'address' && originOf(this.address) === serviceOrigin()
   }
 
-  /** Most of the service's own pages introduce themselves. */
+  /** Whether this is a page of the service that hasn't told the app its title. Most of them do. */
   private get isNameless() {
     return this.isOwn && !this.title
   }
 
-  /** Whether the page must load once more, so that the app hears what it is called. */
+  /** Whether the page must load once more, because the app has missed its title. */
   get hasMoreToSay() {
     return this.phase === 'unheard' && this.isNameless
   }
@@ -76,13 +76,13 @@ export class WebVisit {
     return this.phase === 'takenOut' || (this.phase === 'missing' && this.isNameless)
   }
 
-  /** Cannot be shown here. It has a window of its own. Browsers keep plain http out of pages that came by https. */
+  /** Whether the page can only show in a window of its own. Some hosts demand that, and browsers show no http pages within https ones. */
   get isOutside() {
     const isKeptOut = globalThis.location?.protocol === 'https:' && this.frameAddress.startsWith('http:')
     return isKeptOut || closedHosts.test(this.host)
   }
 
-  /** Notes whose page sent a message, as the frame may have moved on from the address, and answers who that is. */
+  /** Finds out whose page sent a message, since the frame may have gone on to another site. */
   recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
     const asked = originOf(this.address)
     const sender = origin === 'null' && data?.key === this.key ? asked : origin
@@ -93,7 +93,7 @@ export class WebVisit {
     return sender === this.shopOrigin ? 'shop' : 'stranger'
   }
 
-  /** The page says what it is called. */
+  /** Takes over the title that the page has sent. */
   rename(title: string) {
     this.told = 'title'
     this.title = title.slice(0, 60)
@@ -103,14 +103,14 @@ export class WebVisit {
     if (this.speaksTooOften(time)) this.phase = 'takenOut'
   }
 
-  /** More steps than anybody taps for would lie between the user and the page before, and the back button would seem to do nothing. */
+  /** Removes a page that adds so many steps to the browser's history that the back button would seem to do nothing. */
   countSteps(steps: number) {
     if (this.stepsTooOften(performance.now(), steps)) this.phase = 'takenOut'
   }
 
   /**
-   * A frame has loaded what it could get: the address itself, or what that led to. `isTapped` says whether the user wanted to go on,
-   * `isHeard` whether the app listens to the frame.
+   * Called when the frame has loaded a page: the address itself, or one to which that led. `isTapped` says whether the user has tapped a
+   * link in the frame, `isHeard` whether the app listens to the frame.
    */
   arrived({ isTapped = false, isHeard = true } = {}) {
     if (!isTapped && this.loadsTooOften(performance.now())) {
@@ -118,14 +118,17 @@ export class WebVisit {
       return
     }
     if (this.told === 'nothing' && this.phase !== 'loading') this.shows = 'unknown'
-    // A web page that names no title doesn't keep that of the page before.
+    // If the new page has sent no title, the title of the page before must go.
     if (this.told !== 'title') this.title = ''
     this.told = 'nothing'
     this.phase = isHeard ? 'loaded' : 'unheard'
     setTimeout(this.lookAfterSilence, 500)
   }
 
-  /** Frames load the browser's own error pages, too, and don't tell. So the app asks the host of a page that has not said its name by now. */
+  /**
+   * If a page hasn't sent its title by now, the app asks the host whether the page exists. Frames load the browser's own error
+   * pages, too, and don't tell the app.
+   */
   private async lookAfterSilence() {
     if (this.phase !== 'loaded' || !this.isNameless) return
     if (!(await isThere(this.frameAddress)) && this.phase === 'loaded') this.phase = 'missing'

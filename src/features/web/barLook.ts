@@ -1,8 +1,8 @@
 import { parseHexColor } from '~/api/road/color'
 
 /**
- * The colours of the title bar as the link to a page wishes them: `color` for the ground, and white letters unless `bar` is 1. Letters
- * that could not be read on that ground are turned round.
+ * The colours of the title bar, as the link that opened the page demands: `color` is the background, and the letters are white unless `bar`
+ * is 1. If such letters couldn't be read on that background, they get the other colour.
  */
 export function barLook({ color, bar = '1' }: Record<string, string> = {}) {
   const ground = parseHexColor(color) ?? '#ffffff'
@@ -12,7 +12,7 @@ export function barLook({ color, bar = '1' }: Record<string, string> = {}) {
   return { ground, letters: isWhite ? 'text-white' : '' }
 }
 
-/** How light a colour is over white, from 0 to 1, as the contrast of texts is reckoned. */
+/** The luminance of a colour on white paper, from 0 to 1, from which the contrast of a text is calculated. */
 function lightOf(hex: string) {
   const [red = 0, green = 0, blue = 0, alpha = 1] = (hex.match(/\w\w/g) ?? []).map((digits) => Number.parseInt(digits, 16) / 255)
   const [r = 0, g = 0, b = 0] = [red, green, blue]

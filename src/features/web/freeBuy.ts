@@ -14,14 +14,14 @@ const readItems = listOf(
     link: jsonToString,
     pname: jsonToString,
     pimg: jsonToString,
-    /** The chosen colour, size and the like. */
+    /** The options that the user has chosen, such as colour and size. */
     info: jsonToString,
     amount: jsonToInt,
     price: jsonToString,
   }),
 )
 
-/** More than anybody chooses by hand. What goes beyond it isn't sent, and counts as failed. */
+/** The most goods that are submitted at once. Nobody chooses that many by hand. Those beyond it count as failed. */
 const mostItems = 50
 
 function itemsOf(payload: unknown) {
@@ -32,7 +32,7 @@ function itemsOf(payload: unknown) {
   }
 }
 
-/** Submits goods that a shop's page hands over. Answers whether any of them arrived; how many did, the user is told. */
+/** Submits the goods that a shop's page hands over, and tells the user how many were accepted. Answers whether any were. */
 async function submitFreeBuyBatch(payload: unknown) {
   const items = itemsOf(payload)
   if (!items.length) {
@@ -55,7 +55,7 @@ async function submitFreeBuyBatch(payload: unknown) {
   return arrived > 0
 }
 
-/** `args` are the goods, or what to do with them and the goods. */
+/** Handles a message of a shop's page. `args` are the goods, or the name of an action and the goods. */
 export const handleFreeBuyMessage = oneAtATime(async (args: unknown[], leaveShopPage: () => void) => {
   console.debug('[WebView] args =', ...args)
   const [action, payload] = args.length > 1 ? args : ['submit', args[0]]

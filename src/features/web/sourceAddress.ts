@@ -1,6 +1,6 @@
 import { isWebAddress } from './openers'
 
-/** Where a shop lies on the web, which the back end names with or without `https://`. Nothing for whatever else it may have sent. */
+/** The address of a shop's website, which the back end sends with or without `https://`. Undefined if it isn't a web address. */
 export function sourceAddress(domain: string) {
   const address = domain.includes('://') ? domain : `https://${domain}`
   return isWebAddress(address) && !new URL(address).username ? address : undefined

@@ -1,4 +1,4 @@
-/** Counts, and answers whether that came to more than `most` times within so many milliseconds. */
+/** Answers a function that counts its calls, and says whether there were more than `most` of them `within` so many milliseconds. */
 export function tooOften(most: number, within: number) {
   let count = 0
   let since = Number.NEGATIVE_INFINITY

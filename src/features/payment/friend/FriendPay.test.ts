@@ -11,7 +11,7 @@ import type { Order } from '~backend/people/orders/order'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
-/** What the user taps in his address book. */
+/** The address that the user chooses in his address book. */
 const chosenAddress = vi.hoisted(() => vi.fn())
 vi.mock('~/features/address/book/openers', () => ({ openAddressChoicePage: chosenAddress }))
 vi.mock('./ShareCard')

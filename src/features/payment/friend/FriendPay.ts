@@ -20,7 +20,7 @@ const sources: Record<FriendPaySource, string> = {
   freeBuyOrderList: 'free_buy_order_list',
 }
 
-/** Asks a friend to pay an order, or its freight. */
+/** Lets the user ask a friend to pay for an order, or for its freight. */
 export class FriendPay {
   static readonly longestMessage = 50
   readonly info
@@ -78,7 +78,7 @@ export class FriendPay {
     await this.lookForPayment()
   }
 
-  /** Another window may have paid the order, or called it off. */
+  /** Called when orders have changed: the user may have paid for this one in another window, or cancelled it. */
   async hear(numbers: string[]) {
     if (!numbers.includes(this.args.order.order_sn)) return
     await this.lookForPayment()
@@ -92,13 +92,13 @@ export class FriendPay {
     }
   }
 
-  /** The friend may have paid by now. */
+  /** Asks the back end whether the friend has paid by now. */
   async lookForPayment() {
     const { order, pays, source } = this.args
     const isPaid = !this.isPaid && (await isOrderPaid(order.order_sn, pays).catch(() => false))
     if (!isPaid || this.isPaid) return
     this.isPaid = true
-    // After the checkout comes the order's page, which says so itself.
+    // After the checkout, the page of the order opens, which says itself that the order is paid.
     if (source !== 'checkout') showToastMessage('支付成功！')
     this.onPaid()
   }

@@ -32,7 +32,7 @@ import { FriendPay } from './FriendPay'
 export default observer(function FriendPayPage({ close, layer: _, ...args }: Opened<FriendPayArgs>) {
   const leave = () => {
     close()
-    // Opened from the checkout, the page leads to the new order. Otherwise the order's page lies below it.
+    // After the checkout, the page of the new order opens. Otherwise the user goes back to the page from which he came.
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave, close))

@@ -5,11 +5,14 @@ import { withLoading } from '~/ui/feedback/feedback'
 
 interface ShareCardProps {
   message: string
-  /** In yuan. */
+  /** The amount in yuan. */
   amount: string
 }
 
-/** Shows what the friend will get while `work` runs, for a second at least. Answers what came of the work, and a picture of the card. */
+/**
+ * Shows the card that the friend will get while `work` runs, and at least for a second. Answers the result of
+ * `work`, and a picture of the card.
+ */
 export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   const drawn = createRef<HTMLDivElement>()
   return withLoading(
@@ -23,7 +26,7 @@ export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   )
 }
 
-/** The friend can pay without it. */
+/** Draws the picture of the card. If that fails, the friend gets none, but he can still pay. */
 async function pictureOf(card: HTMLElement | null) {
   if (!card) return undefined
   try {
@@ -35,7 +38,7 @@ async function pictureOf(card: HTMLElement | null) {
   }
 }
 
-/** Always of one shape: the gift takes the room that the message leaves. Only very large texts make the card higher. */
+/** The card always has the same shape, and the gift fills the space above the message. Only very large texts make the card higher. */
 const ShareCard = ({ message, amount, ref }: ShareCardProps & { ref: Ref<HTMLDivElement> }) => (
   <div ref={ref} className="relative flex aspect-5/4 w-270 flex-col justify-end bg-butter p-15">
     <img src={gift} alt="" className="mx-auto mb-auto h-0 max-h-72 w-72 grow object-contain" />

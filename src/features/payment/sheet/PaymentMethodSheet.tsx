@@ -22,7 +22,7 @@ export default observer(function PaymentMethodSheet({
   ...request
 }: Opened<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
-  // Another window may have paid the same, and then the back end refuses to take it again.
+  // If the user has paid in another window, the back end won't accept a second payment, and the sheet must show that.
   useOrderChanges(sheet.load)
   const { due } = sheet
   return (

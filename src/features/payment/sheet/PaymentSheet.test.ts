@@ -43,7 +43,7 @@ function inWarehouse() {
   return order
 }
 
-/** Photos for something that lies in the warehouse. */
+/** A request to pay for photos of a goods in the warehouse. */
 function photos() {
   const order = inWarehouse()
   const [item] = order.items
@@ -68,7 +68,7 @@ test('an order’s sheet only answers how it is to be paid', async () => {
 
 test('services are added once they are paid, and the balance pays its part', async () => {
   const { item, request } = photos()
-  // Only dear goods are looked at by experts.
+  // The service only authenticates expensive goods.
   item.goods = { ...item.goods, price: 12_000 }
   const services = { ...noServices, pic_type: 1, packaging_type: 10, authenticate_type: 1 }
   const before = balanceOf(shopper).total
@@ -109,7 +109,7 @@ test('what the balance has paid is not paid again because the answer was lost', 
   const sheet = await weighing()
   loseAnswerOf('/payValueAddService?')
   await sheet.submit()
-  // The order is being weighed already, which its page shows.
+  // The sheet closes without an answer, since the page behind it shows that the order is being weighed.
   expect(close.mock.calls).toEqual([[]])
   expect(balanceOf(shopper).total).toBe(before - 200)
 })
@@ -191,7 +191,7 @@ test('a balance that is refused leaves the services as they were to be paid', as
   expect(close).not.toHaveBeenCalled()
 })
 
-/** Something that lies in the warehouse is to be thrown away. */
+/** A request to pay for throwing away a goods in the warehouse. */
 function discarding() {
   const order = inWarehouse()
   const application = { type: 1, order_goods_id: order.items[0]?.id, description_list: [{ desc: '', count: 1 }] }

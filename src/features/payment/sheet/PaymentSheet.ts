@@ -13,21 +13,21 @@ import type { PaymentSheetRequest } from '../openers'
 import { payWith } from '../payWith'
 import { chargeOf } from './charges'
 
-/** Lets the user choose how to pay, and pays what isn't an order. */
+/** Lets the user choose how to pay. Anything but an order is also paid here. */
 export class PaymentSheet {
   due?: PaymentDue
-  /** Why the chosen services can't be paid now. */
+  /** Why the user can't pay for the chosen services now. */
   failure = ''
   method?: PaymentMethodOption
   usesBalance = balanceUse.isOnAtStart
-  /** Whether the balance was used when the amounts were worked out. */
+  /** Whether the amounts that show were calculated with the balance. */
   private dueWithBalance = false
-  /** The back end has refused to say what is due: the order isn't what the page behind shows. */
+  /** Whether the back end has refused to name the amounts, because the order has changed since the page behind loaded it. */
   private isRefused = false
   private readonly answer = new NewestAnswer()
   private readonly charge
 
-  /** `close` gets the chosen way, or nothing where there is nothing to show. */
+  /** `close` gets the way to pay that the user has chosen, or nothing if there is nothing to pay. */
   constructor(
     private readonly request: PaymentSheetRequest,
     private readonly close: (method?: PaymentMethodOption) => void,
@@ -39,28 +39,28 @@ export class PaymentSheet {
     else this.load()
   }
 
-  /** Has the page behind read its order again, where another phone has changed or paid it. */
+  /** If another phone has changed or paid the order, the page behind loads it again. */
   dispose() {
     const { request } = this
     if (this.isRefused) appEvents.publish('order', numbersIn(request.mode === 'payAction' ? request.params : request))
   }
 
-  /** Whether the sheet pays by itself. Only then can the balance be used. */
+  /** Whether the user pays in this sheet. Only then can he use the balance. */
   get pays() {
     return Boolean(this.charge.payment)
   }
 
-  /** The amounts belong to another choice: nobody may pay them yet. */
+  /** Whether new amounts are loading, since the user has changed his choice. He can't pay until they are there. */
   get isStale() {
     return this.answer.isAwaited
   }
 
-  /** What is paid are services for goods of an order, which the user chose on the page behind. */
+  /** Whether the user pays for services for goods of an order, which he has chosen on the page behind. */
   get paysServices() {
     return this.request.mode === 'services' || this.request.mode === 'reweigh'
   }
 
-  /** Asks what is due by now. */
+  /** Loads the amounts that the user has to pay. */
   load() {
     const { usesBalance } = this
     this.failure = ''
@@ -71,18 +71,19 @@ export class PaymentSheet {
         this.isRefused ||= isRefused(error)
         const isBalanceChanged = usesBalance !== this.dueWithBalance
         const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
-        // Another window has paid for the weighing, or the answer to the payment was lost: the page behind knows what became of it.
+        // The user has paid for the weighing in another window, or the answer to his payment was lost. The page
+        // behind shows which of the two.
         if (!canStillPay && this.due && this.request.mode === 'reweigh') return this.close()
         if (!canStillPay && this.paysServices) return this.fail(error)
         showToastMessage(messageOf(error))
         if (!canStillPay) this.close()
-        // Goes back to the choice that the amounts still belong to.
+        // Sets the switch for the balance back, since the old amounts still show.
         else if (isBalanceChanged) this.takeBalance(this.dueWithBalance)
       },
     )
   }
 
-  /** Says why there is nothing to pay, and stays open: users who try again needn't choose their services anew. */
+  /** Shows why the user can't pay. The sheet stays open, so that he can try again without choosing his services anew. */
   private fail(error: unknown) {
     this.due = undefined
     this.failure = messageOf(error)
@@ -91,7 +92,7 @@ export class PaymentSheet {
   private take(due: PaymentDue, usesBalance: boolean) {
     this.due = due
     this.dueWithBalance = usesBalance
-    // Keeps the chosen way to pay when the amounts change, also 好友帮付, which is never remembered.
+    // The user's choice stays when the amounts change. That includes 好友帮付, which the phone never remembers as the usual way to pay.
     this.method = due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
   }
 
@@ -122,8 +123,8 @@ export class PaymentSheet {
   }
 
   /**
-   * The balance pays without another question, and what is paid for may have changed on another phone. Then the sheet shows the new sum, and
-   * waits for another tap.
+   * Loads the amounts again and answers whether they are the same, since the balance pays without a further question. If they have changed
+   * on another phone, the user sees the new ones and has to tap again.
    */
   private async isStillDue(known: PaymentDue) {
     await withLoading(this.load)
@@ -135,7 +136,7 @@ export class PaymentSheet {
   }
 }
 
-/** What it costs, and how much of that the balance can pay. */
+/** What the user has to pay, for which services, and how much of it the balance can pay. */
 const sumOf = ({ pay_amount_jp, service_list, user_balance_info }: PaymentDue) => [
   pay_amount_jp,
   service_list,

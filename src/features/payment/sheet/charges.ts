@@ -4,7 +4,10 @@ import { jsonToString } from '~/api/road/read'
 import type { PaymentSheetRequest } from '../openers'
 import type { Payment } from '../payWith'
 
-/** Something that is to be paid: how much it comes to, and how it is paid. Orders are paid by whoever asked. */
+/**
+ * How the app loads the price of something, and how the user pays for it. Orders have no `payment` here: the page that
+ * opened the sheet pays for them.
+ */
 interface Charge {
   ask: (usesBalance: boolean) => Promise<api.PaymentDue>
   payment?: (due: api.PaymentDue, usesBalance: boolean) => Payment

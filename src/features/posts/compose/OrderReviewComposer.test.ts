@@ -46,12 +46,12 @@ async function addPhotos(composer: OrderReviewComposer, ...names: string[]) {
   await composer.addPhotos()
 }
 
-/** A post of the member's that can still be made better. */
+/** A published post that the user can still change. */
 async function changeable() {
   const found = (await commentGetCommentList(1)).find(({ status, posts }) => status === 1 && posts?.type === 1)
   return { order_sn: found?.posts?.ext_data.order_sn ?? '', post_id: found?.posts?.id }
 }
-/** An order that has just arrived, and that nobody has told of yet. */
+/** An order that has just arrived, and that has no post yet. */
 const untold = () =>
   inMarket(market, () => {
     const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsPapers(one))

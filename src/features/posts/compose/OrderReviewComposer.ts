@@ -27,17 +27,17 @@ export const mostPhotos = 20
 
 export interface ReviewedOrder {
   order_sn: string
-  /** The post that is changed. */
+  /** The id of the post, if the user changes one instead of writing a new one. */
   post_id?: string
-  /** Why that post was refused. */
+  /** Why the service has refused that post. */
   refusal?: string
 }
 
-/** Tells of an order that arrived, or tells it better. */
+/** Lets the user write a post about an order that has arrived, or change it. */
 export class OrderReviewComposer {
-  /** What is written so far: a draft, the post that is changed, or nothing yet. */
+  /** What the user has written so far: a draft, the post that he changes, or nothing yet. */
   readonly draft: Loaded<ReviewDraft>
-  /** What there is to tell of. One can write without it, but not publish. */
+  /** The goods of the order, and the reward for a post. The user can write before they are loaded, but not publish. */
   readonly config: Loaded<ReviewComposeConfig>
   private readonly stopKeeping = foreground.onLeave(() => this.keepUnsaved())
 
@@ -54,7 +54,7 @@ export class OrderReviewComposer {
     return this.order.refusal
   }
 
-  /** Whoever leaves the page was asked whether what he wrote may go. */
+  /** Forgets unsaved changes. The user was asked about them when he left the page. */
   dispose() {
     this.stopKeeping()
     forgetUnsaved(this.order.order_sn)
@@ -62,8 +62,8 @@ export class OrderReviewComposer {
   }
 
   private async begin() {
-    // An order has one post, so the one that stands is opened to be changed. Where nobody can say whether there is one, the user writes
-    // all the same: the back end refuses a second post, and a draft of it becomes a change of the first.
+    // An order can only have one post, so if there is one, the user changes it. If the app can't find out, he writes a new one: the back
+    // end refuses a second post, and the draft then becomes a change of the first.
     if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
     const { order_sn, post_id } = this.order
     const draft = (await readReviewDraft(order_sn)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
@@ -76,7 +76,10 @@ export class OrderReviewComposer {
     return draft.goodsAmong(this.config.value?.order_goods_list ?? [])
   }
 
-  /** The phone may end the app while the user is elsewhere. What he has taken back since the last time doesn't come again. */
+  /**
+   * Saves unsaved changes whenever the user leaves the app, since the phone may close it. If he has undone them since the
+   * last time, they are forgotten.
+   */
   private keepUnsaved() {
     const draft = this.draft.value
     const { order_sn } = this.order
@@ -96,7 +99,7 @@ export class OrderReviewComposer {
     draft.keep()
   }
 
-  /** Answers whether the phone has it now. */
+  /** Saves the draft on the phone. Answers whether that worked. */
   readonly saveDraft = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return false
@@ -118,8 +121,8 @@ export class OrderReviewComposer {
     const config = this.config.value ?? (await withLoading(() => commentGetOrderCommentConfig({ order_sn })))
     if (!config) return
     const outcome = await sentWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
-    // After a lost answer the user's own posts show whether this one has arrived. The draft stays, in the words that were sent: older ones
-    // would later stand in place of the post.
+    // If the answer was lost, the list of the user's own posts shows whether this one has arrived. The draft is saved as it was sent, since
+    // an older draft would later open in place of the post.
     if (outcome === 'lost') {
       this.keep(draft).catch(() => {})
       return void openShareOrderPage({ tab: 1 })
@@ -161,7 +164,7 @@ async function withOwnPost({ order_sn }: ReviewedOrder): Promise<ReviewedOrder> 
   return { order_sn, post_id: own?.posts?.id, refusal: own?.status === reviewRefused ? own.reason_desc : undefined }
 }
 
-/** Looks through the latest hundred: who has written more would wait for too long. */
+/** Searches the user's latest hundred posts. Reading more of them would take too long. */
 async function ownPostAbout(order_sn: string, page = 1): Promise<MyReview | undefined> {
   const own = await commentGetCommentList(page)
   const found = own.find(({ posts }) => posts?.ext_data.order_sn === order_sn)

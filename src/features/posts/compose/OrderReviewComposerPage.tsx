@@ -39,7 +39,7 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
     layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
   const bar = useRef<HTMLDivElement>(null)
-  // The back end judges what is missing, and says so. The stars may be out of sight by then.
+  // If the user has forgotten the stars, the back end refuses the post, and the page scrolls to them.
   const publish = async () => {
     await composer.publish()
     if (!composer.draft.value?.orderScore) glideToSection(bar.current, 'stars')
@@ -111,7 +111,7 @@ const Told = observer(function Told({ draft, composer }: PartProps) {
   )
 })
 
-/** What the post is about, and how that came. */
+/** The goods that the post is about, and a rating of how they were shipped. */
 const Facts = observer(function Facts({ draft, composer: { config } }: PartProps) {
   const { value, failure, refresh } = config
   return (
@@ -161,7 +161,10 @@ const RelatedGoods = observer(function RelatedGoods({ draft, config }: FactProps
   )
 })
 
-/** The first three, or as many as there is room for: an empty first item sends even a single one out of sight. */
+/**
+ * The pictures of the first three goods, or of as many as fit in the line. The empty item at the start lets even a
+ * single picture wrap out of sight.
+ */
 const Pictures = ({ goods }: { goods: GoodsListItem[] }) => (
   <span className="-my-4 flex h-30 flex-wrap justify-end gap-6 overflow-clip before:h-30">
     {goods.slice(0, 3).map(({ id, pimg, site_id }) => (

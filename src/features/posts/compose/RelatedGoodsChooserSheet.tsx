@@ -11,7 +11,7 @@ import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { PriceText } from '~/ui/text/price/PriceText'
 
-/** Which goods of the order the post is about. */
+/** Lets the user choose the goods of the order that his post is about. */
 export default observer(function RelatedGoodsChooserSheet({
   goods,
   chosen: first,

@@ -2,30 +2,30 @@ import type { UploadedFile } from '~/api/content/upload'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { makeState } from '~/device/makeState'
 
-/** A photo that the back end knows by its `key`. What was chosen here shows under a `url` of this phone's. */
+/** A photo that the back end has stored under `key`. If the user has just chosen it, `url` is an address on this phone. */
 export interface ReviewPhoto extends UploadedFile {
-  /** Where the back end has it. */
+  /** The address of the photo at the back end. */
   address: string
-  /** Its place among the app's own files, where a draft keeps it. Photos of an existing post have none. */
+  /** The path of the file in which a draft keeps the photo. Photos of an existing post have none. */
   path?: string
-  /** What is still to be written there. */
+  /** The photo, if it has yet to be written to that file. */
   file?: File
 }
 
 interface Told {
   title: string
   content: string
-  /** From 1 to 5. */
+  /** The user's rating, from 1 to 5. */
   orderScore?: number
   expressScore?: number
   photos: ReviewPhoto[]
-  /** The lines of the order that it is about, once the user has chosen. */
+  /** The ids of the goods in the order that the post is about, once the user has chosen them. */
   goodsList?: string[]
-  /** The goods of the post that is changed. */
+  /** The ids of the goods that an existing post is about. */
   pids?: string[]
 }
 
-/** All that the user has told of an order so far. */
+/** All that the user has written about an order so far. */
 export class ReviewDraft implements Told {
   title = ''
   content = ''
@@ -46,24 +46,26 @@ export class ReviewDraft implements Told {
     Object.assign(this, changed)
   }
 
-  /** Takes over what was written later, and is still to be saved. */
+  /** Takes over newer changes, which are still unsaved. */
   goOnWith({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
     this.change({ title, content, orderScore, expressScore, photos, goodsList, pids })
   }
 
-  /** All that is told by now is safe elsewhere. */
+  /** Remembers that everything is saved. */
   keep() {
     const { title, content, photos } = this
     this.kept = { title, content, photos }
   }
 
-  /** Whether work would be lost. Stars are soon tapped again. */
+  /** Whether the user would lose work if he left. Ratings don't count, since he can soon repeat them. */
   get hasUnsaved() {
     const { title, content, photos, kept } = this
     return title !== kept.title || content !== kept.content || photos !== kept.photos
   }
 
-  /** The lines of the order that it is about: without a choice those of the changed post, or all. */
+  /**
+   * The ids of the goods that the post is about: those that the user has chosen, or else those of the existing post, or all of the order.
+   */
   goodsAmong(goods: GoodsListItem[]) {
     const usual = goods.filter(({ pid }) => !this.pids || this.pids.includes(pid))
     return this.goodsList ?? usual.map(({ id }) => id)

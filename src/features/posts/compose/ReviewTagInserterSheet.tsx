@@ -11,7 +11,7 @@ import type { TagQuestion } from './sheets'
 
 const unused = ['0次', '0条']
 
-/** A topic or keyword: one that others use, or one's own. */
+/** Lets the user add a topic or keyword to his post: one that others use, or one of his own. */
 export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTyping, close }: Opened<TagQuestion, string>) {
   const search = usePageState(() => new ReviewTagSearch(kind, tags, word))
   const field = useRef<HTMLInputElement>(null)
@@ -20,7 +20,10 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
   }, [isTyping])
   const { sign, name } = reviewTagKinds[kind]
   const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.type(text, isComposing) : close(''))
-  /** Answers the written tag. A tag that was cut down to its sign goes from the text, while a sign just typed there stays. */
+  /**
+   * Answers the tag that the user has typed. If only its sign is left, an existing tag is deleted from the text, but a sign that
+   * he has just typed there stays.
+   */
   const finish = () => close(search.word ? sign + search.word : word && '')
   return (
     <>
@@ -38,7 +41,7 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
           aria-label={name}
           enterKeyHint="done"
           value={search.text}
-          // Puts the caret at the end, where the word goes on.
+          // Puts the cursor at the end, so that the user can go on with the word.
           onFocus={({ target }) => target.setSelectionRange(target.value.length, target.value.length)}
           onChange={({ target, nativeEvent }) => write(target.value, (nativeEvent as InputEvent).isComposing)}
           onCompositionEnd={({ currentTarget }) => write(currentTarget.value)}

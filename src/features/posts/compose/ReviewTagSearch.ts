@@ -3,16 +3,16 @@ import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
 
-/** A topic or keyword that is being typed, and what others write like it. */
+/** The topic or keyword that the user is typing, and the suggestions for it. */
 export class ReviewTagSearch {
-  /** As it is typed, with its sign. */
+  /** What the user has typed, with the sign. */
   text: string
   shown: PostTag[]
   private readonly answer = new NewestAnswer()
 
   constructor(
     private readonly kind: ReviewTagKind,
-    /** What is offered while nothing is typed. */
+    /** The suggestions while nothing is typed. */
     private readonly usual: PostTag[],
     word = '',
   ) {
@@ -26,8 +26,8 @@ export class ReviewTagSearch {
   }
 
   /**
-   * Asks for suggestions. The ones before stay while an input method composes, since half a word finds nothing, and after a failure, which
-   * only the log hears of.
+   * Loads suggestions for the typed text. The old ones stay if that fails, and while an input method is composing,
+   * since half a word finds nothing.
    */
   async type(text: string, isComposing = false) {
     this.text = text

@@ -18,7 +18,7 @@ interface ReviewTextBlockProps {
   config?: ReviewComposeConfig
 }
 
-/** The title and the story, and what is still missing for a reward. */
+/** The fields for the title and the text of a post, and what the user still has to do for the reward. */
 export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config }: ReviewTextBlockProps) {
   return (
     <>
@@ -35,12 +35,12 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
   )
 })
 
-/** Topics and keywords show as such while one writes, and are offered as soon as their sign is typed. */
+/** The text of a post. Topics and keywords are highlighted while the user types, and suggested as soon as he types their sign. */
 const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   const reward = config?.reward_score ?? 0
   const field = useRef<HTMLTextAreaElement>(null)
   const isAsking = useRef(false)
-  // An input method underlines what it is still composing. The field shows its own text then, since the drawn one has no such line.
+  // An input method underlines the word that it is composing. Only the text field can show that line, so its own text shows meanwhile.
   const [isComposing, setComposing] = useState(false)
   const put = (content: string) => {
     if (content.length > contentLimit) showToastMessage(`最多${contentLimit}字`)
@@ -61,7 +61,10 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     const tag = await ask(kind)
     if (tag) put(`${draft.content}${tag} `)
   }
-  /** Offers topics or keywords for a sign that was just typed. Words behind it stay. Taken back at the end of the text, it leaves a blank. */
+  /**
+   * Suggests topics or keywords when the user has typed their sign, and puts his choice in its place. If he deletes the sign at the end of
+   * the text instead, a blank replaces it.
+   */
   const offer = async ({ selectionEnd: end }: HTMLTextAreaElement) => {
     const kind = kindOfSign(draft.content[end - 1])
     const tag = kind && (await ask(kind, { isTyping: true }))
@@ -71,10 +74,10 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   }
   const write = (field: HTMLTextAreaElement, isComposing: boolean) => {
     draft.change({ content: field.value })
-    // A sheet would tear the word out of the hands of an input method.
+    // The sheet would interrupt an input method that is composing a word.
     if (!isComposing) void offer(field)
   }
-  /** A tap on a tag changes it. */
+  /** Lets the user change the tag that he has tapped. */
   const change = async ({ selectionStart, selectionEnd }: HTMLTextAreaElement) => {
     const found = selectionStart === selectionEnd ? tagAt(draft.content, selectionStart) : undefined
     const tag = found && (await ask(found.kind, { word: found.word }))
@@ -82,7 +85,9 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   }
   return (
     <>
-      {/* An invisible field lies on the drawn text with its tags. Both must break their lines at the same places. */}
+      {/*
+        The text field is transparent, and lies over the same text with highlighted tags. Both must break their lines at the same places.
+      */}
       <div className="relative mt-12 min-h-130 text-16 leading-26">
         <div aria-hidden className={isComposing && draft.content ? 'invisible' : ''}>
           {draft.content ? <HighlightedTopicText text={`${draft.content}\u200b`} /> : <Invitation reward={reward} />}
@@ -127,7 +132,7 @@ const Invitation = ({ reward }: { reward: number }) => (
   </p>
 )
 
-/** How far it is to the reward, and the next step. */
+/** How much the user has done for the reward, and what he has to do next. */
 const Reward = observer(function Reward({ draft, reward }: { draft: ReviewDraft; reward: number }) {
   const hint = reviewPointsHint(draft, reward)
   if (!hint) return null

@@ -11,13 +11,13 @@ const storedDraft = record({
   expressScore: jsonToDoubleOrNone,
   images: orEmpty(listOf(record({ path: jsonToString, image: jsonToString, url: jsonToString }))),
   goodsList: jsonToStringList,
-  /** Of a post that is changed. */
+  /** The goods of an existing post that the user changes. */
   pids: jsonToStringList,
 })
 
 /**
- * The drafts of posts by the numbers of their orders: each order has one post. What the user was writing when he left the app lies beside
- * the draft that he has saved, until he leaves the page.
+ * The drafts of posts by the numbers of their orders, since each order has one post. Unsaved changes are kept beside the draft
+ * until the user leaves the page.
  */
 const drafts = new UserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
 const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images.flatMap(({ path }) => path || [])
@@ -33,7 +33,10 @@ const toldIn = ({ title, content, orderScore, expressScore, pids }: ReviewDraft,
   pids,
 })
 
-/** Keeps what is written at once, since the app may end at any moment. The back end has its photos already. */
+/**
+ * Keeps unsaved changes on the phone. This must be quick, since the app may end at any moment, so it writes no photos:
+ * the back end has them already.
+ */
 export function keepUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   const images = draft.photos.map(({ key: image, address: url }) => ({ path: null, image, url }))
   drafts.keep({ ...drafts.value, [unsaved(order_sn)]: { ...toldIn(draft, goodsList), images } })
@@ -62,7 +65,7 @@ export async function readReviewDraft(order_sn: string) {
   })
 }
 
-/** Keeps the photos first: a draft never speaks of one that isn't there. Fails when the phone has no room for them. */
+/** Saves a draft on the phone. The photos come first, so that no draft names a missing photo. Fails if the phone has no room for them. */
 export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))

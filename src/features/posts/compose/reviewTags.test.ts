@@ -3,7 +3,7 @@ import { reviewPointsHint } from './reviewPointsHint'
 import { markedWords, tagAt, withTag } from './reviewTags'
 
 test.each([
-  // what is written, where the cursor stands, and the text once that tag is "&瓷器", and once it is gone
+  // the text, the place of the cursor, the text after its tag has become "&瓷器", and the text after its tag was deleted
   ['收到 &陶器 了', 5, '收到 &瓷器 了', '收到 了'],
   ['&陶器&陶器 了', 5, '&陶器&瓷器 了', '&陶器了'],
   ['收到 &陶器', 6, undefined, undefined],

@@ -1,6 +1,6 @@
 import { findTopicTags } from '~/ui/text/HighlightedText'
 
-/** What a text can mark: words that goods are found by, and topics that it belongs to. */
+/** The tags that a post can contain: keywords, with which others search for goods, and topics, which lead to other posts. */
 export const reviewTagKinds = {
   keyword: { sign: '&', name: '关键词', type: '2' },
   topic: { sign: '#', name: '话题', type: '1' },
@@ -10,16 +10,16 @@ export const reviewTagKindNames = Object.keys(reviewTagKinds) as ReviewTagKind[]
 
 export const kindOfSign = (sign = '') => reviewTagKindNames.find((kind) => reviewTagKinds[kind].sign === sign)
 
-/** The words that a text marks in this way, without their sign. */
+/** The keywords or the topics in a text, without their sign. */
 export const markedWords = (text: string, kind: ReviewTagKind) =>
   findTopicTags(text)
     .filter(([sign]) => sign === reviewTagKinds[kind].sign)
     .map((tag) => tag.slice(1))
 
-/** What is typed for a tag, without its sign. A blank or another sign would end the tag. */
+/** The word of a tag that the user is typing, without its sign. Blanks and further signs are removed, since they would end the tag. */
 export const wordOfTag = (text: string) => text.replace(/[\s&#]/g, '')
 
-/** The tag that a cursor in the midst of a text touches. */
+/** The tag in which the cursor stands. There is none at the end of the text, where the user goes on typing. */
 export function tagAt(text: string, cursor: number) {
   let end = 0
   for (const tag of cursor < text.length ? findTopicTags(text) : []) {
@@ -31,6 +31,6 @@ export function tagAt(text: string, cursor: number) {
   return undefined
 }
 
-/** The text with another tag in that place. An empty one takes the blank behind it along. */
+/** Replaces a tag in a text. If the new tag is empty, the blank behind the old one goes, too. */
 export const withTag = (text: string, { start, end }: { start: number; end: number }, tag: string) =>
   text.slice(0, start) + (tag && `${tag} `) + text.slice(text[end] === ' ' ? end + 1 : end)

@@ -5,18 +5,18 @@ import type { ReviewTagKind } from './reviewTags'
 
 export interface TagQuestion {
   kind: ReviewTagKind
-  /** What others use. */
+  /** The topics or keywords that others use. */
   tags: PostTag[]
-  /** The tag to be changed, without its sign. */
+  /** The tag that the user changes, without its sign. */
   word?: string
-  /** The user is typing, and goes on with it there. */
+  /** Whether the user has just typed the sign, so that he can go on typing in the sheet. */
   isTyping?: boolean
 }
 
-/** Answers a topic or keyword with its sign, or an empty text for none. */
+/** Lets the user choose a topic or keyword. Answers it with its sign, or an empty text if he has deleted it. */
 export const showReviewTagInserterSheet = sheet<TagQuestion, string>(() => import('./ReviewTagInserterSheet'))
 
-/** Answers the ids of the goods that the post is about. */
+/** Lets the user choose the goods that his post is about. Answers their ids. */
 export const showRelatedGoodsChooserSheet = sheet<{ goods: GoodsListItem[]; chosen: string[] }, string[]>(
   () => import('./RelatedGoodsChooserSheet'),
 )
@@ -27,5 +27,5 @@ export interface LogisticsQuestion {
   shipping_time: string
 }
 
-/** Answers how well the parcel travelled, from 1 to 5. */
+/** Lets the user rate how his parcel was shipped. Answers 1 to 5. */
 export const showLogisticsRatingSheet = sheet<LogisticsQuestion, number>(() => import('./LogisticsRatingSheet'))

@@ -15,14 +15,14 @@ import { ReviewStatusStamp } from './ReviewStatusStamp'
 
 type ReviewStampState = 'checking' | 'fail' | 'publish' | 'success'
 
-/** What became of a review. */
+/** Whether a post is being checked, was refused, or is published. */
 function stateOf({ status, posts }: MyReview): ReviewStampState | undefined {
   if (status === 0) return 'checking'
   if (status === reviewRefused) return 'fail'
   return posts?.type === 1 ? 'publish' : posts?.type === 2 ? 'success' : undefined
 }
 
-/** What the user wrote about an order, and what became of it. */
+/** A post that the user has written about an order, and whether it is published. */
 export const MyReviewCard = ({ review }: { review: MyReview }) => {
   const { posts: post, reason_desc } = review
   const state = stateOf(review)

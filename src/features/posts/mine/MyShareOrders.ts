@@ -10,7 +10,7 @@ import { showShareOrderProfileEditDialog } from './profile'
 
 type ShareOrderTab = 'inner' | 'outer'
 
-/** What the user has told of orders, here and elsewhere. */
+/** The user's own posts, in the app and on other platforms. */
 export class MyShareOrders {
   readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review, {
     isAlive: true,
@@ -27,18 +27,18 @@ export class MyShareOrders {
     this.isGone = true
   }
 
-  /** Whoever turns to other posts sees how they stand by now. */
+  /** Shows a tab. Its list is loaded again, since some of the posts may have been checked meanwhile. */
   show(tab: ShareOrderTab) {
     const list = this[tab]
     if (tab !== this.tab && !list.isLoading) void list.catchUp()
     this.tab = tab
   }
 
-  /** Asks, once, for the name and face that the posts are known by, when one of them is missing. */
+  /** If the user has no nickname or no avatar, asks him for them, once, since his posts show both. */
   async askForProfile(over: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true
-    // A link may lead here before the user has seen the tab that loads it.
+    // If the user has come by a link, his data may not be loaded yet.
     if (!personalCenter.value) personalCenter.refresh().catch(() => {})
     await when(() => this.isGone || personalCenter.value !== undefined)
     if (this.isGone) return

@@ -20,7 +20,7 @@ const tabs = [
 ] as const
 const tabNames = tabs.map(({ value }) => value)
 
-/** What the user has told of orders, here and elsewhere. */
+/** The user's own posts, in the app and on other platforms. */
 export default observer(function MyShareOrdersPage({ tab = 1, layer }: Opened<{ tab?: number }>) {
   const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
   useEffect(() => void mine.askForProfile(layer), [mine, layer])

@@ -1,16 +1,16 @@
 const looks = {
-  /** Shown to all, and may still be made better. */
+  /** The post is published, and the user can still improve it. */
   publish: 'bg-yellow text-ink ring-1 ring-ink ring-inset',
   success: 'text-green ring-[1.5px] ring-green ring-inset',
 }
 
 interface ReviewStatusStampProps {
   state: keyof typeof looks
-  /** What it brought, or could bring, in a few words. */
+  /** The reward that the post has earned, or still could. */
   text: string
 }
 
-/** What became of a review, in its upper right corner. */
+/** Says in the upper right corner of a post that it is published. */
 export const ReviewStatusStamp = ({ state, text }: ReviewStatusStampProps) => (
   <p
     className={`float-right ml-12 max-w-120 rotate-8 rounded-6 px-8 py-4 text-balance text-center text-12 leading-16 empty:hidden ${looks[state]}`}

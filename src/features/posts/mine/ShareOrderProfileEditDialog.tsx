@@ -7,7 +7,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { Avatar } from '~/ui/picture/Avatar'
 import { ProfileEdit, type ShareOrderProfile } from './profile'
 
-/** Asks by which name and face the user's posts shall be known. */
+/** Asks the user for the nickname and the avatar that his posts show. */
 export default observer(function ShareOrderProfileEditDialog({ nickname, avatar, close }: Opened<ShareOrderProfile>) {
   const profile = usePageState(() => new ProfileEdit({ nickname, avatar }))
   const save = async () => {

@@ -9,18 +9,18 @@ import { sendPhoto } from '~/ui/photo/sendPhoto'
 
 export interface ShareOrderProfile {
   nickname: string
-  /** An address, or nothing. */
+  /** The address of the picture, or an empty text. */
   avatar: string
 }
 
 export const showShareOrderProfileEditDialog = dialog<ShareOrderProfile>(() => import('./ShareOrderProfileEditDialog'))
 
-/** By which name and face the user's posts are known, until the back end takes them. */
+/** The nickname and the avatar that the user enters for his posts. */
 export class ProfileEdit {
   nickname: string
-  /** A new face. */
+  /** The new avatar. */
   picture?: UploadedFile = undefined
-  /** What the back end has against them. */
+  /** Why the back end has refused them. */
   failure = ''
 
   constructor(private readonly before: ShareOrderProfile) {
@@ -46,7 +46,7 @@ export class ProfileEdit {
     if (picture) this.put({ picture })
   })
 
-  /** Answers whether the posts are known so now. */
+  /** Saves the nickname and the avatar. Answers whether that worked. */
   readonly save = oneAtATime(async () => {
     const nickname = this.nickname.trim()
     if (!nickname && !this.picture) {

@@ -16,11 +16,11 @@ const states: Record<number, [Icon: LucideIcon, colour: string]> = {
 
 interface OffsiteShareOrderCardProps {
   post: ShareOrderApplication
-  /** Puts the service's mark on the picture. */
+  /** Whether the picture gets the service's watermark. */
   marks?: boolean
 }
 
-/** A post elsewhere: whether it counts, and the order that it is about. */
+/** An offsite post of the user: whether it was accepted, and the order that it is about. */
 export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProps) => {
   const { status, status_desc, order_sn, created_at, refuse_reason_desc, remark, order_goods } = post
   const [Icon, colour] = states[status] ?? [Hourglass, 'text-ink']
@@ -73,7 +73,7 @@ export const sampleShareOrder = shareOrderApplication({
   order_goods: { pname: '两行文字那么长的商品名称' },
 })
 
-/** Stands for what the user has told of orders, wherever it was. */
+/** Shows if the user has no posts, in the app or on other platforms. */
 export const noShareOrders = (
   <EmptyStateView
     text={'（。・＿・。）\n您还没有发布过晒单哦~'}

@@ -27,7 +27,7 @@ beforeEach(async () => {
   await when(() => Boolean(submission.config.value))
 })
 
-/** One that waits to be told of. */
+/** The number of an order that the user has written a post about. */
 const order = async () =>
   (await commentGetCommentList(1)).find(({ posts, status }) => status === 1 && posts?.type === 1)?.posts?.ext_data.order_sn ?? ''
 

@@ -15,14 +15,14 @@ import { openSubmittedShareOrdersPage } from '../openers'
 
 export interface OffsiteShareArgs {
   order_sn?: string
-  /** Where the user came from, as a link told it. */
+  /** The page from which the user came, as the link named it. */
   from?: string
 }
 
-/** The largest picture that is taken, in bytes. */
+/** The size of the largest picture that the user can send, in bytes. */
 const largest = 4_900_000
 
-/** Platforms that have to be told more exactly. */
+/** Platforms for which the user must also enter a name: that of the forum, or that of a platform that isn't in the list. */
 export const namedPlaces: Partial<Record<string, { label: string; placeholder: string }>> = {
   4: { label: '贴吧名称', placeholder: '请输入您晒单所在的贴吧名称' },
   5: { label: '平台名称', placeholder: '请输入您晒单所在的平台名称' },
@@ -31,13 +31,13 @@ export const namedPlaces: Partial<Record<string, { label: string; placeholder: s
 interface Fields {
   order_sn: string
   link: string
-  /** The forum, or the platform where it is none of the list. */
+  /** The name of the forum, or of a platform that isn't in the list. */
   title: string
   platform?: SharePlatform
   picture?: UploadedFile
 }
 
-/** Tells the service of a post elsewhere. */
+/** Lets the user tell the service about an offsite post, for which he gets points. */
 export class OffsiteShareSubmission implements Fields {
   order_sn: string
   link = ''
@@ -59,7 +59,7 @@ export class OffsiteShareSubmission implements Fields {
     Object.assign(this, changed)
   }
 
-  /** The chosen one once more means none. */
+  /** Lets the user choose the platform. If he taps the chosen one again, none is chosen. */
   async choosePlatform() {
     const platforms = this.config.value?.platform_list ?? []
     const now = platforms.findIndex(({ platform }) => platform === this.platform?.platform)
@@ -75,12 +75,12 @@ export class OffsiteShareSubmission implements Fields {
     if (picture) this.change({ picture })
   })
 
-  /** Whether the user has begun. */
+  /** Whether the user has filled in anything. */
   get hasUnsent() {
     return Boolean(this.link || this.title || this.picture)
   }
 
-  /** The first thing that is still to be told. */
+  /** Asks for the first field that is still empty. */
   private get missing() {
     const { order_sn, link, platform, title, picture } = this
     if (!order_sn.trim()) return '请输入订单号'
@@ -105,7 +105,8 @@ export class OffsiteShareSubmission implements Fields {
     }
     const outcome = await sentWithLoading(() => shareOrderCommitShareOrder(asked))
     if (outcome === 'refused') return
-    // The list takes the place of the form, which nobody shall send twice. Without an answer the form stays below it.
+    // The list of offsite posts replaces the form, so that the user doesn't send it twice. If the answer was lost, the
+    // form stays open below the list.
     if (outcome === 'sent') {
       showToastMessage('提交成功')
       this.leave()

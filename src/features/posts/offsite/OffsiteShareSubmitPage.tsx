@@ -20,7 +20,7 @@ import { loadSubmittedShareOrdersPage } from '../openers'
 import { namedPlaces, type OffsiteShareArgs, OffsiteShareSubmission } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
-/** Tells the service of a post elsewhere. */
+/** Lets the user tell the service about an offsite post, for which he gets points. */
 export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: Opened<OffsiteShareArgs>) {
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
   useAtHand(loadSubmittedShareOrdersPage)
@@ -54,7 +54,7 @@ const sample = shareConfig({
   ],
 })
 
-/** Which order, where it was shown, and a picture that proves it. */
+/** The fields for the order, the link to the offsite post, and a picture that proves it. */
 const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
   const { order_sn, platform, title, link, picture, change } = submission
   const place = namedPlaces[platform?.platform ?? '']

@@ -4,7 +4,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Notes } from '~/ui/text/Notes'
 
-/** What a post on this platform should have, and one that has it. */
+/** Explains what an offsite post must have on a platform, and shows an example. */
 export const PlatformGuide = ({ platform }: { platform?: SharePlatform }) => {
   const { name = '', explain, desc_img, example_img } = platform ?? {}
   return (
@@ -33,7 +33,7 @@ export const PlatformGuide = ({ platform }: { platform?: SharePlatform }) => {
   )
 }
 
-/** The service's own accounts elsewhere. */
+/** The service's own accounts on other platforms. */
 const accounts = { weibo: '@澄岫市集', bilibili: '@澄岫市集官方' }
 
 const notices = [
@@ -47,7 +47,7 @@ const notices = [
   </>,
 ]
 
-/** What to mind, in the back end's words where it has any. */
+/** The rules for offsite posts: those of the back end, or else the app's own. */
 export const ShareOrderSubmitNotice = ({ attention }: { attention: string }) => (
   <Section>
     <Head title="注意事项" />

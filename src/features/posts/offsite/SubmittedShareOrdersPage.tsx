@@ -8,7 +8,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from './OffsiteShareOrderCard'
 import { offsiteShareOrders } from './offsiteShareOrders'
 
-/** What the user has told of posts elsewhere, the latest first. */
+/** The offsite posts that the user has told the service about, the latest first. */
 export default observer(function SubmittedShareOrdersPage() {
   const posts = usePageState(() => offsiteShareOrders(ownPostsOnPage))
   return (

@@ -14,7 +14,7 @@ import { Stars } from '~/ui/text/tags/Stars'
 import { openAllShareOrdersPage } from '../openers'
 import { openPostWord } from '../openPostWord'
 
-/** What the buyer tells, how the goods came, and the goods themselves. */
+/** The text of a post, how the parcel was shipped, and the goods. */
 export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; className?: string }) => {
   const { title, content, goods_list, ext_data } = post
   return (
@@ -52,7 +52,7 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
   )
 }
 
-/** Which way the parcel took, how long, and how well that went. */
+/** How the parcel was shipped, how long that took, and how the buyer has rated it. */
 const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost['ext_data']) => {
   const score = jsonToDouble(express_score)
   return (
@@ -73,10 +73,13 @@ const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost[
   )
 }
 
-/** Whose goods are single pieces: what somebody has bought there is gone. */
+/** Sites on which most goods are single pieces, which are gone once somebody has bought them. */
 const sitesOfSinglePieces = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 
-/** Shows the goods, or ones like it where there is no more of it. Those count for no source, since nobody has searched for them. */
+/**
+ * Opens the goods, or searches for similar ones if they are sold out. The statistics name no source for that search,
+ * since the user hasn't typed it.
+ */
 async function openBoughtGoods(goods: GoodsListItem) {
   const { site_id, action, pname, pimg } = goods
   const mayBeThere = !sitesOfSinglePieces.includes(site_id)

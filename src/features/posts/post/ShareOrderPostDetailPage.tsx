@@ -26,7 +26,7 @@ import { PostLayoutSwitch, PostList } from '../PostFeedList'
 import { PostPictures } from './PostPictures'
 import { PostStory } from './PostStory'
 
-/** What one buyer shows, and more of its kind. */
+/** A post of a buyer, and similar posts below it. */
 export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
   const detail = usePageState(() => new Loaded(() => readPost(post_id)))
   return (
@@ -54,7 +54,7 @@ const Gone = () => (
   />
 )
 
-/** Nothing for a post that is gone. */
+/** Loads a post. Null if it was deleted. */
 const readPost = (post_id: string) =>
   postGetPostsDetail({ post_id }).catch((error) => {
     if (error instanceof ApiError && error.code === 404) return null

@@ -10,13 +10,13 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { PostFeed, type PostsWanted } from '../PostFeed'
 import { PostFeedBar, PostFeedList } from '../PostFeedList'
 
-/** What all buyers show, to look through and to search. */
+/** The posts of all buyers, which the user can search. */
 export default observer(function ShareOrderSearchPage({ keyword = '', category }: PostsWanted) {
   const feed = usePageState(() => new PostFeed({ keyword, category }))
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Page ground="bg-ground">
-      {/* The logo stands for a title, and whoever can't see it hears which page this is. */}
+      {/* The logo stands in place of a title, so screen readers get the name of the page. */}
       <TitleBar title={<Art name="assets/home_logo.png" label="全部晒单" className="mx-auto h-25 w-auto" />}>
         <div className="flex px-15 pt-2 pb-4">
           <SearchField input={feed.input} hint="搜索澄岫晒单" onSearch={feed.search} />
