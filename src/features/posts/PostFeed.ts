@@ -87,5 +87,5 @@ function found({ filter, ...wanted }: { search?: string; post_id?: string; filte
     const { list } = await postSearch({ ...wanted, filter: JSON.stringify(filter), page })
     return { items: list, next: list.length ? page + 1 : undefined }
   }
-  return new Paged<ShareOrderPost>(read, ({ id }) => id)
+  return new Paged<ShareOrderPost>(read)
 }

@@ -35,7 +35,6 @@ const things = (count: number, size = 20) =>
         return { id, picture: `/picture/${pictures[id % pictures.length]}.svg`, height: 0.7 + ((id * 7) % 10) / 10 }
       })
     }),
-    ({ id }) => id,
   )
 
 const Room = ({ children }: { children: ReactNode }) => <div className="-mx-15 flex h-500 flex-col">{children}</div>

@@ -7,10 +7,7 @@ import { openOfferPage, openRafflePage } from './openers'
 import { pagesOf } from './pagesOf'
 
 const rafflesAt = (stage: RaffleStage) =>
-  new Paged<CoinRaffle>(
-    pagesOf((page) => coinRaffles({ type: raffleStages[stage], page })),
-    ({ id }) => id,
-  )
+  new Paged<CoinRaffle>(pagesOf((page) => coinRaffles({ type: raffleStages[stage], page })))
 
 /** The raffles and prizes of the coin market. */
 export class CoinMarket {

@@ -13,7 +13,7 @@ export class GoodsQuestions {
 
   constructor(readonly pid: string) {
     makeState(this)
-    this.list = new Paged<SiteRemark>(this.read, (question) => question.id || question)
+    this.list = new Paged<SiteRemark>(this.read)
   }
 
   toggleTranslation() {

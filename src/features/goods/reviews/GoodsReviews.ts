@@ -19,7 +19,7 @@ export class ReviewTab<Item extends { id: string }> {
     read: (value: string, count: (total: number) => void) => ReadPage<Item, unknown>,
   ) {
     const count = (value: string) => (total: number) => this.counts.set(value, total)
-    const open = (value: string) => new Paged<Item>(read(value, count(value)), (item) => item.id || item)
+    const open = (value: string) => new Paged<Item>(read(value, count(value)))
     const start = filter.options.find(({ value }) => value === chosen) ?? filter.options[0]
     this.lists = new PagedChoice(start?.value ?? '', open)
   }

@@ -56,6 +56,14 @@ test('reads page after page until one is not full', async () => {
   expect(list.hasMore).toBe(false)
 })
 
+test('an item that two pages bring shows once, and one without an id is the same as no other', async () => {
+  const items = ['a', '', 'a', ''].map((id) => ({ id }))
+  const list = new Paged(numbered(2, async (page) => items.slice(page * 2 - 2, page * 2)))
+  await when(() => !list.isLoading)
+  await list.more()
+  expect(list.items.map(({ id }) => id)).toEqual(['a', '', ''])
+})
+
 test('a late answer to an older request is dropped', async () => {
   const answers: ((item: string) => void)[] = []
   const list = new Paged<string>(() => new Promise((resolve) => answers.push((item) => resolve({ items: [item] }))))

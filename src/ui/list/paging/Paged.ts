@@ -27,6 +27,9 @@ export const numbered =
  */
 const mostPagesWithoutNews = 5
 
+/** How items are told apart, unless the list says otherwise: by their `id`. An item without one is the same as no other. */
+const ownId = (item: unknown) => (item as { id?: unknown }).id || item
+
 /** A page that the app has read. */
 interface KnownPage<Item> {
   mark: unknown
@@ -64,7 +67,7 @@ export class Paged<Item> {
   constructor(
     // biome-ignore lint/suspicious/noExplicitAny: what a mark is stays between the reader and the back end
     private readonly readPage: ReadPage<Item, any>,
-    private readonly idOf: (item: Item) => unknown = (item) => item,
+    private readonly idOf: (item: Item) => unknown = ownId,
     /**
      * `isAlive`: the list changes by itself or with the user's orders, so the component that draws it reads
      * it again when there may be news.
