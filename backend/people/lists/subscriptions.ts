@@ -1,3 +1,4 @@
+import { noSuchSubscription } from '../../../src/api/lists/subscriptions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { isWelcome } from '../../catalogue/here.ts'
@@ -65,7 +66,7 @@ class Subscriptions {
 
   find(id = '') {
     const found = this.all.find((one) => one.id === id)
-    if (!found) throw new Refusal(1, '该订阅不存在或已删除')
+    if (!found) throw new Refusal(noSuchSubscription, '该订阅不存在或已删除')
     return found
   }
 

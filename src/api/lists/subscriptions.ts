@@ -1,3 +1,4 @@
+import { telling, unlessDone, untilHeard } from '../road/changes'
 import {
   jsonToBool,
   jsonToId,
@@ -115,11 +116,16 @@ export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, 
   return subscribe({ site_id: site, seller_id: 0, shop_id: '0' }, { get: Object.fromEntries(common), post })
 }
 
-const change = (what: 'stop' | 'reopen' | 'delete') =>
-  postQuietly<{ subscribe_id: string }, void>(`/NewGoodsSubscribe/${what}`, nothing)
-export const newGoodsSubscribeStop = change('stop')
-export const newGoodsSubscribeReopen = change('reopen')
-export const newGoodsSubscribeDelete = change('delete')
+type OneSubscription = { subscribe_id: string }
+const sends = (what: 'stop' | 'reopen' | 'delete') => postQuietly<OneSubscription, void>(`/NewGoodsSubscribe/${what}`, nothing)
+const changes = (send: (asked: OneSubscription) => Promise<void>) =>
+  telling('subscribeDetailList', untilHeard(send), ({ subscribe_id }) => [subscribe_id])
+export const newGoodsSubscribeStop = changes(sends('stop'))
+export const newGoodsSubscribeReopen = changes(sends('reopen'))
+/** The refusal of a subscription that another window has deleted, or a request whose answer was lost. */
+export const noSuchSubscription = 4843
+const remove = sends('delete')
+export const newGoodsSubscribeDelete = changes((asked) => remove(asked).catch(unlessDone(noSuchSubscription)))
 
 /** How many subscriptions the user's level allows, as `userVipGetUserPrivilege` answers for 7. */
 export const subscriptionQuota: Reader<{ cnt: number; user_vip_level: number }> = record({

@@ -4,9 +4,10 @@ import {
   newGoodsSubscribeDelete,
   newGoodsSubscribeReopen,
   newGoodsSubscribeStop,
+  noSuchSubscription,
   type Subscription,
 } from '~/api/lists/subscriptions'
-import { appEvents } from '~/api/road/events'
+import { ApiError } from '~/api/road/request'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { Refinement } from '~/features/refinement/Refinement'
@@ -35,8 +36,11 @@ export default observer(function SubscriptionPage({ subscription, close }: Opene
   const price = useNoticePrice(site_id)
   const change = (send: typeof newGoodsSubscribeStop, done: string) =>
     withLoading(async () => {
-      // The list of subscriptions is loaded again even if the back end refuses the change, since the subscription may no longer exist.
-      await send({ subscribe_id: id }).finally(() => appEvents.publish('subscribeDetailList', [id]))
+      await send({ subscribe_id: id }).catch((error) => {
+        // Another window has deleted it, and here is nothing left to do.
+        if (error instanceof ApiError && error.code === noSuchSubscription) close()
+        throw error
+      })
       speak(done)
       close()
     })

@@ -16,7 +16,7 @@ import { signIn } from '~/features/signin/signIn'
 import { sellersOf } from '~backend/catalogue/sellers'
 import { day, minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, useStandInBackEnd } from '~backend/testing'
 
 let market: Market
 beforeEach(() => {
@@ -94,6 +94,9 @@ test('nobody subscribes without points or places, twice, or to nothing', async (
   await newGoodsSubscribeStop({ subscribe_id })
   await watch(sellers[5])
   await expect(newGoodsSubscribeReopen({ subscribe_id })).rejects.toThrow('当前会员等级最多可订阅5条')
+  loseAnswerOf('/NewGoodsSubscribe/delete', 2)
+  await expect(newGoodsSubscribeDelete({ subscribe_id })).rejects.toThrow('网络')
+  // It is gone, which is what another tap is for.
   await newGoodsSubscribeDelete({ subscribe_id })
   await expect(newGoodsSubscribeReopen({ subscribe_id })).rejects.toThrow('该订阅不存在或已删除')
 })
