@@ -25,7 +25,7 @@ const cover = new Blob([new Uint8Array(200_000)])
 test('a picture that stays too large keeps the card back', async () => {
   vi.mocked(redrawPhoto).mockRejectedValue(new SaidError(shrinkingFailed))
   await shareToWeChat({ ...card, cover })
-  expect([feedback.toast?.text, share.mock.calls]).toEqual(['图片过大，无法分享，请换一张', []])
+  expect([feedback.toast?.text, share.mock.calls]).toEqual(['图片过大，压缩失败', []])
 })
 
 test.each([

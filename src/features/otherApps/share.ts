@@ -35,7 +35,7 @@ async function coverOf(cover?: string | Blob) {
 
 const missPicture = (error: unknown) => void console.debug(`[SHARE] download share image fail: ${error}`)
 function missUnlessTooLarge(cause: Error) {
-  if (staysTooLarge(cause)) throw new SaidError('图片过大，无法分享，请换一张', { cause })
+  if (staysTooLarge(cause)) throw new SaidError('图片过大，压缩失败', { cause })
   return missPicture(cause)
 }
 
