@@ -7,7 +7,7 @@ interface ChosenAddressProps {
   /** The user buys on the marketplace by himself, so the goods can't wait in the warehouse: he needs an address now. */
   isNeededNow?: boolean
   onChange: () => unknown
-  /** Adds the first address, where that works otherwise than changing one. */
+  /** Lets the user add his first address. Without this, `onChange` does. */
   onAdd?: () => unknown
 }
 

@@ -31,5 +31,5 @@ export const cardKind = <Conf, Item>(
   View: (props: CardViewProps<Conf, Item>) => ReactNode,
 ): CardKind<Conf, Item> => ({ conf, list, View: observer(View) })
 
-/** For cards that have no list. */
+/** The reader of a card's `list`, for types of cards that have none. */
 export const noList: Reader<never[]> = () => []

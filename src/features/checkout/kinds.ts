@@ -26,7 +26,7 @@ interface CheckoutKind {
   isReviewed?: boolean
   /** Saves the services of a goods in the cart or the wish list. Left out, they are sent with the order. */
   attachServices?: (id: string, services: ServiceValues) => Promise<void>
-  /** Names the goods in other requests about them. */
+  /** The fields by which other requests name the goods. */
   goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
   /** The bid is for goods that travel together with others of the same seller. */
   apply_bundle?: boolean
@@ -136,7 +136,7 @@ function auction({ info: { pid, bid_uniq_key }, apply_bundle }: Of<'auction'>, p
         { ...bid, address: wholeAddress(address), user_coupon_id: user_coupon_id || undefined, ...choices },
         pay_src,
       ),
-    // A bid always names its coupon, even if there is none.
+    // The back end expects a coupon with each bid, so the field is sent even if it is empty.
     submit: ({ use_credit_second, user_coupon_id = '', ...form }) =>
       api.auctionAuctionBid({ ...bid, ...form, user_coupon_id, use_credit_second: use_credit_second ? 1 : undefined }, pay_src),
     goods: { scene: 'auction', pid },

@@ -6,7 +6,7 @@ export interface TextQuestion {
   /** The toast if the field is empty. Left out, an empty text is an answer, too. */
   missing?: string
   multiline?: boolean
-  /** Tries the text, and keeps the sheet open for another one. */
+  /** Tries out the typed text. The sheet then stays open, so that the developer can try another one. */
   attempt?: (text: string) => unknown
 }
 

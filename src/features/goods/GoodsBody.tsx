@@ -14,7 +14,7 @@ import {
   type SectionProps,
 } from './sections/sections'
 
-/** The sections of the goods page, from top to bottom. Those below the first screen are drawn once that stands. */
+/** The sections of the goods page, from top to bottom. Those below the first screen are drawn a moment after the others. */
 export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstDrawn()
   useEffect(() => {

@@ -17,7 +17,7 @@ interface LargeGoodsViewProps {
   isAddressed?: boolean
   /** Hears whether the user accepts the freight. */
   onAnswer: (isWanted: boolean) => unknown
-  /** Shows the goods. */
+  /** The row or card of the goods that the freight is for. */
   children: ReactNode
 }
 

@@ -89,7 +89,7 @@ test.each([
   expect(draft.values).toEqual({ price: typed })
   choice.replace(draft)
   expect(choice.values).toEqual(meant)
-  // A link may bring the same value.
+  // The app must read such a range in the same way if it comes from a link.
   choice.set({ price: typed })
   expect(choice.draft().values).toEqual(meant)
 })

@@ -185,7 +185,7 @@ export class FilterChoice {
   }
 }
 
-/** The tree of options, with new ones below one of them. */
+/** Adds options to a tree, below one of its options. */
 const withChildren = (options: FilterOption[], above: string, children: FilterOption[]): FilterOption[] =>
   options.map((option) =>
     option.value === above

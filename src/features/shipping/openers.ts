@@ -8,7 +8,7 @@ import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
 
 export interface LogisticsSelectionArgs extends OrderArgs {
-  /** The order has children, so the page keeps room for the weight of its packing while it is loading. */
+  /** Whether the order has children. The page then keeps room for the weight of its packing while it is loading. */
   hasChildren?: boolean
   /** The order was made of `count` others just now. `code` is the line or port that the user looked at when he merged them. */
   merged?: { code?: string; count: number }

@@ -46,8 +46,8 @@ const queryOf = (link = '') => readAppLink(link)?.query
 const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
 
 /**
- * Lets the user choose another site and answers it. The search then has that site chosen, too, if its page shows goods. Choices that are no
- * such site open a page of their own.
+ * Lets the user choose another site, and answers it. If its page shows goods, the search has that site chosen from then on. Any other
+ * choice, such as the picture search, opens a page of its own.
  */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
   const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })

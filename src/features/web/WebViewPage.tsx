@@ -110,7 +110,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
 
 interface VisitProps {
   visit: WebVisit
-  /** Only the page that shows gets this. The others stay loaded, so that the user can go back to them. */
+  /** A reference to the frame, only for the web page that shows. The others stay loaded, so that the user can go back to them. */
   frame?: RefObject<HTMLIFrameElement | null>
   browser: WebBrowser
 }

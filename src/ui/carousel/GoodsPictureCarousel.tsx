@@ -9,7 +9,7 @@ interface GoodsPictureCarouselProps {
   tagText?: string
   /** Shows a button that says that the service itself can buy this goods, and hears a tap on it. */
   onOfficialPurchaseTap?: () => void
-  /** The place of the picture that shows. A page that passes it turns the carousel by it. */
+  /** The index of the picture that shows. The page can set it to turn the carousel. */
   pictureIndex?: number
   onPictureIndex?: (index: number) => void
   onPictureTap?: (index: number) => void

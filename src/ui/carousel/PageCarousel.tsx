@@ -13,7 +13,7 @@ export interface PageCarouselProps {
   showPageIndicator?: boolean
   /** The direction in which the carousel turns by itself. */
   axis?: 'x' | 'y'
-  /** The place of the page that shows. An owner that passes it turns the carousel by it. */
+  /** The index of the page that shows. The owner can set it to turn the carousel. */
   page?: number
   onPage?: (page: number) => void
   /** Classes that give the carousel its size. */

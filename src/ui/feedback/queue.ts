@@ -9,7 +9,7 @@ interface Unasked {
   over?: Pick<Layer, 'phase'>
   /** Loads the code and the pictures of what is to show. If that fails, it doesn't show. */
   load?: () => Promise<unknown>
-  /** Whether it is too late to show this. */
+  /** Whether it is too late to show this advert, gift or guide. */
   isPast?: () => boolean
 }
 

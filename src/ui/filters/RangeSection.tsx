@@ -6,9 +6,9 @@ interface RangeSectionProps {
   /** The range as `from,to`. Each of them is a whole number, or empty. */
   value: string
   onChange: (value: string) => void
-  /** What the two empty fields say. */
+  /** The hints in the two fields, while they are empty. */
   hints?: string[]
-  /** What the numbers can stand for, where the user can choose that. */
+  /** The units among which the user can choose, if there are several. */
   units?: { value: string; label: string }[]
   unit?: string
   onUnit?: (unit: string) => void

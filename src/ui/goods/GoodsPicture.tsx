@@ -19,7 +19,9 @@ export interface GoodsPictureProps {
   dealsAt?: 'price' | 'picture'
   /** The picture says whether the goods is a super deal, whatever its site. Otherwise only sites that sell new and used goods say so. */
   tellsSuperDeals?: boolean
-  /** Lies in the upper left corner of the picture, unless an auction ribbon does. A deal then stands below it. */
+  /**
+   * Shows in the upper left corner of the picture, unless an auction has its ribbon there. A discount then moves to the lower left corner.
+   */
   corner?: ReactNode
   /** Somebody else has bought the goods. */
   isSold?: boolean

@@ -13,11 +13,11 @@ import type { ShownGoods } from './goodsMarks'
 /** A line about something that the warehouse did with a goods, or could do. */
 export interface WarehouseNote {
   text: ReactNode
-  /** The note tells of a problem. */
+  /** Whether the note tells of a problem. */
   isBad?: boolean
   /** The moment until which the user can answer the warehouse, in seconds since 1970. */
   end?: number
-  /** Opens more about the note. Left out where there is no more. */
+  /** Shows more about the note, if there is more. */
   onClick?: () => unknown
 }
 
@@ -42,7 +42,7 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   losses?: ReactNode
   /** A notice that the user should read first, as wide as the panel with the `notes`. */
   notice?: ReactNode
-  /** One low line under the picture, for fees beside the price and a way to more. */
+  /** A low line below the goods, such as for its fees and services. */
   foot?: ReactNode
   /** Lines below the goods, each of which may open something. */
   notes?: WarehouseNote[]

@@ -80,7 +80,10 @@ const CurvedArrow = (props: { className: string; style: { left: number } }) => (
   </svg>
 )
 
-/** One note beside each of several lit places. The button stands at the bottom of the screen, or above the notes if they are there. */
+/**
+ * Several notes, each beside the lit place that it explains. The button stands at the bottom of the screen, or above the notes if
+ * some of them are at the bottom.
+ */
 const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => {
   // On a narrow phone a note takes two lines.
   const halfNote = width < 360 ? 40 : 30

@@ -8,7 +8,7 @@ interface AddressChoiceProps extends Pick<AddressLineProps, 'change'> {
   none?: string
   add?: string
   onChange: () => unknown
-  /** Adds the first address, where that works otherwise than changing one. */
+  /** Lets the user add his first address. Without this, `onChange` does. */
   onAdd?: () => unknown
 }
 

@@ -89,7 +89,7 @@ function watch(picture: HTMLImageElement | null) {
 async function show({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
   if (picture.dataset.shown === '' || picture.src === emptyPlace) return
   const hasWaited = performance.now() - (drawnAt.get(picture) ?? 0) > longWait
-  // What has arrived can't be drawn yet: without its soft place there would be a hole meanwhile.
+  // The picture is loaded, but the browser has yet to decode it. Until then its grey ground stays, so that there is no white hole.
   await picture.decode().catch(() => {})
   if (hasWaited) picture.classList.add('develops')
   picture.dataset.shown = ''

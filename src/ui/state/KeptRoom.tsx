@@ -12,7 +12,7 @@ interface KeptRoomProps {
   isComing: boolean
   /** The height to keep free at the first visit: that of the content which most users get. */
   usual?: number
-  /** What stands in the room, or nothing. */
+  /** The content, or nothing if there is none. */
   children: ReactNode
 }
 

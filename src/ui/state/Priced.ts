@@ -25,7 +25,7 @@ export class Priced<Options extends object, Figures> {
   /** What the user has chosen on the screen. */
   options: Options
   isAsking = false
-  /** The options to which the latest figures belong. */
+  /** The user's choices for which the back end has worked out the latest figures. */
   private priced: Options
   /** What the user has changed since the running request was sent. */
   private since: Partial<Options> = {}

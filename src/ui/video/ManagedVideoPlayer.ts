@@ -40,7 +40,7 @@ export class ManagedVideoPlayer {
     makeState(this)
   }
 
-  /** Plays the video in an element, and follows what that does. Answers a function that ends this. */
+  /** Plays the video in an element, and listens to the element's events. Answers a function that ends both. */
   attach(element: HTMLVideoElement) {
     const events = ['play', 'playing', 'pause', 'waiting', 'canplay', 'timeupdate', 'durationchange', 'progress', 'error']
     for (const event of events) element.addEventListener(event, this.follow)

@@ -5,7 +5,7 @@ import Prize from './news/Prize'
 import ThrownDie from './news/ThrownDie'
 
 /*
- * These resolve when they are closed, so that one shows after another. Their code comes with the board, since
+ * Each of these pop-ups resolves when it is closed, so that the next one can show. Their code is loaded together with the board, since
  * the piece shouldn't wait for it.
  */
 export const showThrownDie = popup<{ points: number }>(async () => ({ default: ThrownDie }))

@@ -33,7 +33,7 @@ export class Thing implements DiscardedThing {
 /** What of a goods the user wants to discard: all of it, or some things that came with it. */
 export class DiscardForm {
   kind?: DiscardKind = undefined
-  /** The kind whose fields are unfolded. */
+  /** The kind of discarding whose fields are unfolded. */
   open?: DiscardKind = undefined
   needsFiling = false
   /** Pictures of the whole goods. */

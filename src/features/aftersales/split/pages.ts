@@ -8,12 +8,12 @@ export interface OneGoodsArgs {
   /** The package with the rest of the goods, if another part was taken from it before. */
   package_id?: string
 }
-/** Lets the user take a part from one piece of a goods. First he marks it on pictures. */
+/** Lets the user take a part from one piece of a goods, for a package of its own. On this page he marks the part on pictures. */
 export const openOneGoodsPage = page<OneGoodsArgs>(() => import('./cut/OneGoodsPage'))
 
 export interface PartArgs extends OneGoodsArgs {
   goods: SingleSplitDetail
   pictures: readonly UploadedFile[]
 }
-/** Then he describes the part, and says what it is worth. Answers `true` once it has a package. */
+/** Lets the user describe the part that he has marked, and say what it is worth. Answers `true` once the part has a package. */
 export const openPartPage = page<PartArgs, boolean>(() => import('./cut/PartPage'))

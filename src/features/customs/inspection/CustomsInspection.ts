@@ -17,7 +17,7 @@ import { Papers } from './Papers'
 import { useText } from './Purpose'
 
 interface Lack {
-  /** The section in which the user can add it. */
+  /** The section of the page in which the user can add what is missing. */
   at?: 'identity' | 'letter' | 'note'
   say: string
 }

@@ -167,7 +167,7 @@ export class SearchResults {
       this.shop = this.foundShop
       this.refusal = undefined
       if (!this.isOver) this.followPage(page)
-      // Later pages use the words that have found this one, and are counted for these.
+      // The next pages search with the same words as this one, and statistics count them for these words.
       const later = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }
       return { items: page.list, next: page.list.length && page.hasMore ? { query: later, next: page.next } : undefined }
     } catch (error) {

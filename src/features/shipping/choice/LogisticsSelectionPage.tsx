@@ -142,7 +142,7 @@ const LinesHead = ({ isMerging, isPacked, isPackedFirst }: LinesHeadProps) => {
 
 type Known = Pick<LogisticsSelectionArgs, 'merged' | 'hasChildren'>
 
-/** A sample of the back end's answer for such an order, for the skeleton. */
+/** A sample of the back end's answer, for the skeleton. It has as many orders as were merged. */
 const sampleOf = ({ merged, hasChildren }: Known) =>
   logisticsChoice({
     order_sn: 'CX00000000',

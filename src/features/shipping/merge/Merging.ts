@@ -179,7 +179,7 @@ export class Merging {
   }
 }
 
-/** The code by which a line shows its price: that of its first port that takes the parcel. If the line doesn't take it, its own. */
+/** The code of the port whose price a line shows: the first port that takes the parcel. If there is none, the code of the line itself. */
 const firstCodeOf = (line: ShippingLine) => (canTake(line) && codeOf(line)) || line.type
 
 /** The line with this code, or with a port that has it. Without one, the first line. */

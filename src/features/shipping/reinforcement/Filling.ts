@@ -30,7 +30,7 @@ export class Filling {
    * The contents for each way of packing. A change belongs to the one for which it was made, even if the user has chosen another meanwhile.
    */
   private readonly contents = new Map<string, Contents>()
-  /** The contents that show, with their price. */
+  /** The materials that the page shows, with their price. */
   pricing: Contents
   /** The contents that were asked for last. They show once they are loaded. */
   private wanted: Contents

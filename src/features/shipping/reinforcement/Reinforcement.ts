@@ -32,7 +32,7 @@ const listedIn = (offer: ReinforceOptions): Pieces =>
 export class Reinforcement {
   /** The chosen ways of packing. Each has its own type and those of its added services, in the order in which the user chose them. */
   private choices: ReadonlyMap<string, string[]> = new Map()
-  /** The fillings, by the type of the way of packing. The one for the whole parcel has an empty type. */
+  /** The materials that fill the boxes, by the type of the way of packing. Those for the whole parcel have an empty type. */
   private readonly fillings = new Map<string, Filling>()
   /**
    * How many pieces there are of the materials among the ways of packing. Each tap shows at once, even while the back

@@ -22,7 +22,7 @@ import { floating, Words } from '../badges'
 import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
-/** For the bar over the goods' picture: legible on any picture. */
+/** An icon for the bar over the goods' picture. Its dark circle makes it visible on any picture. */
 const onPicture = (Icon: LucideIcon) =>
   drawing(
     30,

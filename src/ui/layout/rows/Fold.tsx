@@ -9,7 +9,7 @@ export interface FoldProps<Item> {
   shown: number
   /** The word in which the items are counted: 展开(共8件). Without it, the button doesn't say how many there are. */
   unit?: string
-  /** The button's words, where 展开 and 收起 don't fit. */
+  /** The words on the button, if they aren't 展开 and 收起. */
   openText?: string
   closeText?: string
   /** Once unfolded, the section can't be folded again. */
@@ -44,7 +44,7 @@ interface FoldButtonProps {
   children?: ReactNode
 }
 
-/** The button under a section that folds itself. */
+/** The button that unfolds a section and folds it again. The section itself does the folding. */
 export const FoldButton = ({ isOpen, onChange, children = isOpen ? '收起' : '展开' }: FoldButtonProps) => (
   <button
     className="mx-auto flex h-40 shrink-0 items-center gap-4 px-15 text-13 text-slate active:opacity-50"

@@ -16,7 +16,7 @@ function orderedList(count: number, online = true) {
     orders: Array.from({ length: count }, (_, id): Order => ({ id })),
     online,
     asked: [] as number[],
-    /** Runs while a page is on its way. */
+    /** What a test does after the back end has read a page, and before the list gets it. */
     meanwhile: (_page: number) => {},
   }
   const list = new Paged(

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { NearRows } from './NearRows'
 
-/** Drawing so many rows at once takes no noticeable time. */
+/** The number of rows that can be drawn at once without a noticeable delay. */
 const few = 20
 
 /** Rows one under another, of which there may be hundreds. If there are many, only those near the screen are drawn. */

@@ -6,7 +6,7 @@ const rowsOfLap = 10
 
 function placeOf(field: number) {
   const { column, row } = lap[field % lap.length] ?? { column: 0, row: 0 }
-  // A longer way goes on above the first lap.
+  // Fields that have no room in the first lap go on above it, in another one.
   return { column, row: row + Math.floor(field / lap.length) * rowsOfLap }
 }
 

@@ -7,7 +7,7 @@ import { fullTime } from '~/ui/text/time/dates'
 import { kindName, statusName } from './names'
 import type { Prizes } from './Prizes'
 
-/** The card of a prize that the user has got, with a button for what it waits for. */
+/** The card of a prize that the user has got, with a button for what he has to do next. */
 export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes }) => {
   const { type, status, created_at, prize: goods } = prize
   const isUnclaimed = status === PrizeStatus.unclaimed

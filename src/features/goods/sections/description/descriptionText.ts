@@ -4,7 +4,7 @@ import type { GoodsDescription, GoodsDescriptionOthers, GoodsExtDetail } from '~
 /** The seller's description and the site's facts about a goods, in Japanese or translated. */
 export interface DescriptionTexts {
   baseInfo: GoodsExtDetail['base_info']
-  /** Pieces of HTML. */
+  /** The seller's description, in pieces of HTML. */
   detail: string[]
   isTranslated: boolean
 }
