@@ -17,7 +17,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import { siteIds } from '~/api/sellers/siteIds'
 import { goodsGetGoodsParcelTax } from '~/api/shipping/tariffs'
 import { stepOf } from './catalogue/amounts.ts'
-import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
+import { type AuctionPlan, auctionAt, bidStep, isAuction } from './catalogue/auctions.ts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
@@ -198,7 +198,7 @@ test.each<[what: string, message: string, change: () => unknown, more?: object]>
 test.each([{ buy_count: -2 }, { buy_count: 1.5 }, { buy_count: 1_000_000 }, { price_jp: '-1' }, { price_jp: '0.5' }])(
   'nobody orders what has no such number or price: %o',
   async (odd) => {
-    await expect(buyNow(odd)).rejects.toThrow(/最少|倍数|最多|价格有误/)
+    await expect(buyNow(odd)).rejects.toThrow(/最少|倍数|最多|金额有误/)
   },
 )
 
@@ -297,4 +297,22 @@ test('whoever is outbid has the money back, may bid again, and loses at the end'
   expect([order.stage, order.returned.paid]).toEqual(['outbid', order.due.paid])
   market.ahead += minute
   expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 0, 3: 1 })
+})
+
+test('whoever was outbid by another shopper of the same market has to offer more than the price that he reads', async () => {
+  const item = auctionWith((item, { price, step, bids }) => {
+    const high = price + step * 9
+    return bids > 3 && high < item.price && bidStep(high) === step
+  })
+  const { price, step } = auctionAt(item)
+  await bid(item, price + step * 4)
+  await signInAs('13800002220')
+  shopper = market.shoppers.get('13800002220') as Shopper
+  await bid(item, price + step * 8)
+  await signInAs(phone)
+  shopper = market.shoppers.get(phone) as Shopper
+  const shown = yen((await goodsDetail({ pid: item.pid })).others?.auction?.current_price_jp)
+  expect(shown).toBe(price + step * 5)
+  await expect(bid(item, shown)).rejects.toThrow(`出价不能低于${yenText(shown + step)}日元`)
+  await bid(item, shown + step)
 })

@@ -91,7 +91,8 @@ export function auctionFor(goods: Bid['goods'], order: Order) {
   const { bid, stage } = order
   if (!bid || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)
   const shown = withRivals(order, auctionShown(goods))
-  return { ...shown, bids: shown.bids + 1, price: stage === 'bidding' ? raisedOver(shown, bid) : shown.price }
+  const price = stage === 'bidding' ? raisedOver(shown, bid) : shown.price
+  return { ...shown, bids: shown.bids + 1, price, step: bidStep(price) }
 }
 
 /** The codes by which the app knows what became of a bid. */

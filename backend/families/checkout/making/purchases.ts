@@ -1,7 +1,7 @@
 import { type auctionGetAuctionBidInfo, bidRefusals } from '../../../../src/api/checkout/auctionBid.ts'
 import type { auctionAuctionBid, orderCheaper } from '../../../../src/api/checkout/checkout.ts'
 import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
-import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
+import { auctionAt, auctionSeen, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { objectionToChosen, readServices } from '../../../catalogue/prices/services.ts'
@@ -42,7 +42,7 @@ export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheape
   if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
   const objection = absenceOf(goods) ? `商品${absenceOf(goods)}` : objectionToCount(goods, count)
   if (objection) throw new Refusal(4101, objection)
-  if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '还价不能高于原价，请重新填写')
+  if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '还价金额有误，请重新填写')
   return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }
 }
 
@@ -53,13 +53,13 @@ const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
 
 /** What stands against a bid now: others may have bid more since it was thought of, and so may the shopper himself, in another window. */
 function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
-  const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionAt(goods)
-  const least = bids ? current + step : current
+  const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionSeen(goods)
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
-  if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
   const own = ordersOf(shopper).bidOn(goods)
   if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
     throw notNow(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
+  const least = bids ? current + step : current
+  if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
 }
 
 /** Checks a bid that a shopper wants to place, and answers the key by which he can then order it. */

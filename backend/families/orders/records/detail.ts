@@ -139,7 +139,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     shipping_way: parcel?.quote.way.line.name,
     express_no: stage !== 'packing' && stage !== 'packed' ? trackingNumber(order) : '',
     express_info: wayRecord(order),
-    safety_buckle: isPacked ? parcel?.sn.slice(-6) : '',
+    safety_buckle: isPacked ? trackingNumber(order)?.slice(-6) : '',
     sunshine_customs: customsOf(order),
   }
 }
