@@ -40,7 +40,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
     buy_count: count,
     selected: isTicked,
     ...services,
-    save_price: Math.round(toYuan(priceNow(goods) - priceThen)),
+    save_price: Math.round(toYuan(priceNow(goods) - priceThen) * 10) / 10,
     invalid_reason: absenceOf(goods) && `商品${absenceOf(goods)}`,
     pay_src: source,
     goods: {
