@@ -29,12 +29,12 @@ export interface PriceTextProps {
 const longest = 9
 
 /**
- * The text size of a price, in CSS. On phones narrower than 345 it is smaller, so that a price in a grid
+ * The text size of a price, in CSS. On phones narrower than 350 it is smaller, so that a price in a grid
  * of two columns fits its line. It grows with the phone's text size up to `most` percent of the screen's
  * width for each pixel. In cards narrower than half a screen, `--price-room` lowers that limit.
  */
 const scaled = (size: number, most: number) => {
-  const usual = `min(${size}px, ${(size / 3.45).toFixed(2)}vw)`
+  const usual = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
   return { fontSize: `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-room, 1) * ${(size * most).toFixed(2)}vw))` }
 }
 
