@@ -66,8 +66,16 @@ test('what is done in one window shows in the cart of another', async ({ app, pa
   await add(book?.nameZh, book?.pid)
   await expect(other.getByRole('checkbox', { name: book?.nameZh })).toBeVisible()
   await app.tab('购物袋').click()
-  await page.getByRole('checkbox', { name }).uncheck()
-  await expect(box).not.toBeChecked()
+  await page.getByRole('checkbox', { name: book?.nameZh }).uncheck()
+  await expect(other.getByRole('checkbox', { name: book?.nameZh })).not.toBeChecked()
+
+  await other.getByRole('button', { name: '结算' }).click()
+  const bill = other.locator('.page').last()
+  await expect(bill.getByText(`${camera?.price.toLocaleString('en')}日元`).first()).toBeVisible()
+  const row = page.getByRole('listitem').filter({ hasText: name, has: page.getByRole('checkbox') })
+  await row.getByRole('button', { name: /^数量\d+，修改$/ }).click()
+  await row.getByRole('button', { name: '增加' }).click()
+  await expect(bill.getByText(`${((camera?.price ?? 0) * 2).toLocaleString('en')}日元`).first()).toBeVisible()
 })
 
 test('the search in an empty cart says that the cart is empty, not that nothing was found', async ({ app, page }) => {

@@ -36,6 +36,9 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   useAtHand(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
   useEvents('address', checkout.readAddress)
   useEvents('coupon', checkout.pricing.refresh)
+  // Another window has changed how many pieces are bought.
+  useEvents('cart', checkout.pricing.refresh)
+  useEvents('freeBuyCart', checkout.pricing.refresh)
   // The balance, a coupon or the goods may have gone while the user was away.
   useReturned(checkout.lookAgain)
   useCatchUp(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
