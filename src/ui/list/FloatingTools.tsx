@@ -48,7 +48,7 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
           shown.map(({ art, ...tool }) => (
             <EdgeTool key={tool.name} {...tool}>
               {/* Cuts the round ground off the icon. */}
-              <Art name={art} viewBox="9 9 27 27" className="size-22" />
+              <Art name={art} viewBox="8 8 29 29" className="size-22" />
             </EdgeTool>
           ))
         )}

@@ -18,7 +18,7 @@ export const ReviewHead = ({ avatar, name, score, time, children }: ReviewHeadPr
   <header className="flex items-center gap-9">
     <Avatar imageUrl={avatar} className="size-42" />
     <div className="min-w-0 flex-1">
-      <p className="flex items-center gap-6 font-medium text-14">
+      <p className="flex flex-wrap items-center gap-x-6 gap-y-2 font-medium text-14">
         <span className="line-clamp-2">{name}</span>
         {children}
       </p>
