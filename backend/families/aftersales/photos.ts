@@ -19,7 +19,7 @@ import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { canBeClosed, close, complain, isOpen, reply } from '../../people/orders/warehouse/complaints.ts'
-import { confirmPhotos, isConfirmed, photosBought, storedSince } from '../../people/orders/warehouse/examination.ts'
+import { confirmPhotos, isConfirmed, photosBought, storedSince, takeAsShown } from '../../people/orders/warehouse/examination.ts'
 
 /** What each photo shows, in the order in which they are taken. */
 const views = ['商品正面', '商品细节', '附件与包装', '商品背面', '标签', '接缝', '瑕疵处', '整体']
@@ -98,9 +98,9 @@ export const warehousePhotos: Family = {
     return { comment, imgs: images.map((key) => ({ key, url: `/${key}` })), selected_pic_ids: photoIds }
   },
   '/OrderGoods/confirmPicByOrderGoodsId': ({ order_goods_id }: FieldsOf<typeof orderGoodsConfirmPicByOrderGoodsId>, { user }) =>
-    confirmPhotos([ordersOf(user).item(order_goods_id).item]),
+    takeAsShown(ordersOf(user).item(order_goods_id).item),
   '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof orderGoodsUserConfirmAbnormal>, { user }) =>
-    confirmPhotos([ordersOf(user).item(order_goods_id).item]),
+    takeAsShown(ordersOf(user).item(order_goods_id).item),
   '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
     confirmPhotos(ordersOf(user).find(order_sn).items),
   '/OrderGoods/feedback': (

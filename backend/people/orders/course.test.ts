@@ -20,7 +20,7 @@ import { canMerge } from './joining.ts'
 import { type Order, type OrderItem, outermost } from './order.ts'
 import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
 import { complain } from './warehouse/complaints.ts'
-import { confirmPhotos, hasOpenComplaint } from './warehouse/examination.ts'
+import { confirmPhotos, hasOpenComplaint, takeAsShown } from './warehouse/examination.ts'
 import { servicesOf } from './warehouse/services.ts'
 
 test('what the page of a first order lists adds up to what was paid', async () => {
@@ -154,6 +154,9 @@ test('an answer to a complaint names its goods, also once the order lies in anot
   expect(answer?.content).toContain(item.goods.nameZh)
   const merged = outermost(second)
   expect(hasOpenComplaint(merged)).toBe(true)
-  inMarket(market, () => confirmPhotos([item]))
+  // Who sends an order home confirms all of its photos, and is still asked about the complaint.
+  inMarket(market, () => confirmPhotos(merged.items))
+  expect(hasOpenComplaint(merged)).toBe(true)
+  inMarket(market, () => takeAsShown(item))
   expect(hasOpenComplaint(merged)).toBe(false)
 })

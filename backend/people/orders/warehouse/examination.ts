@@ -81,13 +81,16 @@ export function findWrong(item?: OrderItem) {
   if (item) item.photos = { count: photosBought(item), takenAt: now(), isWrong: true }
 }
 
-/** The shopper has seen the photos of these goods, and takes them as they are, also if he has complained before. */
+/** The shopper has seen the photos of these goods. What he has complained of goes on, since he may only have looked. */
 export function confirmPhotos(items: OrderItem[]) {
   if (items.some((item) => photosBought(item) && !item.photos)) throw new Refusal(4405, '照片还没有拍完')
-  for (const item of items) {
-    if (item.photos) item.photos.confirmedAt ??= now()
-    endComplaint(item, '您已确认开箱照片，异常已关闭')
-  }
+  for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
+}
+
+/** The shopper takes a goods as its photos show it, also if he has complained before. */
+export function takeAsShown(item: OrderItem) {
+  confirmPhotos([item])
+  endComplaint(item, '您已确认开箱照片，异常已关闭')
 }
 
 /** When the goods of an order came into the warehouse. Those of a merged order came at different times, so `item` names one of them. */
