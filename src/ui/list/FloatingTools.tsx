@@ -13,9 +13,9 @@ export interface FloatingTool {
 }
 
 /**
- * Buttons at the lower right of the list beside them. They lie narrow at the edge of the screen, where they cover no price. Three or more
- * hide there behind a button that brings them out, round. Another narrow button leads back to the top. All of them step aside while the
- * list scrolls.
+ * Buttons at the lower right of the list beside them. They lie narrow at the edge of the screen, where they cover no price. Of three or
+ * more, the first two lie there, and a button below them brings all out, round. Another narrow button leads back to the top. All of them
+ * step aside while the list scrolls.
  */
 export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const column = useRef<HTMLElement>(null)
@@ -23,6 +23,7 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const { isScrolling, isDeep } = useScrolling(column)
   const shown = tools.filter((tool) => tool !== false)
   const areMany = shown.length > 2
+  const atEdge = areMany && isOpen ? [] : shown.slice(0, 2)
   const toTop = () => {
     const scroller = listBeside(column)
     if (scroller) glideToTop(scroller)
@@ -40,17 +41,16 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
         </div>
       )}
       <div className="fade-in rounded-l-12 bg-white shadow-float">
-        {areMany ? (
+        {atEdge.map(({ art, ...tool }) => (
+          <EdgeTool key={tool.name} {...tool}>
+            {/* Cuts the round ground off the icon. */}
+            <Art name={art} viewBox="8 8 29 29" className="size-22" />
+          </EdgeTool>
+        ))}
+        {areMany && (
           <EdgeTool name={isOpen ? '收起' : '更多'} isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>
             {isOpen ? <ChevronRight {...line} /> : <EllipsisVertical {...line} />}
           </EdgeTool>
-        ) : (
-          shown.map(({ art, ...tool }) => (
-            <EdgeTool key={tool.name} {...tool}>
-              {/* Cuts the round ground off the icon. */}
-              <Art name={art} viewBox="8 8 29 29" className="size-22" />
-            </EdgeTool>
-          ))
         )}
         {isDeep && (
           <EdgeTool name="回到顶部" onClick={toTop}>
