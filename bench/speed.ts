@@ -6,23 +6,21 @@ import { timesToGoods } from './start.ts'
 
 test('start', async ({ browser, baseURL }) => {
   const least = await serveLeastPage()
-  const app: number[][] = []
-  const bare: number[][] = []
+  const app: Awaited<ReturnType<typeof timesToGoods>>[] = []
+  const bare: typeof app = []
   for (let run = 0; run < 9; run++) {
     app.push(await timesToGoods(browser, `${baseURL}/`))
     bare.push(await timesToGoods(browser, least.address))
   }
   least.close()
-  const compare = (name: string, start: number, goal: string) => {
-    const [own = 0, against = 0] = [app, bare].map((times) => Math.round(middle(times.map((pair) => pair[start] ?? 0))))
-    report(
-      `From a ${name} start to goods`,
-      `${(own / against).toFixed(2)} of the least React page (${own} : ${against} ms)`,
-      goal,
-    )
+  const typical = (runs: typeof app, start: number, what: 'goods' | 'pictures') =>
+    Math.round(middle(runs.map((times) => times[start]?.[what] ?? Number.NaN)))
+  for (const [start, name, goal] of [[0, 'first', '1.75 or less'] as const, [1, 'later', '1.2 or less'] as const]) {
+    const [own, against] = [typical(app, start, 'goods'), typical(bare, start, 'goods')]
+    const figure = `${(own / against).toFixed(2)} of the least React page (${own} : ${against} ms)`
+    report(`From a ${name} start to the first goods`, figure, goal)
+    console.log(`  All pictures in view were there after ${typical(app, start, 'pictures')} ms.\n`)
   }
-  compare('first', 0, '1.75 or less')
-  compare('later', 1, '1.2 or less')
 })
 
 /** Shows the endless list of goods. No locator looks at the page: that would slow all scrolling. */

@@ -1,22 +1,21 @@
 import { type Browser, type CDPSession, devices } from '@playwright/test'
 
-/** Says by its address when the screen has been painted down to the bar at its foot, with the first goods and with all its pictures. */
+/** Has the page tell by its address when the first goods are in view above the bar at its foot, and when all pictures in view are there, too. */
 const watchForGoods = () => {
+  let goodsAt = 0
   const look = () => {
     const foot = document.querySelector('nav')?.getBoundingClientRect().top ?? innerHeight
     const isInView = (element: Element) => {
       const { top, left, width } = element.getBoundingClientRect()
       return width > 0 && top < foot && left < innerWidth
     }
-    const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
     // The app's goods lie in list items, and begin with their pictures. Those of the least page are words alone.
     const goods = [...document.querySelectorAll('h3')].map((name) => name.closest('li') ?? name).filter(isInView)
-    if (goods.length >= 3 && pictures.every(({ complete }) => complete))
-      requestAnimationFrame(() => {
-        location.hash = `shown-${performance.now()}`
-      })
+    const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
+    if (goods.length >= 3) goodsAt ||= performance.now()
+    if (goodsAt && pictures.every(({ complete }) => complete)) location.hash = `shown-${goodsAt}-${performance.now()}`
     // Looking takes time from the page itself, so it isn't done at each frame.
-    else setTimeout(look, 50)
+    else setTimeout(look, 25)
   }
   requestAnimationFrame(look)
 }
@@ -61,14 +60,14 @@ export async function timesToGoods(browser: Browser, address: string) {
   const session = await browser.newBrowserCDPSession()
   await session.send('Target.setDiscoverTargets', { discover: true })
   const { browserContextId } = await session.send('Target.createBrowserContext')
-  const times: number[] = []
+  const times: { goods: number; pictures: number }[] = []
   for (let start = 0; start < 2; start++) {
     const { targetId } = await session.send('Target.createTarget', { url: 'about:blank', browserContextId })
     const { sessionId } = await session.send('Target.attachToTarget', { targetId })
-    const shown = new Promise<number>((resolve) =>
+    const shown = new Promise<(typeof times)[number]>((resolve) =>
       session.on('Target.targetInfoChanged', ({ targetInfo }) => {
-        const [, time] = targetInfo.url.split('#shown-')
-        if (targetInfo.targetId === targetId && time) resolve(Number(time))
+        const [, goods, pictures] = targetInfo.url.match(/#shown-([\d.]+)-([\d.]+)/) ?? []
+        if (targetInfo.targetId === targetId && goods) resolve({ goods: Number(goods), pictures: Number(pictures) })
       }),
     )
     for (const [method, params] of Object.entries({ ...phone, 'Page.navigate': { url: address } }))

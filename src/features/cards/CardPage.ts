@@ -27,11 +27,6 @@ interface CardPageOptions {
 /** How many cards fill a screen, even if blanks and headings are among them. They are drawn before the code of the others is loaded. */
 export const firstScreen = 12
 
-/**
- * The pictures of so many cards are asked for before the cards are drawn. Those of later cards would hold up the ones that are in view.
- */
-const pictureCards = 6
-
 /** A page of cards, which the back end puts together. The first part is loaded at once. */
 export class CardPage {
   cards: readonly Card[] = []
@@ -101,7 +96,7 @@ export class CardPage {
     await this.load(
       async () => {
         const { card_list, page_info } = last ?? (await whole)
-        fetchPictures(card_list.slice(0, pictureCards))
+        fetchPictures(card_list.slice(0, firstScreen))
         return { cards: await parseCardList(card_list.slice(0, firstScreen)), info: page_info }
       },
       (first) => {
