@@ -41,6 +41,7 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   await page.getByRole('searchbox').fill('minato')
   await expect(page.getByRole('heading', { level: 2 }).filter({ visible: true })).toHaveText(['M'])
   await app.button(/^Minato/).click()
+  await expect(page.getByRole('heading', { level: 2, name: /^Minato/ })).toBeVisible()
   await app.button(/^筛选/).click()
   await app.button('品牌').click()
   await app.button(/^DAIWA/).click()
