@@ -42,7 +42,7 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   await expect(page.getByRole('heading', { level: 2 }).filter({ visible: true })).toHaveText(['M'])
   await app.button(/^Minato/).click()
   await expect(page.getByRole('heading', { level: 2, name: /^Minato/ })).toBeVisible()
-  // The first tap, right after the shop has come, sometimes opens nothing.
+  // The filter button comes to lie where the shop was tapped, and the app ignores a quick second tap there.
   await expect(async () => {
     await app.button(/^筛选/).click({ timeout: 2000 })
     await expect(app.button('品牌')).toBeVisible({ timeout: 3000 })
