@@ -64,7 +64,7 @@ export const firstScreen: ArtTable = {
   'assets/tab_bar/cart_selected.png': selectedTab(bag, handle),
   'assets/tab_bar/mine.png': tab(person, null),
   'assets/tab_bar/mine_selected.png': selectedTab(person, collar),
-  'assets/home_logo.png': logo(25, { name: '澄岫' }),
+  'assets/home_logo.png': logo(25, { isShort: true }),
   'assets/login_logo.png': logo(32),
   'assets/bell_icon.png': icon(Bell),
   'assets/magnifier_icon.png': icon(Search),

@@ -4,7 +4,7 @@ import { logo } from '../brand'
 import { type ArtTable, drawing, icon } from '../drawing'
 
 export default {
-  'assets/site/logo-default.png': logo(26, { name: '澄岫' }),
+  'assets/site/logo-default.png': logo(26, { isShort: true }),
   'assets/site/title_bar_amazonjp.png': drawing(
     76,
     16,
