@@ -207,6 +207,10 @@ test('a later start begins with the last screen, on which taps count, but not wi
     await page.waitForFunction(() => document.readyState === 'interactive')
   }
   await begin()
+  await page.locator('li .tappable').first().click()
+  arrive()
+  await app.button('加入购物袋').waitFor()
+  await begin()
   await app.tab('我的').click()
   arrive()
   await app.button('立即登录/注册').click()

@@ -15,13 +15,22 @@ const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.string
  */
 export function keepStill() {
   const page = document.querySelector('#app > :first-child')
-  if (tabs.current !== 'home' || layers.stack.length > 1 || !page?.querySelector('.scroller')) return
+  const list = page?.querySelector('.scroller')
+  if (tabs.current !== 'home' || layers.stack.length > 1 || !page || !list) return
+  const listEnd = list.getBoundingClientRect().bottom
   // The copy belongs to a document of its own, so the browser loads none of its pictures.
   const copy = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
   const copies = copy.querySelectorAll('*')
-  for (const [place, element] of page.querySelectorAll('*').entries()) {
-    const { top, left } = element.getBoundingClientRect()
-    if (top > innerHeight || left > innerWidth) copies[place]?.remove()
+  for (const [place, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
+    const copied = copies[place] as HTMLElement
+    const { top, left, height } = element.getBoundingClientRect()
+    const isUnseen = top >= (list.contains(element) ? listEnd : innerHeight) || left >= innerWidth
+    if (isUnseen || element.style.display === 'none') copied.remove()
+    // Of what the still hides, only the room counts.
+    else if (element.classList.contains('still:invisible')) {
+      copied.replaceChildren()
+      copied.style.height = `${height}px`
+    }
   }
   // The root element's class and style hold the size of the texts.
   const { className, style } = document.documentElement

@@ -14,7 +14,12 @@ export function takeOver(app: HTMLElement & { tap?: MouseEvent }, draw: () => vo
   if (!tap) return
   const tapped = buttonOf(tap.target as Element)
   const button = buttonOf(document.elementFromPoint(tap.clientX, tap.clientY))
-  // Finds the button of the app that stands where the user tapped. It must have the same picture and words,
-  // though a number may have been added.
-  if (button && tapped?.textContent.includes(button.textContent) && pictureOf(tapped) === pictureOf(button)) button.click()
+  if (tapped && button && isSame(tapped, button)) button.click()
+}
+
+/** Whether a button of the still is this one of the app. The still has its picture, but only those of its words that were in view. */
+function isSame(tapped: Element, button: Element) {
+  const picture = pictureOf(tapped)
+  if (picture !== pictureOf(button)) return false
+  return picture || tapped.textContent ? button.textContent.includes(tapped.textContent) : !button.textContent
 }
