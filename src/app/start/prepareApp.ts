@@ -25,10 +25,11 @@ async function attempt(name: string, step: () => Promise<void>) {
 const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**
- * Prepares all that the first screen needs, strictly in this order. `meanwhile` runs while the configuration is loading. If a step fails,
- * the app starts all the same, and the reason is answered.
+ * Prepares all that the first screen needs, strictly in this order. `beginScreen` answers once the screen has asked for its cards: the
+ * configuration is asked for after them, since they are what the user waits for. If a step fails, the app starts all the same, and the
+ * reason is answered.
  */
-export async function prepareApp(meanwhile: () => unknown): Promise<string | undefined> {
+export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<string | undefined> {
   try {
     installErrorHooks()
     connectRequestRoad()
@@ -40,8 +41,7 @@ export async function prepareApp(meanwhile: () => unknown): Promise<string | und
     sessionEnd.follow()
     await attempt('config', () => {
       recallRemoteConfig()
-      const config = fetchRemoteConfig()
-      meanwhile()
+      const config = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
       return Promise.race([config, remoteConfig.isReady ? undefined : fiveSeconds()])
     })
     followChanges()

@@ -12,9 +12,12 @@ import { prepareApp } from './prepareApp'
 /** Whether the still of an earlier visit stands on the screen, which `index.html` puts there. */
 const hasStill = () => document.querySelector('#app > .still') !== null
 
+/** The first screen asks for its cards as soon as its code runs. */
+const loadRootPage = () => import('../root/RootPage')
+
 /** A still stays until the first cards can take its place, unless they take long. Skeletons would empty the screen for a moment. */
 const loadFirstScreen = loadOnce(async () => {
-  const screen = await import('../root/RootPage')
+  const screen = await loadRootPage()
   if (hasStill()) await Promise.race([screen.firstCardsArrived(), new Promise((resolve) => setTimeout(resolve, 300))])
   return screen
 })
@@ -37,7 +40,10 @@ export async function startApp() {
   connectNavigation()
   makeRoomForKeyboard()
   const begin = hasStill() ? loadFirstScreen : showFirstScreen
-  await prepareApp(() => void begin().catch(() => {}))
+  await prepareApp(() => {
+    begin().catch(() => {})
+    return loadRootPage()
+  })
   followOutsideLinks(await showFirstScreen())
   if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
   // Popups and reminders come after the first screen has been drawn.

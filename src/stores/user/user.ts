@@ -1,5 +1,6 @@
 import { userGetUserHasPayedOrder } from '~/api/account/session'
 import { jsonToId, jsonToString } from '~/api/road/read'
+import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { userLogSettings } from '~/device/userLog'
@@ -79,8 +80,14 @@ class UserStore {
 
   async settleNewUserFlag() {
     const kept = isNewAtFirstLaunch.value
-    this.isNewUser = kept ?? !(await userGetUserHasPayedOrder({})).has_payed_order
+    this.isNewUser = kept ?? (await this.hasNeverPaid())
     if (kept === undefined) isNewAtFirstLaunch.keep(this.isNewUser)
+  }
+
+  private async hasNeverPaid() {
+    // No page waits for the answer, so the first one is drawn before.
+    await pageStands()
+    return !(await userGetUserHasPayedOrder({})).has_payed_order
   }
 }
 
