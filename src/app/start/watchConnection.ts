@@ -10,6 +10,8 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
  */
 export async function watchConnection(ask: () => Promise<void>) {
   addEventListener('offline', connection.lost)
+  // An answer that was still on its way when the network went has passed for its return.
+  addEventListener('online', connection.missed)
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellFor = stopwatch()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
