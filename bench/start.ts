@@ -1,23 +1,27 @@
 import { type Browser, type CDPSession, devices } from '@playwright/test'
 
-/** Has the page tell by its address when the first goods are in view above the bar at its foot, and when all pictures in view are there, too. */
+/** Has the page tell by its address in which frame the first goods came into view above the bar at its foot, and when all pictures in view were there, too. */
 const watchForGoods = () => {
-  let goodsAt = 0
-  const look = () => {
-    const foot = document.querySelector('nav')?.getBoundingClientRect().top ?? innerHeight
-    const isInView = (element: Element) => {
-      const { top, left, width } = element.getBoundingClientRect()
-      return width > 0 && top < foot && left < innerWidth
-    }
-    // The app's goods lie in list items, and begin with their pictures. Those of the least page are words alone.
-    const goods = [...document.querySelectorAll('h3')].map((name) => name.closest('li') ?? name).filter(isInView)
-    const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
-    if (goods.length >= 3) goodsAt ||= performance.now()
-    if (goodsAt && pictures.every(({ complete }) => complete)) location.hash = `shown-${goodsAt}-${performance.now()}`
-    // Looking takes time from the page itself, so it isn't done at each frame.
-    else setTimeout(look, 25)
+  // The app's goods lie in list items, and begin with their pictures. Those of the least page are words alone.
+  const goods = 'li:has(img), #app > div > h3'
+  const tellOnceWhole = (goodsAt: number) => {
+    const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter((picture) => {
+      const { top, left, width } = picture.getBoundingClientRect()
+      return width > 0 && top < innerHeight - 50 && left < innerWidth
+    })
+    if (pictures.every(({ complete }) => complete)) location.hash = `shown-${goodsAt}-${performance.now()}`
+    else setTimeout(tellOnceWhole, 25, goodsAt)
   }
-  requestAnimationFrame(look)
+  let inView = 0
+  const views = new IntersectionObserver(
+    (changes) => {
+      for (const { isIntersecting, time } of changes) if (isIntersecting && ++inView === 3) tellOnceWhole(time)
+    },
+    { rootMargin: '0px 0px -50px' },
+  )
+  new MutationObserver(() => {
+    for (const found of document.querySelectorAll(goods)) views.observe(found)
+  }).observe(document, { childList: true, subtree: true })
 }
 
 const { viewport, deviceScaleFactor, userAgent } = devices['Pixel 7']
