@@ -194,6 +194,8 @@ test('a later start begins with the last screen, on which taps count, but not wi
   app,
   page,
 }) => {
+  // The first goods' price lies under the tab bar then.
+  await page.setViewportSize({ width: 390, height: 844 })
   await app.start()
   await page.waitForFunction(() => localStorage.getItem('still'))
   let arrive = () => {}
@@ -207,7 +209,9 @@ test('a later start begins with the last screen, on which taps count, but not wi
     await page.waitForFunction(() => document.readyState === 'interactive')
   }
   await begin()
-  await page.locator('li .tappable').first().click()
+  // The mouse taps the goods where they are, while a locator would scroll them up first.
+  const goods = await page.locator('li .tappable').first().boundingBox()
+  await page.mouse.click((goods?.x ?? 0) + 50, (goods?.y ?? 0) + 50)
   arrive()
   await app.button('加入购物袋').waitFor()
   await begin()
@@ -220,6 +224,19 @@ test('a later start begins with the last screen, on which taps count, but not wi
   await expect(app.tab('首页')).toHaveCount(0)
   arrive()
   await expect(app.tab('首页')).toBeVisible()
+})
+
+test('a later start on a higher screen, such as that of a phone turned upright, begins without the last one', async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 839, height: 412 })
+  await app.start()
+  await page.waitForFunction(() => localStorage.getItem('still'))
+  await page.setViewportSize({ width: 412, height: 839 })
+  await page.route(/assets\/index-/, (route) => route.abort())
+  await page.reload()
+  await expect(app.tab('首页')).toHaveCount(0)
 })
 
 test('an app whose code is lost on the way says so, and starts once it arrives', async ({ app, page }) => {

@@ -11,7 +11,7 @@ const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.string
 
 /**
  * Keeps what the home tab shows on the screen as HTML. `index.html` begins the next start with it, if the user and the style sheet are
- * still the same. `start/takeOver.ts` then puts the real app in its place.
+ * still the same, and the screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its place.
  */
 export function keepStill() {
   const page = document.querySelector('#app > :first-child')
@@ -25,7 +25,9 @@ export function keepStill() {
     const copied = copies[place] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
     const isUnseen = top >= (list.contains(element) ? listEnd : innerHeight) || left >= innerWidth
-    if (isUnseen || element.style.display === 'none') copied.remove()
+    // A button in view keeps all its words: by them, `takeOver` finds it again in the app.
+    const isPartOfButton = element.parentElement?.closest('button, .tappable')
+    if ((isUnseen && !isPartOfButton) || element.style.display === 'none') copied.remove()
     // Of what the still hides, only the room counts.
     else if (element.classList.contains('still:invisible')) {
       copied.replaceChildren()
@@ -41,6 +43,7 @@ export function keepStill() {
     at: phoneTime(),
     user: signedIn.value,
     styles: document.querySelector('link[rel=stylesheet]')?.getAttribute('href'),
+    height: innerHeight,
     // Lazy pictures would be missing from the first frame of the next start.
     html: copy.outerHTML.replaceAll('loading="lazy"', ''),
   })
