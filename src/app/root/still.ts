@@ -25,9 +25,10 @@ export function keepStill() {
     const copied = copies[place] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
     const isUnseen = top >= (list.contains(element) ? listEnd : innerHeight) || left >= innerWidth
-    // A button in view keeps all its words: by them, `takeOver` finds it again in the app.
-    const isPartOfButton = element.parentElement?.closest('button, .tappable')
-    if ((isUnseen && !isPartOfButton) || element.style.display === 'none') copied.remove()
+    // A button in view without a picture keeps all its words: by them, `takeOver` finds it again in the app.
+    const button = element.parentElement?.closest('button, .tappable')
+    const isName = button && !button.querySelector('img')
+    if ((isUnseen && !isName) || element.style.display === 'none') copied.remove()
     // Of what the still hides, only the room counts.
     else if (element.classList.contains('still:invisible')) {
       copied.replaceChildren()
