@@ -1,7 +1,7 @@
 import { compareStructural, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, type CardPageRecord, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { jsonToObject } from '~/api/road/read'
-import { ApiError } from '~/api/road/request'
+import { isRefused } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
@@ -62,7 +62,7 @@ export class CardPage {
 
   /**
    * Reads the page again as far as the user has read it, so that he keeps his place. The user hasn't asked for this, so after a
-   * failure the page just stays as it is.
+   * failure the page stays as it is without a word, until the back end is back.
    */
   async catchUp() {
     if (!this.hasLoaded) return
@@ -76,7 +76,16 @@ export class CardPage {
       }
       return page
     }
-    await this.load(readAsFar, this.renew, (message) => writeUserLog('[CardPage] catchUp', message))
+    await this.load(readAsFar, this.renew, (message) => {
+      writeUserLog('[CardPage] catchUp', message)
+      this.catchUpOnReturn()
+    })
+  }
+
+  /** The back end may be back while the page is still loading its other cards. Reading it again then would drop them. */
+  private catchUpOnReturn() {
+    const { returns } = connection
+    when(() => connection.returns > returns && !this.isLoading, this.catchUp)
   }
 
   /**
@@ -123,13 +132,12 @@ export class CardPage {
    * withdrawn, so it is forgotten.
    */
   private stayWith(last: CardPageRecord, error: unknown) {
-    if (this.options.page_id !== undefined && error instanceof ApiError) {
+    if (this.options.page_id !== undefined && isRefused(error)) {
       this.kept.forget()
       throw error
     }
     showToastMessage(messageOf(error))
-    const { returns } = connection
-    when(() => connection.returns > returns, this.refresh)
+    this.catchUpOnReturn()
     return last
   }
 
