@@ -241,11 +241,16 @@ test('a later start on a higher screen, such as that of a phone turned upright, 
 
 test('an app whose code is lost on the way says so, and starts once it arrives', async ({ app, page }) => {
   const code = /assets\/home-/
-  await page.route(code, (route) => route.abort())
-  await app.start()
-  await expect(page.getByText('网络不给力')).toBeVisible()
-  await page.unroute(code)
-  await expect(app.tab('首页')).toBeVisible()
+  for (const start of [app.start, app.reload]) {
+    await page.route(code, (route) => route.abort())
+    await start()
+    await expect(page.getByText('网络不给力')).toBeVisible()
+    await expect(page.getByText('澄岫市集')).toBeVisible()
+    await page.unroute(code)
+    await expect(app.tab('首页')).toBeVisible()
+    // The next start begins with the still of this one.
+    await page.waitForFunction(() => localStorage.getItem('still'))
+  }
 })
 
 test('the phone can keep the app among its own', async ({ app, page }) => {

@@ -18,10 +18,12 @@ export async function watchConnection(ask: () => Promise<void>) {
     // The short pauses begin anew only if all was well for five seconds. Otherwise a single page that always fails would have the
     // connection checked each second.
     if (wellFor() > 5000) pause = 1000
-    await new Promise((resolve) => {
+    const isOnline = await new Promise((resolve) => {
       setTimeout(resolve, pause)
       addEventListener('online', resolve, { once: true })
     })
+    // The first requests may still fail when the network has just come back.
+    if (isOnline) pause = 1000
     apiHosts.forgiveAll()
     await ask().catch(() => {})
   }

@@ -63,13 +63,14 @@ const longestPause = 60_000
 
 /**
  * Loads code that the app can't do without, and that React's `lazy` wouldn't load a second time. Where the code doesn't arrive, it
- * is loaded again until it does.
+ * is loaded again until it does: after a pause that grows each time, and at once when the back end is back.
  */
 export async function arrivalOf<Module>(load: () => Promise<Module>, pause = 4000): Promise<Module> {
+  const { returns } = connection
   try {
     return await load()
   } catch {
-    await new Promise((resolve) => setTimeout(resolve, pause))
+    await Promise.race([new Promise((resolve) => setTimeout(resolve, pause)), when(() => connection.returns > returns)])
     await when(() => !connection.isLost)
     return arrivalOf(load, Math.min(2 * pause, longestPause))
   }
