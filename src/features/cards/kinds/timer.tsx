@@ -70,7 +70,8 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
       >
         <Ground imageUrl={conf.bg_img} />
         <div
-          className={`relative flex flex-wrap ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
+          // The still of the last visit would begin with a time that is long over.
+          className={`relative flex flex-wrap still:invisible ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
             minHeight: conf.scale > 0 ? `calc(${screenWidth} / ${conf.scale})` : 30,
             ...edges(conf),
