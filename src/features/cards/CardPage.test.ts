@@ -1,9 +1,10 @@
 import { autorun, when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { connection } from '~/stores/config/connection'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
-import { CardPage } from './CardPage'
+import { CardPage, firstScreen } from './CardPage'
 import { keptPage } from './page/keptPage'
 import { isTabsCard } from './page/PageTabs'
 import { trackCardEvent } from './statistics'
@@ -62,6 +63,30 @@ test('a page that begins as it was at the last visit takes its title of today', 
   await when(() => Boolean(keptPage('renamed', vi.fn()).last))
   title = '夏祭'
   expect(await visit()).toBe('夏祭')
+})
+
+test('a page that begins as it was at the last visit stays whole until the back end can send it again', async () => {
+  // Another test has kept the first part of this page alone.
+  keptPage('every', vi.fn()).forget()
+  const visited = new CardPage({ page_id: 'every' })
+  await settled(visited)
+  await vi.waitFor(() => expect(keptPage('every', vi.fn()).last).toBeDefined(), 5000)
+  market.faults = [{ path, kind: 'drop', times: 2 }]
+  const page = new CardPage({ page_id: 'every' })
+  const whole = visited.cards.length
+  expect(whole).toBeGreaterThan(firstScreen)
+  await when(() => page.hasLoaded && feedback.toast?.text === '网络请求失败')
+  /** Another request is answered, while this page's own are still lost. */
+  const comeBack = () => {
+    connection.missed()
+    connection.reached()
+  }
+  comeBack()
+  await vi.waitFor(() => expect([page.cards.length, market.faults, page.isLoading]).toEqual([whole, [], false]), 5000)
+  const [old] = page.cards
+  comeBack()
+  await vi.waitFor(() => expect(page.cards[0]).not.toBe(old), 5000)
+  expect(page.cards).toHaveLength(whole)
 })
 
 test('a page that was configured without its number is not the home page', async () => {
