@@ -9,6 +9,9 @@ const still = new PhoneValue<unknown>('still', (json) => json)
 /** The id of the user who is signed in, as `index.html` reads it: in JSON, or nothing. */
 const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
+/** What the still doesn't show, though it leaves room for it. */
+const invisible = '.still\\:invisible'
+
 /**
  * Keeps what the home tab shows on the screen as HTML. `index.html` begins the next start with it, if the user and the style sheet are
  * still the same, and the screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its place.
@@ -24,16 +27,15 @@ export function keepStill() {
   for (const [place, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
     const copied = copies[place] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
-    const isUnseen = top >= (list.contains(element) ? listEnd : innerHeight) || left >= innerWidth
-    // A button in view without a picture keeps all its words: by them, `takeOver` finds it again in the app.
-    const button = element.parentElement?.closest('button, .tappable')
-    const isName = button && !button.querySelector('img')
-    if ((isUnseen && !isName) || element.style.display === 'none') copied.remove()
-    // Of what the still hides, only the room counts.
-    else if (element.classList.contains('still:invisible')) {
-      copied.replaceChildren()
-      copied.style.height = `${height}px`
+    const isOutside = top >= (list.contains(element) ? listEnd : innerHeight) || left >= innerWidth
+    const { parentElement } = element
+    if (isOutside || element.style.display === 'none' || parentElement?.matches(invisible)) {
+      // A button keeps all its words, if unseen: by them, `takeOver` finds it again in the app.
+      if (parentElement?.closest('button, .tappable')) copied.style.display = 'none'
+      else copied.remove()
     }
+    // Without what lies in it, it would lose its height.
+    if (element.matches(invisible)) copied.style.height = `${height}px`
   }
   // The root element's class and style hold the size of the texts.
   const { className, style } = document.documentElement

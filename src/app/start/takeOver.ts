@@ -16,8 +16,5 @@ export function takeOver(app: HTMLElement & { tap?: MouseEvent }, draw: () => vo
   if (!tap) return
   const tapped = buttonOf(tap.target as Element)
   const button = buttonOf(document.elementFromPoint(tap.clientX, tap.clientY))
-  if (!tapped || !button) return
-  const picture = pictureOf(tapped)
-  // The still may lack words of a button with a picture, which tells enough.
-  if (picture === pictureOf(button) && (picture || wordsOf(tapped) === wordsOf(button))) button.click()
+  if (tapped && button && pictureOf(tapped) === pictureOf(button) && wordsOf(tapped) === wordsOf(button)) button.click()
 }
