@@ -44,7 +44,8 @@ test('a post that is gone says so, and one that did not come can be tried again'
 
 test('two taps bring a picture closer where they fell, and two more send it back', async ({ app, page }) => {
   await app.start(`vo://mall/share/detail?post_id=${read.id}`)
-  await app.button('第1张图片').click()
+  // Posts like it, with pictures of their own, follow below.
+  await app.button('第1张图片').first().click()
   const picture = page.locator('.yarl__slide_current img[data-shown]')
   const place = async () => {
     const { x = 0, width = 0 } = (await picture.boundingBox()) ?? {}
