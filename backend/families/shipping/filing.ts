@@ -1,6 +1,6 @@
 import { jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type * as api from '../../../src/api/shipping/filing.ts'
-import { filing } from '../../catalogue/freight/filing.ts'
+import { type Filing, filing } from '../../catalogue/freight/filing.ts'
 import type { Duty } from '../../catalogue/freight/lines.ts'
 import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
@@ -8,10 +8,10 @@ import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../..
 import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
 import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
+import { countOf, type OrderItem } from '../../people/orders/order.ts'
 import { declaredWay, freightBy } from './making/duties.ts'
 
-function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, isPassed: boolean): Sent<api.FiledGoods> {
+function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, state: Filing): Sent<api.FiledGoods> {
   const { goods, price } = item
   const count = countOf(item)
   return {
@@ -22,6 +22,7 @@ function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: 
     tags: tagTexts(goods),
     price_jp: price,
     buy_count: count,
+    filing_status: state,
     filing_info: {
       price_jp: String(worth),
       buy_count: String(count),
@@ -29,16 +30,13 @@ function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: 
       parcel_tax_rate: rate / 100,
       parcel_tax_fee_jp: String(before),
       category: taxCategoryOf(goods, price).name,
-      ...(isPassed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
+      ...(state === filing.passed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
     },
   }
 }
 
 /** Reads which goods a request wants to have filed, each with the name that the shopper proposes. */
 const filedIn = listOf(record({ pid: jsonToString, advice_name: jsonToString }))
-
-const isPassed = (item: OrderItem, order: Order, line?: string) =>
-  stateAt(portsOf(line), filingsOf(item, order)) === filing.passed
 
 export const filings: Family = {
   '/Express/getUserApplyFilingDetail': (
@@ -51,9 +49,8 @@ export const filings: Family = {
     const [passed, waiting] = [true, false].map((wanted) =>
       order.items.filter(countOf).flatMap((item, place) => {
         const share = shares?.[place]
-        return way && share && isPassed(item, order, express_type) === wanted
-          ? goodsRecord(item, share, way.line.duty, wanted)
-          : []
+        const state = stateAt(portsOf(express_type), filingsOf(item, order))
+        return way && share && (state === filing.passed) === wanted ? goodsRecord(item, share, way.line.duty, state) : []
       }),
     )
     return { passed_goods_list: passed, wait_goods_list: waiting }

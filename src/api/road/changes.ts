@@ -70,6 +70,11 @@ export const unlessDone = (code: number) => (refusal: unknown) => {
   if (!(refusal instanceof ApiError && refusal.code === code)) throw refusal
 }
 
+/** Takes a lost answer for success where `look` finds that the back end has done it: `send(asked).catch(unlessArrived(isThere))`. */
+export const unlessArrived = (look: () => Promise<boolean>) => async (error: unknown) => {
+  if (!mayHaveArrived(error) || !(await look().catch(() => false))) throw error
+}
+
 /** An operation that changes something, and that the back end may be asked for twice without doing it twice. */
 const changes =
   (type: keyof Changes) =>

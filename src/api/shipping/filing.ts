@@ -28,6 +28,9 @@ const filingInfo = record({
   pname: jsonToString,
 })
 
+/** Whether the user can apply for a filing in this state: there is none, or the customs have refused it. */
+export const canBeFiled = (filing_status: number) => filing_status === 0 || filing_status === -2
+
 export const filedGoods = record({
   pid: jsonToString,
   site_id: jsonToString,
@@ -36,6 +39,7 @@ export const filedGoods = record({
   tags: jsonToStringList,
   price_jp: jsonToInt,
   buy_count: jsonToInt,
+  filing_status: jsonToInt,
   filing_info: orNone(filingInfo),
 })
 export type FiledGoods = RecordOf<typeof filedGoods>

@@ -1,5 +1,5 @@
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
-import { nothingToFile } from '../../../../src/api/shipping/filing.ts'
+import { canBeFiled, nothingToFile } from '../../../../src/api/shipping/filing.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
 import { Refusal, type Sent } from '../../../family.ts'
@@ -30,8 +30,6 @@ export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 /** How far the filing of a goods is at all these ports: as far as at the slowest one. */
 export const stateAt = (codes: string[], filings: Filings) =>
   Math.min(...codes.map((code) => filings[code] ?? filing.none)) as Filing
-
-const canBeFiled = (state: Filing) => state === filing.none || state === filing.refused
 
 interface Filed {
   pid: string

@@ -80,6 +80,25 @@ test('a goods that customs sent back is explained from its order', async () => {
   expect(after?.tags_v2.some(({ button }) => button.length)).toBe(false)
 })
 
+test.each([
+  { when: 'at once', isDead: false },
+  { when: 'once the line is back', isDead: true },
+])('an application whose answers were both lost ends the page $when', async ({ isDead }) => {
+  const { order_sn } = await refusedOrder()
+  const filing = await opened(order_sn)
+  const [goods] = filing.detail.value?.wait_goods_list ?? []
+  if (!goods) throw new Error('nothing waits')
+  vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '陶瓷茶碗', model: '' })
+  await filing.advise(goods)
+
+  loseAnswerOf('/Express/userApplyFilingInfo', 2)
+  if (isDead) market.faults = [{ path: '/Express/getUserApplyFilingDetail', kind: 'refuse', times: 1 }]
+  await filing.apply()
+  expect(close).toHaveBeenCalledTimes(isDead ? 0 : 1)
+  await filing.detail.refresh()
+  expect(close).toHaveBeenCalledExactlyOnceWith(true)
+})
+
 test('what was filed though both answers were lost is no longer shown as refused', async () => {
   const { order_sn, order_goods_list } = await refusedOrder()
   const [line] = order_goods_list
@@ -87,8 +106,6 @@ test('what was filed though both answers were lost is no longer shown as refused
   const news = appEvents.follow('order')
   vi.mocked(showFilingAdviceSheet).mockResolvedValue({ name: '毛绒玩具', model: 'A-1' })
   loseAnswerOf('/Express/userEditFilingInfo', 2)
-  expect(await explainGoods(line, order_sn)).toBe(false)
-  expect(news()).toEqual([order_sn])
   expect(await explainGoods(line, order_sn)).toBe(true)
   expect(news()).toEqual([order_sn])
 })

@@ -1,19 +1,22 @@
-import { observable } from 'mobx'
+import { observable, when } from 'mobx'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import type { OrderGoods } from '~/api/orders/orderGoods'
-import { expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
+import { unlessArrived } from '~/api/road/changes'
+import { canBeFiled, expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { doneWithLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
+import { isSentBack } from '../sentBack'
 import { keptAdvice } from './keptAdvice'
 
 /** Files the goods of an order at the customs. The user can propose names for those that the customs don't know yet. */
 export class GoodsFiling {
   readonly detail
   private readonly advice
+  /** Nobody knows yet whether the customs have got the application: its answer was lost, and the goods couldn't be read again. */
+  private isInDoubt = false
 
   constructor(
     private readonly args: FilingArgs,
@@ -35,6 +38,8 @@ export class GoodsFiling {
       return { ...detail, sentBack: order?.order_goods_list.filter(isSentBack).map(({ goods, pid }) => goods?.pid || pid) ?? [] }
     })
     makeState(this)
+    // The page reads the goods again once the line is back.
+    when(() => this.isInDoubt && this.isFiled, this.end)
   }
 
   private get name() {
@@ -64,11 +69,24 @@ export class GoodsFiling {
     })
     const { order_sn, express_type } = this.args
     const asked = { order_sn, filing_list: JSON.stringify(filing_list), express_type }
-    if (!(await doneWithLoading(() => expressUserApplyFilingInfo(asked)))) return
+    this.isInDoubt = false
+    if (await doneWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.look)))) this.end()
+  })
+
+  /** Whether the customs have got all goods, so that nothing is left to apply for. */
+  private get isFiled() {
+    return this.detail.value?.wait_goods_list.every(({ filing_status }) => !canBeFiled(filing_status)) === true
+  }
+
+  /** Reads the goods again, and answers whether the application has arrived. */
+  private async look() {
+    await this.detail.refresh()
+    this.isInDoubt = !this.isFiled
+    return this.isFiled
+  }
+
+  private end() {
     forgetDraft(this.name)
     this.close(true)
-  })
+  }
 }
-
-/** Whether the customs have refused a goods: its tag in the order then has a button for describing it. */
-const isSentBack = ({ tags_v2 }: OrderGoods) => tags_v2.some(({ button }) => button.some(({ type }) => type === 'edit'))
