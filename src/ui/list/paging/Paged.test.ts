@@ -64,6 +64,24 @@ test('an item that two pages bring shows once, and one without an id is the same
   expect(list.items.map(({ id }) => id)).toEqual(['a', '', ''])
 })
 
+test.each([
+  { news: 0, asked: [1, 2, 1, 2, 3] },
+  { news: 2, asked: [1, 2, 1, 2, 3, 2, 1, 2, 3] },
+])('items without ids show once each, even after $news new ones have moved them', async ({ news, asked }) => {
+  const server = { words: [...'abcccdefg'], asked: [] as number[] }
+  const read = async (page: number) => {
+    server.asked.push(page)
+    return server.words.slice((page - 1) * 3, page * 3).map((word) => ({ word }))
+  }
+  const list = new Paged(numbered(3, read))
+  await when(() => !list.isLoading)
+  await list.more()
+  server.words.unshift(...'xy'.slice(0, news))
+  await list.more()
+  expect(list.items.map(({ word }) => word)).toEqual(server.words.slice(0, 9))
+  expect(server.asked).toEqual(asked)
+})
+
 test('a late answer to an older request is dropped', async () => {
   const answers: ((item: string) => void)[] = []
   const list = new Paged<string>(() => new Promise((resolve) => answers.push((item) => resolve({ items: [item] }))))

@@ -174,9 +174,16 @@ export class Paged<Item> {
   }
 
   /** Reads pages from a place on, one after the other, until the list is as long as wanted. */
-  private async readStretch(place: number, wanted: () => number) {
+  private async readStretch(place: number, wanted: () => number): Promise<{ pages: KnownPage<Item>[]; next?: unknown }> {
     const pages = this.pages.slice(0, place)
     const known = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
+    /**
+     * Without an id, an item can't be told from another that looks the same. So if a page has the last one that is known, new items may have
+     * moved the list down, and the page before is read again, too.
+     */
+    const end = pages.at(-1)?.items.at(-1)
+    const mayOverlap = (items: readonly Item[]) =>
+      end !== undefined && items.some((item) => !known.has(this.idOf(item)) && compareStructural(item, end))
     const isNew = (item: Item) => !known.has(this.idOf(item)) && known.add(this.idOf(item))
     const former = this.pages[place]
     let mark = former ? former.mark : this.next
@@ -184,6 +191,7 @@ export class Paged<Item> {
     let pagesWithoutNews = 0
     do {
       const { items, next } = await this.readPage(mark)
+      if (!last && mayOverlap(items)) return this.readStretch(place - 1, wanted)
       const added = items.filter(isNew)
       pages.push({ mark, items: added, size: added.length })
       pagesWithoutNews = added.length ? 0 : pagesWithoutNews + 1
