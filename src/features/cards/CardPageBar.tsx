@@ -19,7 +19,13 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
       style={{ backgroundColor: bar_bg }}
     >
       <meta name="theme-color" content={bar_bg ?? '#ffffff'} />
-      {isCustom && <Ground className="top-auto w-full" imageUrl={fixed_bg_img} />}
+      {/* The picture may hold the title, so it ends with the row of buttons: a strip may come below that. */}
+      {isCustom && (
+        <Ground
+          className="top-[calc(env(safe-area-inset-top)+44px)] bottom-auto w-full -translate-y-full"
+          imageUrl={fixed_bg_img}
+        />
+      )}
       <TitleBar
         ground=""
         title={
