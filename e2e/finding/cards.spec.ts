@@ -74,3 +74,47 @@ test('a page that cannot be had says so, and opens where it was to at the second
   await app.button('点击搜救').click()
   await isAtTop(app, '张灯结彩')
 })
+
+test('a page that a dead line left as it was comes up to date with the network, but not once the user has left it', async ({
+  app,
+  page,
+  context,
+}) => {
+  let asked = 0
+  page.on('request', (request) => {
+    if (request.url().includes('getCardPageList')) asked++
+  })
+  /** Opens the page again, without the back end. */
+  const visit = async () => {
+    await context.setOffline(true)
+    const failed = page.waitForEvent('requestfailed', (request) => request.url().includes('getCardPageList'))
+    await app.open('vo://mall/card?page_id=tea')
+    await failed
+    await expect(app.heading('一盏日本茶')).toBeAttached()
+  }
+  const leave = async () => {
+    await page.goBack()
+    await expect(page.getByRole('main')).toHaveCount(1)
+  }
+  const comeBack = async () => {
+    const isBack = page.waitForResponse(/getConfig/)
+    await context.setOffline(false)
+    await isBack
+  }
+  await app.start('vo://mall/card?page_id=tea')
+  await expect(goods(page, '南部铁器')).toBeVisible()
+  await expect.poll(() => page.evaluate(() => Object.keys(localStorage).some((name) => name.includes('tea')))).toBe(true)
+  await leave()
+
+  await visit()
+  await leave()
+  asked = 0
+  await comeBack()
+  await expect(page.getByText('网络不给力，正在重新连接…')).toBeHidden()
+  expect(asked).toBe(0)
+
+  await visit()
+  await app.changeAnswersOf('/Page/getCardPageList', (data) => ({ ...data, page_info: { title: '今日好茶', conf: {} } }))
+  await comeBack()
+  await expect(app.heading('今日好茶')).toBeVisible()
+})

@@ -1,7 +1,6 @@
 import { autorun, when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { connection } from '~/stores/config/connection'
-import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { CardPage, firstScreen } from './CardPage'
@@ -60,33 +59,39 @@ test('a page that begins as it was at the last visit takes its title of today', 
     return page.info?.title
   }
   await visit()
-  await when(() => Boolean(keptPage('renamed', vi.fn()).last))
+  await when(() => Boolean(keptPage({ page_id: 'renamed' }, vi.fn()).last))
   title = '夏祭'
   expect(await visit()).toBe('夏祭')
 })
 
 test('a page that begins as it was at the last visit stays whole until the back end can send it again', async () => {
-  // Another test has kept the first part of this page alone.
-  keptPage('every', vi.fn()).forget()
   const visited = new CardPage({ page_id: 'every' })
   await settled(visited)
-  await vi.waitFor(() => expect(keptPage('every', vi.fn()).last).toBeDefined(), 5000)
-  market.faults = [{ path, kind: 'drop', times: 2 }]
-  const page = new CardPage({ page_id: 'every' })
   const whole = visited.cards.length
   expect(whole).toBeGreaterThan(firstScreen)
-  await when(() => page.hasLoaded && feedback.toast?.text === '网络请求失败')
+  // The first part of the page alone isn't what a visit of the whole page begins with.
+  await settled(new CardPage({ page_id: 'every', isPaged: true }))
+  await vi.waitFor(() => expect(keptPage({ page_id: 'every', isPaged: true }, vi.fn()).last).toBeDefined(), 5000)
+  market.faults = [{ path, kind: 'drop', times: 2 }]
+  const page = new CardPage({ page_id: 'every' })
+  await settled(page)
+  expect([page.cards.length, page.notice, page.isDue]).toEqual([whole, '网络请求失败', false])
   /** Another request is answered, while this page's own are still lost. */
   const comeBack = () => {
     connection.missed()
     connection.reached()
   }
   comeBack()
-  await vi.waitFor(() => expect([page.cards.length, market.faults, page.isLoading]).toEqual([whole, [], false]), 5000)
-  const [old] = page.cards
+  expect(page.isDue).toBe(true)
+  await page.catchUp()
+  expect([page.cards.length, market.faults, page.isDue]).toEqual([whole, [], false])
   comeBack()
-  await vi.waitFor(() => expect(page.cards[0]).not.toBe(old), 5000)
-  expect(page.cards).toHaveLength(whole)
+  const [old] = page.cards
+  await page.catchUp()
+  expect(page.cards[0]).not.toBe(old)
+  expect([page.cards.length, page.isDue]).toEqual([whole, false])
+  comeBack()
+  expect(page.isDue).toBe(false)
 })
 
 test('a page that was configured without its number is not the home page', async () => {
@@ -165,7 +170,7 @@ test('a tab that cannot be had leaves the one before, says why, and counts as no
   const before = idsOf(page)
   market.faults = [{ path, kind: 'drop' }]
   await page.openTab(bar, tea)
-  expect(feedback.toast?.text).toBe('网络请求失败')
+  expect(page.notice).toBe('网络请求失败')
   expect(page.tabs.chosen(bar)).toBe(books)
   expect(page.tabs.isAwaiting(bar)).toBe(false)
   expect(idsOf(page)).toEqual(before)

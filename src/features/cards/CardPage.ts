@@ -1,13 +1,13 @@
 import { compareStructural, when } from 'mobx'
-import { type CardPageInfo, type CardPagePlace, type CardPageRecord, pageGetCardPageList, pageIndex } from '~/api/content/pages'
+import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { jsonToObject } from '~/api/road/read'
 import { isRefused } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
-import { writeUserLog } from '~/device/userLog'
 import { arrivalOf, connection } from '~/stores/config/connection'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { missReload } from '~/ui/state/reloads'
 import type { Card } from './card'
 import type { TabsCard } from './kinds/tabs'
 import { keptPage } from './page/keptPage'
@@ -36,15 +36,19 @@ export class CardPage {
   hasMore = false
   /** Why the first or the next part could not be loaded. */
   failure = ''
+  /** Why the user sees other cards than he has asked for. `PageCards` tells him, unless he has left the page. */
+  notice = ''
   readonly tabs: PageTabs
   private readonly answer = new NewestAnswer()
   private isRenewing = false
+  /** How often the back end had come back by the time when the page could not be read again. */
+  private missedAt?: number
   /** The page as it was at the last visit. It shows until the new one is loaded. */
   private readonly kept
 
   constructor(private readonly options: CardPageOptions = {}) {
     this.tabs = new PageTabs((place) => this.read(place), options.tellsTabsAbove)
-    this.kept = keptPage(options.page_id, () => this.ask(this.after('')))
+    this.kept = keptPage(options, () => this.ask(this.after('')))
     makeState(this)
     this.refresh()
   }
@@ -53,17 +57,25 @@ export class CardPage {
     return this.answer.isAwaited
   }
 
+  /** Whether the page could not be read again, and the back end is back. `PageCards` calls `catchUp` then, if the user sees the page. */
+  get isDue() {
+    return this.missedAt !== undefined && connection.returns > this.missedAt && !this.isLoading
+  }
+
+  /** Tells the user what `notice` says. */
+  tell() {
+    if (this.notice) showToastMessage(this.notice)
+    this.notice = ''
+  }
+
   /** Reads the page again from its start. The old cards stay until the answer comes, and the chosen tabs stay chosen. */
   async refresh() {
     this.isRenewing = true
     if (!this.hasLoaded) return this.begin()
-    await this.load(() => this.readStart(), this.renew, showToastMessage)
+    await this.load(() => this.readStart(), this.renew, this.miss)
   }
 
-  /**
-   * Reads the page again as far as the user has read it, so that he keeps his place. The user hasn't asked for this, so after a
-   * failure the page stays as it is without a word, until the back end is back.
-   */
+  /** Reads the page again as far as the user has read it, so that he keeps his place. */
   async catchUp() {
     if (!this.hasLoaded) return
     this.isRenewing = true
@@ -76,16 +88,13 @@ export class CardPage {
       }
       return page
     }
-    await this.load(readAsFar, this.renew, (message) => {
-      writeUserLog('[CardPage] catchUp', message)
-      this.catchUpOnReturn()
-    })
+    await this.load(readAsFar, this.renew, this.miss)
   }
 
-  /** The back end may be back while the page is still loading its other cards. Reading it again then would drop them. */
-  private catchUpOnReturn() {
-    const { returns } = connection
-    when(() => connection.returns > returns && !this.isLoading, this.catchUp)
+  /** The page stays as it is until the back end is back. */
+  private miss(error: unknown) {
+    this.missedAt = connection.returns
+    missReload(error)
   }
 
   /**
@@ -96,11 +105,16 @@ export class CardPage {
   private async begin() {
     const { last } = this.kept
     const asked = this.kept.ask()
-    const whole = last ? asked.catch((error) => this.stayWith(last, error)) : asked
+    let missed: { missedAt: number; notice: string } | undefined
+    const whole = asked.catch((error) => {
+      if (!last || this.isWithdrawn(error)) throw error
+      missed = { missedAt: connection.returns, notice: messageOf(error) }
+      return last
+    })
     // If this request fails, that shows after the first cards, so the browser mustn't report it before.
     whole.catch(() => {})
-    const fail = (message: string) => {
-      Object.assign(this, { hasLoaded: false, cards: [], failure: message })
+    const fail = (error: unknown) => {
+      Object.assign(this, { hasLoaded: false, cards: [], failure: messageOf(error) })
     }
     await this.load(
       async () => {
@@ -121,29 +135,27 @@ export class CardPage {
           }
           return { ...this.partOf(cards.map(same), has_more), info: page_info }
         }
-        return this.load(readOthers, this.renew, fail)
+        const put = (page: CardPagePart) => {
+          const opened = this.renew(page)
+          Object.assign(this, missed)
+          return opened
+        }
+        return this.load(readOthers, put, fail)
       },
       fail,
     )
   }
 
-  /**
-   * Keeps the page of the last visit until the back end is back. If the back end refuses the page, it may have been
-   * withdrawn, so it is forgotten.
-   */
-  private stayWith(last: CardPageRecord, error: unknown) {
-    if (this.options.page_id !== undefined && isRefused(error)) {
-      this.kept.forget()
-      throw error
-    }
-    showToastMessage(messageOf(error))
-    this.catchUpOnReturn()
-    return last
+  /** Whether the back end refuses the page. It may have been withdrawn, so it is forgotten. The home page always comes back. */
+  private isWithdrawn(error: unknown) {
+    const isGone = this.options.page_id !== undefined && isRefused(error)
+    if (isGone) this.kept.forget()
+    return isGone
   }
 
   /** Takes over a page that was read again. If the user has tapped a tab meanwhile, that opens now. */
   private renew(page: CardPagePart) {
-    Object.assign(this, page)
+    Object.assign(this, page, { missedAt: undefined })
     const tapped = this.tabs.moveTo(page.cards)
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
@@ -160,7 +172,9 @@ export class CardPage {
         this.tabs.show(bar, page_id)
         trackCardEvent(bar, page_id)
       },
-      showToastMessage,
+      (error) => {
+        this.notice = messageOf(error)
+      },
     )
   }
 
@@ -174,8 +188,8 @@ export class CardPage {
         this.cards = [...this.cards, ...cards]
         this.hasMore = hasMore
       },
-      (message) => {
-        this.failure = message
+      (error) => {
+        this.failure = messageOf(error)
       },
     )
   }
@@ -190,7 +204,7 @@ export class CardPage {
   }
 
   /** Loads cards. Only the answer to the newest request counts. */
-  private async load<Answer>(read: () => Promise<Answer>, put: (answer: Answer) => unknown, fail: (message: string) => unknown) {
+  private async load<Answer>(read: () => Promise<Answer>, put: (answer: Answer) => unknown, fail: (error: unknown) => unknown) {
     this.failure = ''
     await this.answer.ask(
       read,
@@ -201,7 +215,7 @@ export class CardPage {
       (error) => {
         this.isRenewing = false
         this.tabs.giveUp()
-        fail(messageOf(error))
+        fail(error)
       },
     )
   }

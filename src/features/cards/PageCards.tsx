@@ -24,6 +24,13 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
   })
   // The back end leaves out goods that the user has blocked, so the cards are read again after that.
   useEvents('block', page.catchUp)
+  const { isDue, notice } = page
+  useEffect(() => {
+    if (isDue) void page.catchUp()
+  }, [page, isDue])
+  useEffect(() => {
+    if (notice) page.tell()
+  }, [page, notice])
   // Bars that were read again have no marked tab yet.
   useEffect(places.follow, [places, page.cards])
   const drawn = useGrowing(page.cards.length)

@@ -5,7 +5,7 @@ import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
-import { feedback } from '~/ui/feedback/feedback'
+import { reloadAsked } from '~/ui/state/reloads'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { HomeFeeds } from './feeds/HomeFeeds'
@@ -101,7 +101,9 @@ test('without the back end the last visit stays, until there are cards of today'
   expect(stayed).toEqual(before)
   connection.lost()
   connection.reached()
-  await when(() => cards.cards !== stayed)
+  expect(cards.isDue).toBe(true)
+  await cards.catchUp()
+  expect(cards.cards).not.toBe(stayed)
   expect(cards.failure).toBe('')
 })
 
@@ -164,9 +166,8 @@ test('a pull that fails leaves what is there, and says why', async () => {
   const feeds = await openFeeds()
   const before = titles(feeds)
   market.faults = [{ path: '/Post/search', kind: 'drop' }]
-  await feeds.refresh()
+  await expect(reloadAsked(feeds.refresh)).rejects.toThrow('网络请求失败')
   expect(titles(feeds)).toEqual(before)
-  expect(feedback.toast?.text).toBe('网络请求失败')
 })
 
 test('a tap on the tab of a feed that could not be had asks for it again', async () => {

@@ -5,7 +5,7 @@ import { keptPage } from './keptPage'
 const page = (title: string) => ({ card_list: [], page_info: { page_id: '', title, conf: {} }, has_more: false }) as never
 
 test('the phone keeps the pages that were visited last, and the home page however long ago that was', async () => {
-  const open = (page_id?: string) => keptPage(page_id, async () => page(`page ${page_id}`))
+  const open = (page_id?: string) => keptPage({ page_id }, async () => page(`page ${page_id}`))
   const visit = async (page_id?: string) => {
     const kept = open(page_id)
     await kept.ask()

@@ -10,14 +10,18 @@ const kept = (name: string, request: Request) => new KeptAnswer(name, request, k
 /** How many pages the phone keeps beside the home page. */
 const most = 8
 
-/** The ids of the kept pages. The one visited last comes first. */
+/** The names of the kept pages. The one visited last comes first. */
 const visited = new PhoneValue('kept_pages', jsonToStringList)
 
-/** A card page as it was at its last visit. Keeping it removes the page that the user hasn't visited for longest. */
-export function keptPage(page_id: string | undefined, request: Request) {
+/**
+ * A card page as it was at its last visit. Keeping it removes the page that the user hasn't visited for longest. One that comes in parts
+ * is kept apart from the same page as a whole, since its first part alone would leave the whole page without its end.
+ */
+export function keptPage({ page_id, isPaged }: { page_id?: string; isPaged?: boolean }, request: Request) {
   if (page_id === undefined) return kept('home', request)
-  const pages = [page_id, ...visited.value.filter((id) => id !== page_id)]
+  const name = isPaged ? `${page_id} in parts` : page_id
+  const pages = [name, ...visited.value.filter((other) => other !== name)]
   for (const old of pages.splice(most)) kept(`page_${old}`, request).forget()
   visited.keep(pages)
-  return kept(`page_${page_id}`, request)
+  return kept(`page_${name}`, request)
 }
