@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { beforeEach, expect, test } from 'vitest'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { Layer, layers } from './layers'
 import { dialog, page } from './opener'
 import { tabs } from './tabs'
+import { untilConfigured } from './untilConfigured'
 
 let gone: string[]
 const names = new WeakMap<Layer, string>()
@@ -32,6 +34,15 @@ test('a page that closes under another is gone at once, and so are those between
   void layers.closeAllAboveRoot()
   expect(gone).toEqual(['first', 'third', 'second'])
   expect(layers.stack.map(({ phase }) => phase)).toEqual(['open', 'leaving'])
+  expect(layers.depth).toBe(0)
+})
+
+test('whoever turns back while his tap waits for the configuration of a first start gets nothing more from it', async () => {
+  remoteConfig.isAwaited = true
+  const taps = [untilConfigured(), untilConfigured()]
+  await layers.back()
+  remoteConfig.isAwaited = false
+  expect(await Promise.all(taps)).toEqual([true, false])
   expect(layers.depth).toBe(0)
 })
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { ActionLink, LinkOptions } from '~/navigation/links'
 import { tabs } from '~/navigation/tabs'
 import { applyRemoteConfig } from '~/stores/config/configFetch'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSite } from '~/stores/search/searchSite'
 import { userStore } from '~/stores/user/user'
 import { openActionLink } from './openActionLink'
@@ -140,6 +141,16 @@ test('a link from outside goes to a site without choosing it for the user', asyn
     expect(await openActionLink(`vo://mall/${path}`, { fromOutside: true })).toBe(true)
   expect(searchSite.current).toBe('8')
   expect(opened).toContainEqual(expect.objectContaining({ keyword: 'a', place: 'all' }))
+})
+
+test('a search keeps the site of its link where the app has not heard yet which sites there are', async () => {
+  const placeOf = async () => {
+    await openActionLink('vo://mall/search?site_id=5', { fromOutside: true })
+    return opened.at(-1)
+  }
+  expect(await placeOf()).toMatchObject({ place: undefined })
+  remoteConfig.config = undefined
+  expect(await placeOf()).toMatchObject({ place: '5' })
 })
 
 test('a look for similar goods leaves the search where the user had it', async () => {

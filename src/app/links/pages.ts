@@ -34,7 +34,9 @@ type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'fi
  * came from outside or looks for similar goods.
  */
 export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra, fromOutside }: Link) {
-  const place = site_id === 'all' || remoteConfig.siteDetail(site_id ?? '') ? site_id : undefined
+  // While the app doesn't know which sites there are, it takes the link's word for it.
+  const isThere = site_id === 'all' || !remoteConfig.isReady || remoteConfig.siteDetail(site_id ?? '')
+  const place = isThere ? site_id : undefined
   const searchNow = jsonToIntOrNone(search) !== 0
   const args = { keyword: keyword ?? keywords, place, sort, filter: filterOf(filter), searchNow, scene, fromOutside }
   if (jsonToObject(extra)?.findSimilar) return openSearchResultsPage({ ...args, findSimilar: true })

@@ -3,6 +3,7 @@ import { pushSettings } from '~/device/push'
 import { showSignInPanel } from '~/features/signin/openers'
 import { linkSettings } from '~/navigation/links'
 import { signInPanel } from '~/navigation/signInGuard'
+import { untilConfigured } from '~/navigation/untilConfigured'
 import { explainMissingCode } from './missingCode'
 
 export const loadLinks = loadOnce(() => import('../links/openActionLink'))
@@ -14,10 +15,10 @@ export const loadLinks = loadOnce(() => import('../links/openActionLink'))
 export function connectNavigation() {
   linkSettings.open = async (link, options) => {
     const links = await loadLinks().catch(() => undefined)
-    return links?.openActionLink(link, options) ?? false
+    return (await untilConfigured()) && (links?.openActionLink(link, options) ?? false)
   }
   pushSettings.isUsable = async (link) => (await loadLinks()).isUsable(link)
-  signInPanel.show = showSignInPanel
+  signInPanel.show = async () => ((await untilConfigured()) ? showSignInPanel() : undefined)
   linkSettings.paths = async () => (await import('../links/routes')).routes
   addEventListener('vite:preloadError', explainMissingCode)
 }

@@ -21,7 +21,7 @@ async function attempt(name: string, step: () => Promise<void>) {
   }
 }
 
-/** The longest time that the start waits for the configuration. After that, the first screen shows without it. */
+/** The longest time that a first start waits for the configuration. After that, the app goes on without it. */
 const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**
@@ -41,9 +41,11 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     sessionEnd.follow()
     await attempt('config', () => {
       recallRemoteConfig()
+      remoteConfig.isAwaited = !remoteConfig.isReady
       const config = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
       return Promise.race([config, remoteConfig.isReady ? undefined : fiveSeconds()])
     })
+    remoteConfig.isAwaited = false
     followChanges()
     userStore.settleNewUserFlag()
     return undefined

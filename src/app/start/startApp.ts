@@ -22,14 +22,13 @@ const loadFirstScreen = loadOnce(async () => {
   return screen
 })
 
-/** Answers the link with which the app was started, if there is one. */
 const showFirstScreen = loadOnce(async () => {
   await arrivalOf(loadFirstScreen)
   page(loadFirstScreen)()
   // The link goes out of the address before the history begins, since the back button leads to that address.
   const link = takeLink()
   followBackButton(() => showToastMessage('再按一次退出App'))
-  return link
+  followOutsideLinks(link)
 })
 
 /**
@@ -44,7 +43,7 @@ export async function startApp() {
     begin().catch(() => {})
     return loadRootPage()
   })
-  followOutsideLinks(await showFirstScreen())
+  await showFirstScreen()
   if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
   // Popups and reminders come after the first screen has been drawn.
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)

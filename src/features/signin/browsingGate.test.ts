@@ -40,6 +40,14 @@ test.each([
   expect(await knock()).toEqual(['is quiet', true])
 })
 
+test('nobody is asked before a first start has heard whether that is wanted', async () => {
+  Object.assign(remoteConfig, { config: undefined, isAwaited: true })
+  const answer = knock()
+  configure({ goods: 0 })
+  remoteConfig.isAwaited = false
+  expect(await answer).toEqual(['is quiet', true])
+})
+
 test('whoever signs in at the gate passes', async () => {
   configure({ goods: 2 })
   vi.mocked(openLoginPage).mockImplementationOnce(async () => {
