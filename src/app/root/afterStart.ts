@@ -17,7 +17,7 @@ import { loadTabPage } from './tabPages'
 
 /** Starts what the app does by itself once its first screen is drawn, such as popups and reminders. */
 export function beginReacting() {
-  keepStill()
+  void keepStill()
   for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   bringLostDrawings()

@@ -1,5 +1,8 @@
+import { when } from 'mobx'
 import { phoneTime } from '~/device/clock'
+import { idle } from '~/device/idle'
 import { PlainPreferenceKey } from '~/device/preferences'
+import { hasCards } from '~/features/home/HomeTab'
 import { layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
@@ -13,10 +16,12 @@ const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.string
 const invisible = '.still\\:invisible'
 
 /**
- * Keeps what the home tab shows on the screen as HTML. `index.html` begins the next start with it, if the user and the style sheet are
+ * Keeps what the home tab shows on the screen as HTML, as soon as it has cards and nothing lies over it. `index.html` begins the next start with it, if the user and the style sheet are
  * still the same, and the screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its place.
  */
-export function keepStill() {
+export async function keepStill() {
+  await when(() => hasCards() && tabs.current === 'home' && layers.stack.length === 1)
+  await idle()
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')
   if (tabs.current !== 'home' || layers.stack.length > 1 || !page || !list) return

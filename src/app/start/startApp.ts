@@ -45,6 +45,7 @@ export async function startApp() {
   })
   await showFirstScreen()
   if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
-  // Popups and reminders come after the first screen has been drawn.
+  // Popups and reminders come once the first cards can be seen, or can't be had.
+  await (await loadRootPage()).firstCardsArrived()
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 }
