@@ -21,3 +21,10 @@ test('an advert comes after the first cards, and the next start begins with thes
   expect(await page.getByText('领券中心').isVisible()).toBe(true)
   await page.waitForFunction(() => localStorage.getItem('still'))
 })
+
+for (const piece of [/assets\/index-.*js/, /assets\/style-/])
+  test(`an app that has lost ${piece} on its way begins anew by itself`, async ({ app, page }) => {
+    await page.route(piece, (route) => route.abort(), { times: 1 })
+    await app.start()
+    await expect(app.tab('首页')).toHaveCSS('display', 'flex')
+  })
