@@ -12,7 +12,7 @@ export const CardPageSkeleton = () => useFirstDrawn(pageStands) && <Skeleton />
 
 const Skeleton = () => (
   <div className="animate-[fade-in_200ms_both]" role="status" aria-label="加载中">
-    <div className="grid animate-pulse gap-9 px-15 motion-reduce:animate-none" aria-hidden>
+    <div className="grid animate-pulse forced-color-adjust-none gap-9 px-15 motion-reduce:animate-none" aria-hidden>
       <Bone className="-mx-15 aspect-750/294 [clip-path:inset(0_15px_round_12px)]" />
       {['sites', 'services'].map((row) => (
         <div key={row} className="flex justify-between py-7">
