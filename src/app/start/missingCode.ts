@@ -36,15 +36,15 @@ let isExplaining = false
 
 /**
  * Tells the user why a page can't open: its code didn't arrive, because of the network or a new version of the app. Further failures have
- * the same reason, so they are ignored meanwhile. Nobody is asked to open the app anew before his first tap in it, since the app has only
- * fetched code ahead until then. A user who goes on with the old version is asked again only after another tap.
+ * the same reason, so they are ignored meanwhile. Nobody is told before his first tap in the app, unless a link from outside has a page on its
+ * way, since the app has only fetched code ahead until then. A user who goes on with the old version is asked again only after another tap.
  */
 export async function explainMissingCode() {
   if (isExplaining) return
   isExplaining = true
   try {
+    if (!hasTapped && layers.stack.length && !layers.awaited.length) return
     if (!(await isReplaced())) showToastMessage('网络不给力，请稍后再试')
-    else if (!hasTapped && layers.stack.length) return
     else if (await mayOpenAnew()) openAnew()
     else await nextTap()
   } finally {
