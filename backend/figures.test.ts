@@ -77,6 +77,23 @@ test('merged orders weigh the same before and after a line is chosen, with their
   expect(Number(goods_weight)).toBe(grams + Number(package_weight))
 })
 
+test('what makes a parcel heavier than it lay in the warehouse is told as its packing', async () => {
+  for (const isMerged of [true, false]) {
+    const isIt = (card: OrderListItem) => card.can_choose_express && card.can_undo_combine === isMerged
+    const { order_sn } = (await listed()).find(isIt) as OrderListItem
+    const before = await api.orderGetDetailV2({ order_sn })
+    inMarket(market, () => {
+      const order = orders.find(order_sn)
+      const way = findWay('JP_EMS')
+      const packing = { reinforcement: [3] }
+      if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, packing, { percent: 100 }) })
+    })
+    const after = await api.orderGetDetailV2({ order_sn })
+    const added = (key: 'goods_weight' | 'package_weight') => Number(after[key]) - Number(before[key])
+    expect([added('goods_weight'), added('package_weight')]).toEqual([200, 200])
+  }
+})
+
 test('orders weigh as one what the page says on which they are merged', async () => {
   const chosen = (await listed()).filter((card) => card.can_combine_order).slice(0, 2)
   const asked = { order_sns: JSON.stringify(chosen.map(({ order_sn }) => order_sn)), user_address_id: '' }

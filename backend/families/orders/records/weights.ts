@@ -14,10 +14,12 @@ const kilograms = (grams: number) => (grams / 1000).toFixed(2)
 export function weightRecord(order: Order) {
   const cargo = cargoOfOrders([order])
   const { quote, outgoingGrams } = order.parcel ?? {}
-  const weight = quote?.weight ?? weightOfCargo(cargo)
+  const asStored = weightOfCargo(cargo)
+  const weight = quote?.weight ?? asStored
   return {
     goods_weight: String(weight.onScale),
-    package_weight: String(boxWeight(cargo)),
+    // The parcel's reinforcement and filling are packing, too.
+    package_weight: String(boxWeight(cargo) + weight.onScale - asStored.onScale),
     show_vol_weight: isBulky(weight),
     weight: kilograms(outgoingGrams ?? weight.onScale),
     vol_weight: kilograms(weight.byVolume),
