@@ -50,14 +50,14 @@ const userWalletInfo = record({
 type UserWalletInfo = RecordOf<typeof userWalletInfo>
 
 /** Points that end soon. */
-const expireScoreInfo = record({
+export const expireScoreInfo = record({
   is_show: jsonToBool,
   expire_score: jsonToInt,
   expire_date: jsonToString,
   expire_tips: jsonToString,
   has_wait_send_order: jsonToBool,
 })
-type ExpireScoreInfo = RecordOf<typeof expireScoreInfo>
+export type ExpireScoreInfo = RecordOf<typeof expireScoreInfo>
 
 const scoreRecord = record({ score: jsonToInt, src_desc: jsonToString, created_at: jsonToString })
 export type ScoreRecord = RecordOf<typeof scoreRecord>

@@ -12,7 +12,7 @@ import { Art } from '~/ui/art/Art'
 import { Section } from '~/ui/layout/Section'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
-import { KeptRoom } from '~/ui/state/KeptRoom'
+import { bannerHeight, KeptRoom } from '~/ui/state/KeptRoom'
 import { AuctionCard } from './mine/AuctionCard'
 import { MemberCard } from './mine/MemberCard'
 import { Mine } from './mine/Mine'
@@ -36,7 +36,7 @@ export const MineTab = observer(function MineTab() {
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
           {isLoggedIn && <OrderCard />}
           {isLoggedIn && <AuctionCard />}
-          <KeptRoom name="mine" usual={104} isComing={mine.adverts.isComing && !mine.failure}>
+          <KeptRoom name="mine" usual={bannerHeight} isComing={mine.adverts.isComing && !mine.failure}>
             <CardList cards={mine.adverts.value ?? []} />
           </KeptRoom>
           <MineMenu />

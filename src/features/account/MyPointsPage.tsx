@@ -1,6 +1,7 @@
 import { CalendarCheck, type LucideIcon, Ship } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
+import { type ExpireScoreInfo, expireScoreInfo } from '~/api/account/account'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -20,6 +21,7 @@ import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { KeptRoom } from '~/ui/state/KeptRoom'
 import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { Bones } from '~/ui/state/skeletons'
 import { MyPoints } from './MyPoints'
 
 /** How many points the user has, which of them expire soon, and their history. Users who aren't signed in read what points are. */
@@ -84,19 +86,28 @@ const Hint = ({ Icon, children }: { Icon: LucideIcon; children: string }) => (
 )
 
 const EndingPoints = observer(function EndingPoints({ onSpend }: { onSpend: () => void }) {
-  const { is_show, expire_score, expire_date, has_wait_send_order } = expireScore.value ?? {}
+  const { value, isComing } = expireScore
+  const skeleton = (
+    <Bones>
+      <Ending points={sample} onSpend={onSpend} />
+    </Bones>
+  )
   return (
-    <KeptRoom name="ending_points" isComing={expireScore.isComing}>
-      {is_show && (
-        <Section className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
-          <div className="min-w-[55%] flex-1">
-            <h2 className="font-semibold text-16">即将到期积分 {expire_score}</h2>
-            <p className="mt-2 text-12 text-slate leading-18 tabular-nums">清理时间 {expire_date}</p>
-            <p className="text-pretty text-12 text-slate leading-18">可通过国际物流发货或积分商城使用</p>
-          </div>
-          <Button onClick={onSpend}>{has_wait_send_order ? '待发货订单' : '积分商城'}</Button>
-        </Section>
-      )}
+    <KeptRoom name="ending_points" isComing={isComing} skeleton={skeleton}>
+      {value?.is_show && <Ending points={value} onSpend={onSpend} />}
     </KeptRoom>
   )
 })
+
+const sample = expireScoreInfo({ expire_score: 300, expire_date: '2027-01-15' })
+
+const Ending = ({ points, onSpend }: { points: ExpireScoreInfo; onSpend: () => void }) => (
+  <Section className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
+    <div className="min-w-[55%] flex-1">
+      <h2 className="font-semibold text-16">即将到期积分 {points.expire_score}</h2>
+      <p className="mt-2 text-12 text-slate leading-18 tabular-nums">清理时间 {points.expire_date}</p>
+      <p className="text-pretty text-12 text-slate leading-18">可通过国际物流发货或积分商城使用</p>
+    </div>
+    <Button onClick={onSpend}>{points.has_wait_send_order ? '待发货订单' : '积分商城'}</Button>
+  </Section>
+)

@@ -79,7 +79,7 @@ const EditButton = observer(function EditButton({ shown }: { shown: ShownCart })
 const Adverts = observer(function Adverts({ shown }: { shown: ShownCart }) {
   const { list, failure } = shown.cart
   return (
-    <KeptRoom name="cart" usual={82} isComing={!list && !failure && userStore.isLoggedIn}>
+    <KeptRoom name="cart" usual="21cqw" isComing={!list && !failure && userStore.isLoggedIn}>
       {shown.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
     </KeptRoom>
   )

@@ -5,13 +5,18 @@ import { UserValue } from '~/stores/kept/UserValue'
 
 const heights = new UserValue('kept_rooms', (json) => jsonToObject(json) ?? {})
 
+/** For `usual`: the height of a banner that is as wide as the page, as the back end sends them for the user's own pages. */
+export const bannerHeight = '27cqw'
+
 interface KeptRoomProps {
   /** The name under which the phone remembers the height of this room. */
   name: string
   /** Whether the app still waits to know if there is something to show. */
   isComing: boolean
   /** The height to keep free at the first visit: that of the content which most users get. */
-  usual?: number
+  usual?: string
+  /** Keeps the room at the first visit where its height depends on words: that content in `Bones`. */
+  skeleton?: ReactNode
   /** The content, or nothing if there is none. */
   children: ReactNode
 }
@@ -20,7 +25,7 @@ interface KeptRoomProps {
  * Keeps room for something that may be about to come, such as an advert. It is as high as at the last visit, so that
  * the content below doesn't move.
  */
-export const KeptRoom = observer(function KeptRoom({ name, isComing, usual = 0, children }: KeptRoomProps) {
+export const KeptRoom = observer(function KeptRoom({ name, isComing, usual = '0', skeleton, children }: KeptRoomProps) {
   const room = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const { current } = room
@@ -35,9 +40,11 @@ export const KeptRoom = observer(function KeptRoom({ name, isComing, usual = 0, 
     sizes.observe(current)
     return () => sizes.disconnect()
   }, [isComing, name])
-  const height = isComing ? jsonToInt(heights.value[name] ?? usual) : undefined
+  const known = heights.value[name]
+  if (isComing && known === undefined && skeleton) return skeleton
+  const height = known === undefined ? usual : jsonToInt(known)
   return (
-    <div ref={room} className="flex shrink-0 flex-col" style={{ height }}>
+    <div ref={room} className="flex shrink-0 flex-col" style={isComing ? { height } : undefined}>
       {isComing ? <i className="comes-late mx-15 mt-8 flex-1 rounded-12 bg-ink/3" /> : children}
     </div>
   )

@@ -40,7 +40,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         end={<i className="h-15" />}
         header={
           <div className="bg-white">
-            <KeptRoom name="prizes" usual={30} isComing={!prizes.cards.hasLoaded && !prizes.cards.failure}>
+            <KeptRoom name="prizes" usual="30px" isComing={!prizes.cards.hasLoaded && !prizes.cards.failure}>
               {prizes.cards.cards.length > 0 && (
                 <div className="pb-9">
                   <PageCards page={prizes.cards} />
