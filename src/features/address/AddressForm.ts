@@ -10,13 +10,13 @@ import { makeState } from '~/device/makeState'
 import { SaidError } from '~/device/SaidError'
 import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
 /** The fields that can be missing or wrong: those of the address, and those of the person whom the customs want to know. */
 type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
 
-/** A field that is missing, and the words that ask for it. */
-export type Lack = [part: AddressPart, say: string]
+export type AddressLack = Lack<AddressPart>
 
 /** The words by which a refusal of the back end names each field. */
 const partsInWords: [AddressPart, RegExp][] = [
@@ -36,21 +36,26 @@ export class AddressForm {
   text = ''
   /** A new address that was sent, but whose answer was lost: it may have been saved. */
   private unheard?: ShippingAddress
-  /** The field that keeps the address from being saved, until the user changes something. */
+  /** The field that the back end has refused, until the user changes something. */
   private wrong?: { part: AddressPart; why: string }
+  private readonly asking: Asking<AddressPart>
 
-  constructor(public address: ShippingAddress = shippingAddress({})) {
+  /** `lack` says which field is missing. */
+  constructor(
+    public address: ShippingAddress = shippingAddress({}),
+    lack: () => AddressLack | undefined,
+  ) {
+    this.asking = new Asking(lack)
     makeState(this)
   }
 
   /** What is wrong with a field, for its error text. */
   errorAt(part: AddressPart) {
-    return this.wrong?.part === part ? this.wrong.why : undefined
+    return this.asking.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
   }
 
-  askFor([part, why]: Lack) {
-    this.wrong = { part, why }
-    showToastMessage(why)
+  isComplete() {
+    return this.asking.isComplete()
   }
 
   /** Marks the field that the back end has refused, if its message names one. */

@@ -4,10 +4,8 @@ import { makeState } from '~/device/makeState'
 import { payWith } from '~/features/payment/payWith'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { Loaded } from '~/ui/state/Loaded'
-
-export const mustAgree = '请先阅读并同意服务协议'
 
 /** Tops up the balance. */
 export class Recharge {
@@ -17,6 +15,7 @@ export class Recharge {
   isAgreed = false
   private chosen?: PaymentMethodOption
   isPaying = false
+  readonly asking = new Asking(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -54,19 +53,18 @@ export class Recharge {
     }
   }
 
-  /** Says what is still missing. */
-  get lack() {
+  get lack(): Lack<'amount' | 'method' | 'agreement'> | undefined {
     const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}
     const yen = Number(this.amount)
-    if (yen < Math.max(min, 1) || yen > max) return `充值金额需在${min}~${max}日元范围内`
-    if (!this.method) return '请选择支付方式'
-    return this.isAgreed ? '' : mustAgree
+    if (yen < Math.max(min, 1) || yen > max) return ['amount', `充值金额需在${min}~${max}日元范围内`]
+    if (!this.method) return ['method', '请选择支付方式']
+    return this.isAgreed ? undefined : ['agreement', '请先阅读并同意服务协议']
   }
 
   private async isReady() {
-    showToastMessage(this.lack)
+    if (!this.asking.isComplete()) return false
     const content = this.info.value?.recharge_warning
-    return !this.lack && (!content || showConfirmDialog({ title: '充值提示', content, backCloses: false }))
+    return !content || showConfirmDialog({ title: '充值提示', content, backCloses: false })
   }
 
   private charge() {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useRef } from 'react'
+import { type RefObject, useId, useRef } from 'react'
 import { cardPages } from '~/api/content/cardPages'
 import { type RechargeInfo, rechargeInfo } from '~/api/payment/balance'
 import { openCardPage } from '~/features/cards/openers'
@@ -9,6 +9,7 @@ import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { PaymentMethods } from '~/ui/input/choices/PaymentMethods'
+import { FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
@@ -19,13 +20,13 @@ import { noPicture, sampleRules } from '~/ui/state/skeletons'
 import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yuanFor } from './money'
-import { mustAgree, Recharge } from './Recharge'
+import { Recharge } from './Recharge'
 
 export default observer(function RechargePage({ close }: Opened) {
   const recharge = usePageState(() => new Recharge())
   const agreement = useRef<HTMLDivElement>(null)
   const pay = async () => {
-    if (recharge.lack === mustAgree) glideIntoView(agreement.current)
+    if (recharge.lack?.[0] === 'agreement') glideIntoView(agreement.current)
     if (ensureLoggedIn() && (await recharge.pay())) close()
   }
   return (
@@ -72,6 +73,8 @@ const Methods = observer(function Methods({ recharge, info }: PartProps) {
 
 const Amount = observer(function Amount({ recharge, info }: PartProps) {
   const { min_recharge_amount: min, max_recharge_amount: max } = info.recharge_info
+  const id = useId()
+  const error = recharge.asking.errorAt('amount')
   return (
     <Section>
       <Head title="充值金额" />
@@ -81,12 +84,14 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
           inputMode="numeric"
           autoComplete="off"
           aria-label="充值金额"
+          {...inputMarks(id, error)}
           placeholder={`请输入金额，${min}～${max}`}
           value={recharge.amount}
           onChange={({ target }) => recharge.type(target.value)}
         />
         日元
       </label>
+      <FieldNotes id={id} look="inside" error={error} />
       <p className="mt-12 flex justify-between text-12 text-slate tabular-nums">
         <span>{`约${yuanFor(Number(recharge.amount), info.exchange_rate)}人民币`}</span>
         <span>{`今日汇率:${decimalText(info.exchange_rate)}`}</span>

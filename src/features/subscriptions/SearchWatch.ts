@@ -4,7 +4,7 @@ import { allSortChoices } from '~/api/search/sortOptions'
 import { filterParams } from '~/api/search/transport'
 import { makeState } from '~/device/makeState'
 import { Refinement } from '~/features/refinement/Refinement'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Loaded } from '~/ui/state/Loaded'
 import type { SearchToSubscribe } from './openers'
@@ -22,6 +22,7 @@ export class SearchWatch {
   readonly siteId: string
   readonly refinement: Refinement
   readonly fields: Loaded<unknown>
+  readonly asking = new Asking(() => this.lack)
 
   constructor({ siteId, keyword, filters, sort, translate, original = false }: SearchToSubscribe) {
     this.siteId = siteId
@@ -59,9 +60,13 @@ export class SearchWatch {
     if (chosen !== undefined) sortBy(choices[chosen]?.value ?? '')
   }
 
+  private get lack(): Lack<'keyword'> | undefined {
+    return this.keyword.trim() ? undefined : ['keyword', '请填写搜索关键词']
+  }
+
   async save(leave: () => void) {
+    if (!this.asking.isComplete()) return
     const query = this.keyword.trim()
-    if (!query) return void showToastMessage('请填写搜索关键词')
     const { siteId, isTranslated: translate, original } = this
     const { filters, currentSort: sort } = this.refinement
     filters.tidy()

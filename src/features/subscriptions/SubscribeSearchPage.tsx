@@ -39,10 +39,10 @@ interface WatchProps {
   watch: SearchWatch
 }
 
-const Keyword = observer(({ watch: { siteId, keyword, type } }: WatchProps) => (
+const Keyword = observer(({ watch: { siteId, keyword, asking, type } }: WatchProps) => (
   <Section>
     <p className="mb-10 text-14 text-slate">搜索站点：{remoteConfig.siteDetail(siteId)?.cnName}</p>
-    <TextField name="搜索关键词" placeholder="搜索关键词" value={keyword} onChange={type} />
+    <TextField name="搜索关键词" placeholder="搜索关键词" value={keyword} error={asking.errorAt('keyword')} onChange={type} />
     <KeywordAdvice className="mt-10" />
   </Section>
 ))

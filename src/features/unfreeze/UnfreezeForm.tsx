@@ -57,6 +57,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
             name="申请理由"
             placeholder="申请理由，10字以上（必填）"
             value={request.reason}
+            error={request.asking.errorAt('reason')}
             onChange={request.explain}
             multiline
           />

@@ -1,6 +1,7 @@
 import { observable } from 'mobx'
 import { makeState } from '~/device/makeState'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 
 interface Statement {
   title: string
@@ -23,6 +24,7 @@ export class UnfreezeRequest {
   reason = ''
   /** The titles of the statements that the user has confirmed. */
   private readonly confirmed = observable.set<string>()
+  readonly asking = new Asking(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -41,15 +43,15 @@ export class UnfreezeRequest {
     this.reason = reason
   }
 
+  private get lack(): Lack<'statements' | 'reason'> | undefined {
+    if (this.confirmed.size < statements.length) return ['statements', '请确认并勾选所有选项']
+    return this.reason.length < shortestReason ? ['reason', `申请理由至少${shortestReason}个字`] : undefined
+  }
+
   /** Sends the user's reason, unless something is missing or there is an `objection`. Answers whether it was sent. */
   async submit(send: (reason: string) => Promise<unknown>, objection = '') {
-    const refusal =
-      this.confirmed.size < statements.length
-        ? '请确认并勾选所有选项'
-        : this.reason.length < shortestReason
-          ? `申请理由至少${shortestReason}个字`
-          : objection
-    showToastMessage(refusal)
-    return !refusal && doneWithLoading(() => send(this.reason))
+    if (!this.asking.isComplete()) return false
+    showToastMessage(objection)
+    return !objection && doneWithLoading(() => send(this.reason))
   }
 }

@@ -3,7 +3,7 @@ import { type ShippingAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
 import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
-import { AddressForm, type Lack } from '../AddressForm'
+import { AddressForm, type AddressLack } from '../AddressForm'
 
 /** Adds or changes an address. With `needsIdentity`, it also asks who orders, since the customs want to know. */
 export class AddressEditor {
@@ -17,7 +17,7 @@ export class AddressEditor {
     address?: ShippingAddress,
     readonly needsIdentity = false,
   ) {
-    this.form = new AddressForm(address)
+    this.form = new AddressForm(address, () => this.lack)
     makeState(this)
     reaction(
       () => this.form.address.consignee,
@@ -31,7 +31,7 @@ export class AddressEditor {
   }
 
   /** The first field that is missing, and the words that ask for it. */
-  private get lack(): Lack | undefined {
+  private get lack(): AddressLack | undefined {
     const { consignee, mobile, address } = this.form.address
     const { idcard_name, idcard_num } = this.orderer
     if (!consignee) return ['consignee', '请填写收货人']
@@ -44,7 +44,7 @@ export class AddressEditor {
 
   /** Saves the address, and answers it. If that isn't possible, a toast says why, and nothing is answered. */
   async save() {
-    if (this.lack) return void this.form.askFor(this.lack)
+    if (!this.form.isComplete()) return undefined
     return withLoading(async () => {
       // Waits for both requests, so that a second try only repeats the one that failed.
       const ends = await Promise.allSettled([this.form.save(userSaveAddress), this.register()])

@@ -2,7 +2,7 @@ import { reaction } from 'mobx'
 import { orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { makeState } from '~/device/makeState'
 import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
-import { AddressForm, type Lack } from '../AddressForm'
+import { AddressForm, type AddressLack } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
 /** Edits an address, together with the person who answers to the customs for what arrives there. */
@@ -11,7 +11,7 @@ export class DeclaringEditor {
   idCardNumber
 
   constructor(private readonly args: DeclaringEditorArgs) {
-    this.form = new AddressForm(args.address)
+    this.form = new AddressForm(args.address, () => this.lack)
     this.idCardNumber = args.address?.idcard_num ?? ''
     makeState(this)
     reaction(() => this.form.address.consignee, this.keepNumberWithName)
@@ -33,7 +33,7 @@ export class DeclaringEditor {
   }
 
   /** The first field that is missing, and the words that ask for it. */
-  private get lack(): Lack | undefined {
+  private get lack(): AddressLack | undefined {
     const { consignee, mobile, address } = this.form.address
     if (!consignee) return ['consignee', '请填写收货人']
     if (!this.idCardNumber) return ['idcard_num', '身份证号不能为空']
@@ -45,7 +45,7 @@ export class DeclaringEditor {
 
   /** Saves the address, and answers whether that worked. If not, the user is told why. */
   async save() {
-    if (this.lack) return void this.form.askFor(this.lack)
+    if (!this.form.isComplete()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: 0 }
     const refusal = await orSayWhy(() =>
       this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),

@@ -4,6 +4,7 @@ import { makeState } from '~/device/makeState'
 import { identityLacks } from '~/stores/user/userAuthTips'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
 
 /** A photo that the back end has, by the path in its address. If there is no such path, the user has to take the photo again. */
@@ -20,6 +21,7 @@ export class RealNameEditor {
   isPayer
   photos: Record<IdCardSide, UploadedFile | undefined>
   hasAgreed = false
+  readonly asking = new Asking(() => this.lack)
 
   constructor(private readonly record?: RealNameRecord) {
     const { idcard_name = '', idcard_num = '', is_default = 0, idcard_imgs: [front, back] = [] } = record ?? {}
@@ -44,19 +46,18 @@ export class RealNameEditor {
     return [front, back].flatMap((photo) => photo?.key || [])
   }
 
-  /** Says which field is missing. */
-  private get lack() {
+  private get lack(): Lack<'name' | 'number' | 'agreement' | 'photos'> | undefined {
     const { length } = this.photoKeys
-    if (!this.name) return '请输入真实姓名'
-    if (!this.number) return '请输入身份证号'
-    if (!this.hasAgreed) return '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'
-    if (length === 1) return '上传身份证需要人像面和国徽面一起上传'
-    return identityLacks.value?.force_upload_idcard && !length ? '请上传身份证照片' : ''
+    if (!this.name) return ['name', '请输入真实姓名']
+    if (!this.number) return ['number', '请输入身份证号']
+    if (!this.hasAgreed) return ['agreement', '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策']
+    if (length === 1) return ['photos', '上传身份证需要人像面和国徽面一起上传']
+    return identityLacks.value?.force_upload_idcard && !length ? ['photos', '请上传身份证照片'] : undefined
   }
 
   /** Saves the person, and answers whether that worked. If not, a toast says why. */
   async save() {
-    if (this.lack) return void showToastMessage(this.lack)
+    if (!this.asking.isComplete()) return false
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
     const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
     if (!saved) return false

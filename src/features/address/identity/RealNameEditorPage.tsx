@@ -43,7 +43,7 @@ export default observer(function RealNameEditorPage({ record, close }: Opened<{ 
 
 type Props = { editor: RealNameEditor }
 
-const Person = observer(function Person({ editor: { name, number, isPayer, write } }: Props) {
+const Person = observer(function Person({ editor: { name, number, isPayer, asking, write } }: Props) {
   return (
     <Section className="overflow-clip">
       <p className="text-pretty bg-butter px-15 py-12 text-13 leading-20">
@@ -56,6 +56,7 @@ const Person = observer(function Person({ editor: { name, number, isPayer, write
           placeholder="请与支付软件的实名信息一致"
           autoComplete="name"
           value={name}
+          error={asking.errorAt('name')}
           onChange={(name) => write({ name })}
         />
         <IdCardNumberField
@@ -63,6 +64,7 @@ const Person = observer(function Person({ editor: { name, number, isPayer, write
           label="身份证号："
           placeholder="填写真实的身份信息"
           value={number}
+          error={asking.errorAt('number')}
           onChange={(number) => write({ number })}
         />
         <Row label="设置为当前支付人" control={<Switch checked={isPayer} onChange={(isPayer) => write({ isPayer })} />} />

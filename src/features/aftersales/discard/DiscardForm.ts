@@ -1,11 +1,16 @@
 import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { digitsIn } from '~/ui/text/price/amounts'
 
 export type DiscardKind = 'whole' | 'parts'
 
 export const mostThings = 10
+
+/** What the fields for a thing are called. The first thing has the number 1. */
+export const nameOfThing = (number: number) => `丢弃物品描述 ${number}`
+export const nameOfCount = (number: number) => `${nameOfThing(number)} 的数量`
 
 /** A thing that came with a goods, and that the user wants to discard. */
 export class Thing implements DiscardedThing {
@@ -39,6 +44,7 @@ export class DiscardForm {
   /** Pictures of the whole goods. */
   pictures: readonly UploadedFile[] = []
   things = [new Thing()]
+  readonly asking = new Asking(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -72,12 +78,14 @@ export class DiscardForm {
     if (this.things.length > 1) this.things = this.things.filter((other) => other !== thing)
   }
 
-  /** Says what is still missing. */
-  get lack() {
-    if (this.kind !== 'parts') return ''
+  /** What is still missing, and the name of its field. */
+  private get lack(): Lack<string> | undefined {
+    if (this.kind !== 'parts') return undefined
     const place = this.things.findIndex(({ desc, count }) => !desc.trim() || count < 1)
     const thing = this.things[place]
-    return thing ? `请填写丢弃物品描述 ${place + 1}${thing.desc.trim() ? ' 的数量' : ''}` : ''
+    if (!thing) return undefined
+    const field = thing.desc.trim() ? nameOfCount(place + 1) : nameOfThing(place + 1)
+    return [field, `请填写${field}`]
   }
 
   /** The application as the user has filled it in by now. `count` is how many pieces of the goods there are. */

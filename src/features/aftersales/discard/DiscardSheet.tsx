@@ -4,7 +4,7 @@ import type { ReactNode } from 'react'
 import type { DiscardApplication } from '~/api/aftersales/discard'
 import type { Opened } from '~/navigation/opener'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage, speak } from '~/ui/feedback/feedback'
+import { speak } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
@@ -20,8 +20,7 @@ export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, Di
   const { order_sn, line, form, close } = props
   const count = line.buy_count || 1
   const confirm = () => {
-    if (form.lack) showToastMessage(form.lack)
-    else close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
+    if (form.asking.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
   }
   return (
     <>
@@ -98,6 +97,7 @@ const Parts = observer(function Parts({ line, form }: Pick<DiscardSheetArgs, 'li
           number={place + 1}
           thing={thing}
           line={line}
+          asking={form.asking}
           onRemove={form.things.length > 1 ? () => remove(thing) : undefined}
         />
       ))}

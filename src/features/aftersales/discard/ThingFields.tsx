@@ -1,8 +1,11 @@
 import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
 import type { OrderGoods } from '~/api/orders/orderGoods'
+import type { Asking } from '~/ui/input/fields/Asking'
+import { FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
-import type { Thing } from './DiscardForm'
+import { nameOfCount, nameOfThing, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 
 interface ThingFieldsProps {
@@ -10,13 +13,17 @@ interface ThingFieldsProps {
   number: number
   thing: Thing
   line: OrderGoods
+  asking: Asking<string>
   /** Removes the thing. Left out if there is only one. */
   onRemove?: () => unknown
 }
 
 /** The fields for one thing to discard: what it is, how many there are, and pictures of it. */
-export const ThingFields = observer(function ThingFields({ number, thing, line, onRemove }: ThingFieldsProps) {
-  const name = `丢弃物品描述 ${number}`
+export const ThingFields = observer(function ThingFields({ number, thing, line, asking, onRemove }: ThingFieldsProps) {
+  const id = useId()
+  const name = nameOfThing(number)
+  const count = nameOfCount(number)
+  const countError = asking.errorAt(count)
   return (
     <section className="mt-9 border-line border-t pt-9">
       <header className="flex min-h-32 items-center justify-between text-14">
@@ -31,26 +38,31 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
           </button>
         )}
       </header>
-      <div className="mt-4 mb-9 flex flex-wrap items-center justify-end gap-8 text-14">
-        <TextField
-          className="min-w-[11em] flex-1"
-          name={name}
-          placeholder="请填写丢弃物品描述"
-          value={thing.desc}
-          onChange={thing.describe}
-        />
-        <span className="flex shrink-0 items-center gap-8">
-          <input
-            className="h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate"
-            inputMode="numeric"
-            placeholder="数量"
-            aria-label={`${name} 的数量`}
-            maxLength={3}
-            value={thing.count || ''}
-            onChange={({ target }) => thing.number(target.value)}
+      <div className="mt-4 mb-9">
+        <div className="flex flex-wrap items-center justify-end gap-8 text-14">
+          <TextField
+            className="min-w-[11em] flex-1"
+            name={name}
+            placeholder="请填写丢弃物品描述"
+            value={thing.desc}
+            error={asking.errorAt(name)}
+            onChange={thing.describe}
           />
-          件
-        </span>
+          <span className="flex shrink-0 items-center gap-8">
+            <input
+              className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate ${countError ? 'ring-1 ring-red ring-inset' : ''}`}
+              inputMode="numeric"
+              placeholder="数量"
+              aria-label={count}
+              {...inputMarks(id, countError)}
+              maxLength={3}
+              value={thing.count || ''}
+              onChange={({ target }) => thing.number(target.value)}
+            />
+            件
+          </span>
+        </div>
+        <FieldNotes id={id} look="inside" error={countError} />
       </div>
       <DiscardPictures line={line} of={thing} />
     </section>

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
 import type { SplitDetail } from '~/api/aftersales/split'
 import { Button } from '~/ui/input/Button'
+import { FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
@@ -11,10 +13,12 @@ import type { Packages } from './Packages'
 /** Lets the user choose only the number of packages. The warehouse divides the goods. */
 export const EvenSplit = observer(function EvenSplit({ detail, packages }: { detail: SplitDetail; packages: Packages }) {
   const { eligibility, notice_rich } = detail
+  const id = useId()
+  const error = packages.asking.errorAt('number')
   return (
     <>
       <Section>
-        <label className="block rounded-12 bg-butter p-12">
+        <label className={`block rounded-12 bg-butter p-12 ${error ? 'ring-1 ring-red ring-inset' : ''}`}>
           <b className="font-semibold text-16">希望拆单单数</b>
           <input
             className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"
@@ -22,10 +26,12 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
             autoComplete="off"
             maxLength={9}
             placeholder="最少为2"
+            {...inputMarks(id, error)}
             value={packages.number}
             onChange={({ target }) => packages.write(target.value)}
           />
         </label>
+        <FieldNotes id={id} error={error} />
         <div className="mt-9">
           <Fact label="拆单费用" value={`每个拆单包裹${yenText(eligibility?.average_fee_per_package_jp ?? 0)}`} />
         </div>

@@ -12,7 +12,7 @@ import { makeState } from '~/device/makeState'
 import { openOrderListPage } from '~/features/orders/openers'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { Loaded } from '~/ui/state/Loaded'
 import { digitsIn } from '~/ui/text/price/amounts'
 import { askToSplit } from './askToSplit'
@@ -24,6 +24,7 @@ export class Packages {
   readonly detail: Loaded<SplitDetail>
   /** How many packages there will be, as the user has typed it. */
   number = ''
+  readonly asking = new Asking(() => this.lack)
 
   constructor(
     private readonly order_sn: string,
@@ -44,12 +45,15 @@ export class Packages {
     this.number = digitsIn(text)
   }
 
+  private get lack(): Lack<'number'> | undefined {
+    if (!this.number) return ['number', '请输入希望拆单单数']
+    return Number(this.number) < 2 ? ['number', '拆单单数最少为2'] : undefined
+  }
+
   async deal() {
-    const average_count = Number(this.number)
-    if (!this.number) return void showToastMessage('请输入希望拆单单数')
-    if (average_count < 2) return void showToastMessage('拆单单数最少为2')
-    const { order_sn } = this
-    await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count }))
+    if (!this.asking.isComplete()) return
+    const { order_sn, number } = this
+    await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count: Number(number) }))
   }
 
   /** Removes a package, whose goods can be divided again. For the rest of a goods, it lets the user take another part from it. */

@@ -2,27 +2,23 @@ import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Form } from '~/ui/input/fields/Form'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { FilingAdvice, FilingAdviceArgs } from '../openers'
-import { type AdviceField, adviceFields } from './naming'
+import { Advice } from './Advice'
+import { adviceFields } from './naming'
 
 /** Asks what the user would call a goods, so that the customs know what it is. */
 export default observer(function FilingAdviceSheet({ pname, advice, isRequired, close }: Opened<FilingAdviceArgs, FilingAdvice>) {
-  const [written, write] = useState<FilingAdvice>({ name: '', model: '', ...advice })
-  const [field, show] = useState<AdviceField>('name')
+  const [writing] = useState(() => new Advice(advice, isRequired))
+  const { written, field, asking, write, show } = writing
   const { label, why, warning, rules } = adviceFields[field]
   const answer = (saves: boolean) => {
-    if (!saves) return close()
-    if (isRequired && !written.name.trim()) {
-      show('name')
-      return showToastMessage('请输入品名')
-    }
-    close(written)
+    if (!saves) close()
+    else if (writing.isComplete()) close(written)
   }
   return (
     <>
@@ -51,7 +47,8 @@ export default observer(function FilingAdviceSheet({ pname, advice, isRequired, 
             label={label}
             placeholder={`请输入${label}`}
             value={written[field]}
-            onChange={(text) => write({ ...written, [field]: text })}
+            error={asking.errorAt(field)}
+            onChange={write}
           />
         </Form>
         <h3 className="mt-18 font-semibold text-14">品名规则</h3>

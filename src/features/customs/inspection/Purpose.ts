@@ -1,4 +1,5 @@
 import { makeState } from '~/device/makeState'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 
 export const purposes = { self: '个人自用', give: '馈赠亲友', other: '其他' }
 type PurposeKind = keyof typeof purposes
@@ -17,6 +18,7 @@ export interface GoodsUse {
 export class Purpose {
   kind?: PurposeKind = undefined
   wording = ''
+  readonly asking = new Asking(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -35,6 +37,10 @@ export class Purpose {
   /** Takes the user's own words. If they are too long, they are cut between two characters. */
   write(text: string) {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
+  }
+
+  private get lack(): Lack<'wording'> | undefined {
+    return this.kind === 'other' && !this.use ? ['wording', '请输入用途'] : undefined
   }
 
   /** The chosen purpose. If the user has to describe it, but hasn't, there is none. */

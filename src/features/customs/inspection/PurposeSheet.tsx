@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -11,8 +10,8 @@ import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } f
 
 /** Asks what the goods are for. The customs read these words. */
 export default observer(function PurposeSheet({ purpose, layer, close }: Opened<{ purpose: Purpose }, GoodsUse>) {
-  const { kind, wording, use, choose, write } = purpose
-  const confirm = () => (kind === 'other' && !use ? showToastMessage('请输入用途') : close(use))
+  const { kind, wording, use, asking, choose, write } = purpose
+  const confirm = () => asking.isComplete() && close(use)
   useEffect(() => {
     layer.tapBesideCloses = 'afterWriting'
   }, [layer])
@@ -42,6 +41,7 @@ export default observer(function PurposeSheet({ purpose, layer, close }: Opened<
             multiline
             autoFocus={!wording}
             value={wording}
+            error={asking.errorAt('wording')}
             onChange={write}
           />
         )}

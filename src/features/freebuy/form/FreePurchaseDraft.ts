@@ -7,6 +7,7 @@ import {
 } from '~/api/freebuy/freePurchase'
 import { makeState } from '~/device/makeState'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { Loaded } from '~/ui/state/Loaded'
 import { amountOf } from '~/ui/text/price/amounts'
 import type { FormArgs } from '../openers'
@@ -26,6 +27,7 @@ export class FreePurchaseDraft {
   readonly fee = new Fee()
   /** The description as it was when the form opened or was last sent. If nothing differs from it, closing the form loses nothing. */
   private kept = this.told
+  readonly asking = new Asking(() => this.lack)
 
   constructor(readonly args: FormArgs) {
     this.start = new Loaded(async () => {
@@ -79,14 +81,13 @@ export class FreePurchaseDraft {
     return name !== kept.name || spec !== kept.spec || price !== kept.price || count !== kept.count
   }
 
-  /** Says what is missing or can't be right. */
-  get lack() {
+  private get lack(): Lack<'agreement' | 'name' | 'price' | 'count'> | undefined {
     const { name, price, count } = this.told
-    if (!this.hasAgreed) return '请先同意注意事项'
-    if (!name.trim()) return '请填写商品名称'
-    if (!price) return '请填写商品价格'
-    if (!(amountOf(price) >= 1 && amountOf(price) <= dearest)) return '价格须为1至1,000,000的整数日元'
-    return count > mostPieces ? `数量须为1至${mostPieces}件` : ''
+    if (!this.hasAgreed) return ['agreement', '请先同意注意事项']
+    if (!name.trim()) return ['name', '请填写商品名称']
+    if (!price) return ['price', '请填写商品价格']
+    if (!(amountOf(price) >= 1 && amountOf(price) <= dearest)) return ['price', '价格须为1至1,000,000的整数日元']
+    return count > mostPieces ? ['count', `数量须为1至${mostPieces}件`] : undefined
   }
 
   /** The description as the back end wants it. */

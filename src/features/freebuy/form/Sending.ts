@@ -70,11 +70,8 @@ export class Sending {
   }
 
   private async mayBegin() {
-    const { lack, fee, told } = this.draft
-    if (lack) {
-      showToastMessage(lack)
-      return false
-    }
+    const { asking, fee, told } = this.draft
+    if (!asking.isComplete()) return false
     if (userStore.isLoggedIn) return true
     if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
     // Members pay less, so the fee is asked for again after a sign-in.

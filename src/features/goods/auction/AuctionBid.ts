@@ -14,6 +14,7 @@ import { UserValue } from '~/stores/kept/UserValue'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
@@ -45,6 +46,7 @@ export class AuctionBid {
   isBundled: boolean
   services?: ServiceChoice
   readonly fee: BidFee
+  readonly asking = new Asking(() => this.lack)
   private readonly stopWatching: () => void
 
   constructor(
@@ -191,7 +193,7 @@ export class AuctionBid {
   async confirm(): Promise<CheckoutArgs | undefined> {
     const { goods, isBundled, quantity } = this
     const bid = this.request
-    if (!this.isPossible()) return undefined
+    if (!this.asking.isComplete()) return undefined
     const answers = { cancelText: '取消', confirmText: '已确认' }
     if (goods.confusable_words && !(await askAboutConfusableWords(goods.confusable_words, answers))) return undefined
     const info = await this.askAbout(bid)
@@ -223,14 +225,11 @@ export class AuctionBid {
     }
   }
 
-  private isPossible() {
-    const refusal = this.hasEnded
-      ? '竞拍已结束'
-      : !this.isBidding
-        ? this.quantity > (this.goods.max_sell_count ?? 1) && '超出购买限制'
-        : (!this.offered || this.offered < this.currentPrice + this.step) && '出价最低为当前价格+出价单位'
-    showToastMessage(refusal || '')
-    return !refusal
+  private get lack(): Lack<'auction' | 'count' | 'price'> | undefined {
+    const { offered, quantity } = this
+    if (this.hasEnded) return ['auction', '竞拍已结束']
+    if (!this.isBidding) return quantity > (this.goods.max_sell_count ?? 1) ? ['count', '超出购买限制'] : undefined
+    return !offered || offered < this.currentPrice + this.step ? ['price', '出价最低为当前价格+出价单位'] : undefined
   }
 
   private async askAbout(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {

@@ -100,6 +100,7 @@ const Price = observer(function Price({ bid }: BidProps) {
       label={bid.isOpenBid ? '我的出价' : '我的最高出价'}
       onExplain={bid.isOpenBid ? undefined : showBidIncrementCard}
       value={bid.price}
+      error={bid.asking.errorAt('price')}
       onChange={bid.typePrice}
       placeholder={`不可低于 ${yenText(bid.proposedLeast)}`}
       notes={

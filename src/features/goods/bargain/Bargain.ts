@@ -15,6 +15,7 @@ import { openActionLink } from '~/navigation/links'
 import { userActionSceneName } from '~/stores/statistics'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { Loaded } from '~/ui/state/Loaded'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import type { BargainArgs } from '../openers'
@@ -31,6 +32,7 @@ export class Bargain {
   /** The user also sends the seller a message. */
   writes = false
   private typed?: string
+  readonly asking = new Asking(() => this.lack)
 
   constructor(private readonly opening: BargainArgs) {
     this.terms = new Loaded(() => goodsGetGoodsCheaperInfo({ pid: this.goods.pid }, { pay_src: this.source }))
@@ -82,7 +84,7 @@ export class Bargain {
 
   /** Asks the seller for the lower price, without paying. */
   async ask() {
-    if (!this.isPossible()) return
+    if (!this.asking.isComplete()) return
     const { amount, message, isWriting } = this
     const isDone = await doneWithLoading(async () => {
       await this.check(amount, '1')
@@ -96,7 +98,7 @@ export class Bargain {
 
   /** Opens the checkout: the user pays now, and the service buys the goods once it costs no more than that. */
   async buy() {
-    if (!this.isPossible()) return
+    if (!this.asking.isComplete()) return
     const { amount, isWriting } = this
     const { pid, pimg, tags, tags_v2 } = this.goods
     const isAllowed = await withLoading(() => this.check(amount, '2'))
@@ -139,11 +141,10 @@ export class Bargain {
     return this.message
   }
 
-  private isPossible() {
+  private get lack(): Lack<'amount'> | undefined {
     const least = this.terms.value?.threshold_price_jp ?? 0
     const amount = Number(this.amount)
-    const refusal = !(amount > 0) ? '请输入价格' : amount < least ? `最低还价${yenText(least)}` : ''
-    showToastMessage(refusal)
-    return !refusal
+    if (!(amount > 0)) return ['amount', '请输入价格']
+    return amount < least ? ['amount', `最低还价${yenText(least)}`] : undefined
   }
 }

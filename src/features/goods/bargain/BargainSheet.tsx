@@ -74,6 +74,7 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
       <AmountField
         label="还价金额"
         value={bargain.amount}
+        error={bargain.asking.errorAt('amount')}
         onChange={bargain.type}
         placeholder={desire_tips_text || `${min_price_jp}日元~${max_price_jp}日元`}
       />

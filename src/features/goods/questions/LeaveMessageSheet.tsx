@@ -43,7 +43,7 @@ interface MessageProps {
 }
 
 const Template = observer(function Template({ message, config }: MessageProps & { config: GoodsAskConfig }) {
-  const { template, chosen, values } = message
+  const { template, chosen, values, asking } = message
   const choose = async () => {
     const labels = config.detail.map(({ title }) => title)
     const place = labels.length ? await showChoiceSheet({ title: '留言模板', labels, index: chosen }) : undefined
@@ -51,7 +51,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
   }
   return (
     <>
-      <ChoiceField value={template?.title} placeholder="留言模板" onClick={choose} />
+      <ChoiceField value={template?.title} placeholder="留言模板" error={asking.errorAt('template')} onClick={choose} />
       {template?.input_rows.map((row, place) => (
         <div key={place} className="flex gap-12 *:min-w-0 *:flex-1">
           {row.map(
@@ -64,6 +64,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
                     placeholder="请输入"
                     inputMode="numeric"
                     value={values.get(key) ?? ''}
+                    error={asking.errorAt(key)}
                     onChange={(text) => message.type(key, text)}
                   />
                 </div>

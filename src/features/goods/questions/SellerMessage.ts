@@ -5,8 +5,9 @@ import { makeState } from '~/device/makeState'
 import { openBalancePage } from '~/features/balance/openers'
 import { draftOf } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { Loaded } from '~/ui/state/Loaded'
 import { digitsIn, yenText } from '~/ui/text/price/amounts'
 
@@ -24,6 +25,8 @@ export class SellerMessage {
   chosen?: number
   /** What the user has typed, by the field's name. */
   readonly values = observable.map<string, string>()
+  readonly asking = new Asking(() => this.lack)
+
   constructor(
     private readonly pid: string,
     private readonly close: () => void,
@@ -66,9 +69,7 @@ export class SellerMessage {
 
   async submit() {
     const { template, config } = this
-    if (!template || !config.value) return showToastMessage('请选择留言内容')
-    const objection = this.objection
-    if (objection) return showToastMessage(objection)
+    if (!this.asking.isComplete() || !template || !config.value) return
     const content = `提交留言扣除${yenText(config.value.price_jp)}余额，请确认是否提交？`
     if (!(await showConfirmDialog({ title: '提示', content, backCloses: false }))) return
     if (!(await withLoading(() => this.send(template.tpl_type)))) return
@@ -76,13 +77,15 @@ export class SellerMessage {
     this.close()
   }
 
-  private get objection() {
+  /** What the message lacks: its text, or one of the numbers in that. */
+  private get lack(): Lack<string> | undefined {
+    if (!this.template) return ['template', '请选择留言内容']
     for (const { key, title, min } of this.fields) {
       const value = this.values.get(key)
-      if (!value) return `请填写：${title}`
-      if ((Number.parseInt(value, 10) || 0) < (min ?? 0)) return `${title}不能小于${min}`
+      if (!value) return [key, `请填写：${title}`]
+      if ((Number.parseInt(value, 10) || 0) < (min ?? 0)) return [key, `${title}不能小于${min}`]
     }
-    return ''
+    return undefined
   }
 
   /**

@@ -8,6 +8,7 @@ import {
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { sentWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhoto, sendPhoto } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
@@ -45,6 +46,7 @@ export class OffsiteShareSubmission implements Fields {
   platform?: SharePlatform = undefined
   picture?: UploadedFile = undefined
   readonly config: Loaded<ShareConfig>
+  readonly asking = new Asking(() => this.lack)
 
   constructor(
     private readonly args: OffsiteShareArgs,
@@ -80,20 +82,19 @@ export class OffsiteShareSubmission implements Fields {
     return Boolean(this.link || this.title || this.picture)
   }
 
-  /** Asks for the first field that is still empty. */
-  private get missing() {
+  private get lack(): Lack<keyof Fields> | undefined {
     const { order_sn, link, platform, title, picture } = this
-    if (!order_sn.trim()) return '请输入订单号'
-    if (!link.trim()) return '请填写晒单链接'
-    if (!platform) return '请选择晒单平台'
+    if (!order_sn.trim()) return ['order_sn', '请输入订单号']
+    if (!link.trim()) return ['link', '请填写晒单链接']
+    if (!platform) return ['platform', '请选择晒单平台']
     const place = namedPlaces[platform.platform]
-    if (place && !title.trim()) return `请输入${place.label}`
-    return picture ? '' : '请上传图片'
+    if (place && !title.trim()) return ['title', `请输入${place.label}`]
+    return picture ? undefined : ['picture', '请上传图片']
   }
 
   readonly submit = oneAtATime(async () => {
-    const { missing, platform, picture } = this
-    if (missing || !platform || !picture) return void showToastMessage(missing)
+    const { platform, picture } = this
+    if (!this.asking.isComplete() || !platform || !picture) return
     const { from: src } = this.args
     const asked = {
       platform: platform.platform,

@@ -56,7 +56,7 @@ const sample = shareConfig({
 
 /** The fields for the order, the link to the offsite post, and a picture that proves it. */
 const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
-  const { order_sn, platform, title, link, picture, change } = submission
+  const { order_sn, platform, title, link, picture, asking, change } = submission
   const place = namedPlaces[platform?.platform ?? '']
   return (
     <Section>
@@ -66,6 +66,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           label="订单编号"
           placeholder="请输入订单编号"
           value={order_sn}
+          error={asking.errorAt('order_sn')}
           onChange={(order_sn) => change({ order_sn })}
         />
         <ChoiceField
@@ -73,15 +74,25 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           label="晒单平台"
           placeholder="请选择晒单平台"
           value={platform?.name}
+          error={asking.errorAt('platform')}
           onClick={submission.choosePlatform}
         />
-        {place && <TextField look="row" {...place} value={title} onChange={(title) => change({ title })} />}
+        {place && (
+          <TextField
+            look="row"
+            {...place}
+            value={title}
+            error={asking.errorAt('title')}
+            onChange={(title) => change({ title })}
+          />
+        )}
         <TextField
           look="row"
           label="晒单链接"
           placeholder="请复制您的晒单链接"
           inputMode="url"
           value={link}
+          error={asking.errorAt('link')}
           onChange={(link) => change({ link })}
         />
         <div className="relative flex gap-10 px-15 py-12 before:absolute before:inset-x-15 before:top-0 before:h-[0.5px] before:bg-line">

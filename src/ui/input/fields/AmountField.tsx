@@ -1,8 +1,9 @@
-import { type ChangeEvent, type ReactNode, useLayoutEffect, useRef } from 'react'
+import { type ChangeEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { Help } from '~/ui/layout/facts/Fact'
 import { digitsIn, grouped } from '~/ui/text/price/amounts'
+import { FieldNotes, type FieldProps, inputMarks } from './field'
 
-interface AmountFieldProps {
+interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   label: string
   /** Explains the amount when the user taps its label. */
   onExplain?: () => unknown
@@ -18,7 +19,8 @@ const mostDigits = 10
 const digits = 'font-digit font-semibold text-30 tabular-nums'
 
 /** The field for the amount that the user offers, the main thing on its sheet. The digits are grouped while the user types. */
-export function AmountField({ label, onExplain, value, onChange, placeholder, notes }: AmountFieldProps) {
+export function AmountField({ label, onExplain, value, onChange, placeholder, notes, error }: AmountFieldProps) {
+  const id = useId()
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
   const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
@@ -37,7 +39,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
     behindCaret.current = undefined
   })
   return (
-    <section className="rounded-12 bg-butter p-12">
+    <section className={`rounded-12 bg-butter p-12 ${error ? 'ring-1 ring-red ring-inset' : ''}`}>
       <h3 className="font-semibold text-16">
         {label}
         {onExplain && <Help label={label} help={onExplain} />}
@@ -60,6 +62,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
             inputMode="numeric"
             autoComplete="off"
             aria-label={label}
+            {...inputMarks(id, error)}
             placeholder={placeholder}
             value={grouped(value)}
             onChange={change}
@@ -67,6 +70,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         </span>
         <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
       </label>
+      <FieldNotes id={id} look="inside" error={error} />
       {notes && (
         <p className="mt-4 flex min-h-[1lh] flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>
       )}

@@ -1,7 +1,7 @@
 import { CircleX } from 'lucide-react'
 import { type ComponentProps, type FocusEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { useWritten } from './Form'
-import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, wrongMark } from './field'
+import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, inputMarks } from './field'
 import { growWithText } from './growWithText'
 import { onEnter } from './onEnter'
 
@@ -54,9 +54,7 @@ export function TextField(props: TextFieldProps) {
           onChange={(event) => onChange(event.target.value)}
           onKeyDown={multiline ? undefined : onEnter(onSubmit)}
           aria-label={name}
-          aria-invalid={!!error}
-          {...wrongMark({ error })}
-          aria-describedby={`${id}-error`}
+          {...inputMarks(`${id}-error`, error)}
           {...(multiline && { rows: 1 })}
           {...native}
         />

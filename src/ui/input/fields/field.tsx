@@ -4,12 +4,13 @@ import { rowLine } from '~/ui/layout/rows/Rows'
 
 const looks = {
   box: { line: 'rounded-12 bg-mist px-12', wrong: 'ring-1 ring-red ring-inset', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
+  inside: { line: '', wrong: '', label: '', notes: 'mt-4' },
   row: { line: 'px-15 py-1', wrong: '', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
 }
 
 /** The props that all fields of a form have in common. */
 export interface FieldProps {
-  /** Whether the field stands in a box of its own, or is one of several `Rows`. */
+  /** Whether the field stands in a box of its own, inside one that holds more, or is one of several `Rows`. */
   look?: keyof typeof looks
   /** The word before the field. */
   label?: ReactNode
@@ -27,9 +28,18 @@ export const fieldLine = ({ look = 'box', error }: FieldProps) =>
 /** Marks the control of a field that has an error, so that `focusWrongField` finds it. */
 export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
 
+/** What an input says of its error. The words for that stand in the `FieldNotes` with this id. */
+export const inputMarks = (id: string, error: ReactNode) => ({
+  'aria-invalid': !!error,
+  'aria-describedby': id,
+  ...wrongMark({ error }),
+})
+
 /** Moves the focus to the field that shows an error, even if the error was there before. */
-export const focusWrongField = () =>
-  void requestAnimationFrame(() => layers.top?.frame?.querySelector<HTMLElement>('[data-wrong]')?.focus())
+export function focusWrongField() {
+  const focus = () => layers.top?.frame?.querySelector<HTMLElement>('[data-wrong]')?.focus()
+  if (layers.top?.frame) requestAnimationFrame(focus)
+}
 
 /** Classes of a field's label. It stands beside the first line of a long text. */
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -14,21 +14,19 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { yenText } from '~/ui/text/price/amounts'
 import type { PartArgs } from '../pages'
+import { Part } from './Part'
 import { savePart } from './savePart'
 
 /** Asks what a part of a goods is, and how much of the goods' price it is worth. */
 export default observer(function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {
-  const [pictures, setPictures] = useState(args.pictures)
-  const [text, setText] = useState('')
-  const [price, setPrice] = useState('')
+  const part = usePageState(() => new Part(args.pictures))
+  const { pictures, text, price, asking } = part
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods
   const rest = original_total_jp - split_amount_jp - Number(price)
   const confirm = async () => {
-    const description = text.trim()
-    if (!description) return showToastMessage('请填写拆分包裹的整体内容描述')
-    if (!price) return showToastMessage('请填写拆分新包裹整体价格')
-    const part = { price: Number(price), description, pictures }
-    if (!(await doneWithLoading(() => savePart({ order_sn, order_goods_id }, part)))) return
+    if (!asking.isComplete()) return
+    const told = { price: Number(price), description: text.trim(), pictures }
+    if (!(await doneWithLoading(() => savePart({ order_sn, order_goods_id }, told)))) return
     showToastMessage('保存成功')
     close(true)
   }
@@ -39,10 +37,16 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
         <Section>
           {pictures.length > 0 && (
             <div className="mb-12">
-              <PhotoRow photos={pictures} onChange={setPictures} />
+              <PhotoRow photos={pictures} onChange={part.show} />
             </div>
           )}
-          <TextField name="描述" placeholder="拆分新包裹的整体内容描述" value={text} onChange={setText} />
+          <TextField
+            name="描述"
+            placeholder="拆分新包裹的整体内容描述"
+            value={text}
+            error={asking.errorAt('text')}
+            onChange={part.describe}
+          />
         </Section>
       </Form>
       <Section>
@@ -54,7 +58,8 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
             label="拆分新包裹整体价格"
             placeholder={`低于 ${yenText(allocatable_jp)}`}
             value={price}
-            onChange={setPrice}
+            error={asking.errorAt('price')}
+            onChange={part.charge}
           />
         </div>
         <Fact

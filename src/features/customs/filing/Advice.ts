@@ -1,0 +1,38 @@
+import { makeState } from '~/device/makeState'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import type { FilingAdvice } from '../openers'
+import type { AdviceField } from './naming'
+
+/** What the user would call a goods for the customs, while he is writing it. */
+export class Advice {
+  written: FilingAdvice
+  /** The field that shows. */
+  field: AdviceField = 'name'
+  readonly asking = new Asking(() => this.lack)
+
+  constructor(
+    known?: FilingAdvice,
+    private readonly isNameRequired = false,
+  ) {
+    this.written = { name: '', model: '', ...known }
+    makeState(this)
+  }
+
+  show(field: AdviceField) {
+    this.field = field
+  }
+
+  write(text: string) {
+    this.written = { ...this.written, [this.field]: text }
+  }
+
+  private get lack(): Lack<AdviceField> | undefined {
+    return this.isNameRequired && !this.written.name.trim() ? ['name', '请输入品名'] : undefined
+  }
+
+  /** Whether the advice can be sent. If its name is missing, the field for that shows. */
+  isComplete() {
+    if (this.lack) this.show('name')
+    return this.asking.isComplete()
+  }
+}
