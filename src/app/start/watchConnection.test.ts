@@ -34,3 +34,22 @@ test('the back end is back for everybody once it answers anybody', async () => {
   await siteGetAllCat({ site_id: '4' })
   expect([connection.isLost, connection.returns]).toEqual([false, returns + 1])
 })
+
+test('a network that comes back while the back end is being asked has it asked again at once', async () => {
+  const comeBack = new Set<() => void>()
+  vi.stubGlobal('addEventListener', (type: string, hear: () => void) => type === 'online' && comeBack.add(hear))
+  let giveUp = () => {}
+  const ask = vi.fn(() => new Promise<void>((_, reject) => (giveUp = reject)))
+  connection.lost()
+  void watchConnection(ask)
+  for (const _ of [1, 2, 3, 4, 5]) {
+    await vi.advanceTimersByTimeAsync(15_000)
+    giveUp()
+  }
+  await vi.advanceTimersByTimeAsync(15_000)
+  const { length } = ask.mock.calls
+  for (const hear of comeBack) hear()
+  giveUp()
+  await vi.advanceTimersByTimeAsync(10)
+  expect(ask).toHaveBeenCalledTimes(length + 1)
+})

@@ -4,6 +4,8 @@ import { connection } from '~/stores/config/connection'
 import { apiHosts } from '~/stores/config/hosts'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
+const networkReturn = () => new Promise<true>((resolve) => addEventListener('online', () => resolve(true), { once: true }))
+
 /**
  * Asks for the configuration while it is missing, and while the back end can't be reached or that is in doubt. The pauses grow each time,
  * but it asks at once when the network is back.
@@ -12,18 +14,19 @@ export async function watchConnection(ask: () => Promise<void>) {
   addEventListener('offline', connection.lost)
   // An answer that was still on its way when the network went has passed for its return.
   addEventListener('online', connection.missed)
+  let isBack = networkReturn()
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellFor = stopwatch()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
     // The short pauses begin anew only if all was well for five seconds. Otherwise a single page that always fails would have the
     // connection checked each second.
     if (wellFor() > 5000) pause = 1000
-    const isOnline = await new Promise((resolve) => {
-      setTimeout(resolve, pause)
-      addEventListener('online', resolve, { once: true })
-    })
-    // The first requests may still fail when the network has just come back.
-    if (isOnline) pause = 1000
+    if (await Promise.race([isBack, new Promise((resolve) => setTimeout(resolve, pause))])) {
+      // The first requests may still fail when the network has just come back.
+      pause = 1000
+      // Listens before the next request: one that was sent into the dead line may still be waiting when the network comes back.
+      isBack = networkReturn()
+    }
     apiHosts.forgiveAll()
     await ask().catch(() => {})
   }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { rescuedAddress, rescuePicture } from './rescue'
 
@@ -46,6 +47,15 @@ test('a picture that fails everywhere is reported once for each address, and lef
   expect(await rescuePicture(picture, '')).toBeUndefined()
   expect(asked).toHaveLength(8)
   expect(reports).toEqual([picture, 'https://b.example/2.png', 'http://c.example/2.png'])
+})
+
+test('a picture that failed everywhere since the line was dead is looked for again once that is back', async () => {
+  const picture = 'https://a.example/4.png'
+  expect(await rescuePicture(picture, '')).toBeUndefined()
+  alive = 'http://c.example'
+  connection.lost()
+  connection.reached()
+  expect(await rescuePicture(picture, '')).toBe('http://c.example/4.png')
 })
 
 test('a site without other hosts ends after its own', async () => {

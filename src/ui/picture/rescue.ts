@@ -1,12 +1,14 @@
+import { when } from 'mobx'
 import { currentApiEnvironment } from '~/api/road/hosts'
 import { phone } from '~/device/phone'
+import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 
 const triesPerAddress = 3
 const pauseBetweenTries = 100
-/** How long a picture isn't asked for again after all its hosts have failed, however often a list draws it. */
+/** How long a picture isn't asked for again after all its hosts have failed, however often a list draws it, unless the line was dead. */
 const restAfterFailure = 30_000
 
 type OnTry = (place: number) => void
@@ -25,12 +27,14 @@ export const rescuedAddress = (imageUrl: string) => rescued.get(imageUrl)
 export function rescuePicture(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const running = rescues.get(imageUrl)
   if (running) return running
+  const { returns } = connection
   const rescue = firstThatLoads(imageUrl, siteKey, onTry)
   rescues.set(imageUrl, rescue)
   rescue.then((address) => {
     if (address === imageUrl) rescued.delete(imageUrl)
     else if (address) rescued.set(imageUrl, address)
-    setTimeout(() => rescues.delete(imageUrl), address ? 0 : restAfterFailure)
+    const forget = () => void rescues.delete(imageUrl)
+    when(() => Boolean(address) || connection.returns > returns, forget, { timeout: restAfterFailure, onError: forget })
   })
   return rescue
 }
@@ -75,7 +79,8 @@ export const loads = (address: string) =>
   })
 
 function reportFailure(address: string) {
-  if (/^(data|blob):/.test(address)) return
+  // A picture that a dead line has kept away says nothing about its host.
+  if (/^(data|blob):/.test(address) || connection.isLost) return
   console.debug(`[Image Error] ${address}`)
   if (reported.has(address)) return
   reported.add(address)
