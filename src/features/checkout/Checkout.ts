@@ -18,6 +18,7 @@ import { keepPaymentMethod, lastPayId } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { Asking } from '~/ui/input/fields/Asking'
 import { kindOf } from './kinds'
 import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
 import { CreditSecondSwitch } from './options/CreditSecondSwitch'
@@ -44,6 +45,7 @@ export class Checkout {
   fragile: string[] = []
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
+  readonly asking = new Asking(() => this.lack && [this.lack.at, this.lack.text])
   readonly notices = new OrderNotices()
   readonly creditSecond = new CreditSecondSwitch(this)
   readonly remark = new Remark()

@@ -35,9 +35,8 @@ export class Submission {
   }
 
   async submit() {
-    const { lack, pricing } = this.checkout
-    if (this.isRunning || !pricing.isCurrent) return
-    if (lack) return void showToastMessage(lack.text)
+    const { asking, pricing } = this.checkout
+    if (this.isRunning || !pricing.isCurrent || !asking.isComplete()) return
     this.isRunning = true
     try {
       if (!(await this.mayBegin())) return

@@ -6,6 +6,7 @@ import { signInPanel } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { codeCountdown } from './codeCountdown'
 import { LoginWidgetType } from './openers'
 import { signIn } from './signIn'
@@ -15,6 +16,7 @@ export class PhoneLogin {
   mobile = ''
   captcha = ''
   hasAgreed = false
+  readonly asking = new Asking(() => this.lack)
   private isSubmitting = false
   private hasSucceeded = false
   /** Closes the sign-in if the user has signed in in another window of the app. */
@@ -65,8 +67,9 @@ export class PhoneLogin {
   }
 
   async requestSmsCode() {
-    const mobile = this.checkPhoneInput()
-    if (!mobile || this.secondsLeft) return
+    const mobile = this.number
+    if (!mobile) return void this.asking.isComplete()
+    if (this.secondsLeft) return
     codeCountdown.start(mobile)
     try {
       await userSendCaptcha({ mobile })
@@ -77,13 +80,11 @@ export class PhoneLogin {
   }
 
   async submit() {
-    if (!this.hasAgreed || this.isSubmitting) return
-    const mobile = this.checkPhoneInput()
-    const captcha = mobile && this.checkVerificationCodeInput()
-    if (!captcha) return
+    if (!this.hasAgreed || this.isSubmitting || !this.asking.isComplete()) return
+    const { number: mobile, captcha } = this
     this.isSubmitting = true
     this.report('submit')
-    const result = await withLoading(() => signIn(mobile, captcha))
+    const result = await withLoading(() => signIn(mobile, captcha.trim()))
     this.isSubmitting = false
     if (!result) return
     this.hasSucceeded = true
@@ -96,16 +97,11 @@ export class PhoneLogin {
     return this.mobile.replace(/\s/g, '')
   }
 
-  private checkPhoneInput() {
-    if (!this.number) showToastMessage('请输入手机号')
-    return this.number
-  }
-
-  private checkVerificationCodeInput() {
+  private get lack(): Lack<'mobile' | 'captcha'> | undefined {
     const captcha = this.captcha.trim()
-    if (/^[a-zA-Z0-9]+$/.test(captcha)) return captcha
-    showToastMessage(captcha ? '请输入正确的验证码' : '请输入验证码')
-    return undefined
+    if (!this.number) return ['mobile', '请输入手机号']
+    if (!captcha) return ['captcha', '请输入验证码']
+    return /^[a-zA-Z0-9]+$/.test(captcha) ? undefined : ['captcha', '请输入正确的验证码']
   }
 
   private get isPage() {

@@ -32,6 +32,7 @@ export const SignInForm = observer(function SignInForm({
         <TextField
           look="row"
           value={login.mobile}
+          error={login.asking.errorAt('mobile')}
           onChange={login.changeMobile}
           name="手机号"
           placeholder="请输入手机号"
@@ -41,6 +42,7 @@ export const SignInForm = observer(function SignInForm({
         <TextField
           look="row"
           value={login.captcha}
+          error={login.asking.errorAt('captcha')}
           onChange={login.changeCaptcha}
           name="验证码"
           placeholder="验证码"

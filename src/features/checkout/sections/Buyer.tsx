@@ -5,7 +5,8 @@ import { Head, Section } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
 /** Asks for the buyer's name and identity card, since the customs want to know them. */
-export const Buyer = observer(function Buyer({ checkout: { buyer } }: { checkout: Checkout }) {
+export const Buyer = observer(function Buyer({ checkout: { buyer, asking } }: { checkout: Checkout }) {
+  const error = asking.errorAt('buyer')
   return (
     <Section>
       <Head title="订购人信息" />
@@ -18,6 +19,7 @@ export const Buyer = observer(function Buyer({ checkout: { buyer } }: { checkout
           placeholder="请使用真实姓名"
           autoComplete="name"
           value={buyer.name}
+          error={!buyer.name && error}
           onChange={(name) => {
             buyer.name = name
           }}
@@ -26,6 +28,7 @@ export const Buyer = observer(function Buyer({ checkout: { buyer } }: { checkout
           label="身份证号"
           placeholder="将加密处理"
           value={buyer.number}
+          error={!buyer.number && error}
           onChange={(number) => {
             buyer.number = number
           }}

@@ -3,13 +3,8 @@ import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
 import search from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import chain from '@lobehub/fluent-emoji-3d/assets/1f517.webp'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
-import { findLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
-import { oneAtATime } from '~/navigation/oneAtATime'
+import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { ensureLoggedInAsync } from '~/navigation/signInGuard'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Page } from '~/ui/layout/Page'
@@ -17,24 +12,13 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { useAlwaysCheck } from '../alwaysCheck'
 import type { LinkArgs } from '../openers'
+import { PastedLink } from './PastedLink'
 import { Shops } from './Shops'
-
-/** Opens what a link names: the page of the goods, that of its shop, or the form for applying for it. */
-const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
-  if (!(await ensureLoggedInAsync())) return
-  if (!text.trim()) return void showToastMessage('请输入商品链接')
-  const found = await findLinkedGoods(normalizeGoodsLinkInput(text) ?? text.trim())
-  if (!found) return
-  const opened = openLinkedGoods(found, { kind: 'freeSite' })
-  void opened.then((answer) => found.parsed && answer && onAskedFor())
-})
 
 /** Lets the user paste the link of a goods in any Japanese shop. */
 export default observer(function FreePurchaseLinkPage({ link: first = '', sites }: Opened<LinkArgs>) {
-  const [link, setLink] = useState(first)
+  const link = usePageState(() => new PastedLink(first))
   useAlwaysCheck()
-  // Empties the field once the user has applied for the goods, so that he can paste the next link.
-  const go = () => check(link, () => setLink(''))
   return (
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
@@ -45,15 +29,16 @@ export default observer(function FreePurchaseLinkPage({ link: first = '', sites 
           <span>直接代购~</span>
         </h2>
         <TextField
-          className="mt-12 [&>div]:bg-white"
+          className="mt-12 [&>div:first-child]:bg-white"
           name="商品链接"
           placeholder="请输入想要代购的商品链接"
           inputMode="url"
-          value={link}
-          onChange={setLink}
-          onSubmit={go}
+          value={link.text}
+          error={link.asking.errorAt('link')}
+          onChange={link.write}
+          onSubmit={link.open}
         />
-        <Button size="large" className="mt-10 w-full" onClick={go}>
+        <Button size="large" className="mt-10 w-full" onClick={link.open}>
           检查商品链接
         </Button>
       </Section>

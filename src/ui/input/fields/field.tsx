@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { layers } from '~/navigation/layers'
 import { rowLine } from '~/ui/layout/rows/Rows'
+import { glideIntoView } from '~/ui/list/glide'
 
 const looks = {
   box: { line: 'rounded-12 bg-mist px-12', wrong: 'ring-1 ring-red ring-inset', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
@@ -37,7 +38,12 @@ export const inputMarks = (id: string, error: ReactNode) => ({
 
 /** Moves the focus to the field that shows an error, even if the error was there before. */
 export function focusWrongField() {
-  const focus = () => layers.top?.frame?.querySelector<HTMLElement>('[data-wrong]')?.focus()
+  const focus = () => {
+    const field = layers.top?.frame?.querySelector<HTMLElement>('[data-wrong]')
+    // By itself, the browser would leave the field behind the lower bar.
+    field?.focus({ preventScroll: true })
+    glideIntoView(field)
+  }
   if (layers.top?.frame) requestAnimationFrame(focus)
 }
 

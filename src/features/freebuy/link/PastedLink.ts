@@ -1,0 +1,32 @@
+import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
+import { makeState } from '~/device/makeState'
+import { findLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
+
+/** The link of a goods in any Japanese shop, as the user has pasted it. */
+export class PastedLink {
+  readonly asking = new Asking(() => this.lack)
+
+  constructor(public text = '') {
+    makeState(this)
+  }
+
+  write(text: string) {
+    this.text = text
+  }
+
+  private get lack(): Lack<'link'> | undefined {
+    return this.text.trim() ? undefined : ['link', '请输入商品链接']
+  }
+
+  /** Opens what the link names: the page of the goods, that of its shop, or the form for applying for it. */
+  readonly open = oneAtATime(async () => {
+    if (!(await ensureLoggedInAsync()) || !this.asking.isComplete()) return
+    const found = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())
+    if (!found) return
+    // Empties the field once the user has applied for the goods, so that he can paste the next link.
+    void openLinkedGoods(found, { kind: 'freeSite' }).then((answer) => found.parsed && answer && this.write(''))
+  })
+}
