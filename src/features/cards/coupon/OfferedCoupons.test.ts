@@ -7,7 +7,7 @@ const idsOf = ({ list }: OfferedCoupons) => list.map(({ coupon_id }) => coupon_i
 
 test('offers what the page names or the back end recommends, and a failure leaves it there', async () => {
   const market = useStandInBackEnd()
-  const offered = new OfferedCoupons()
+  const offered = new OfferedCoupons('card')
   await offered.load(chosen)
   expect(idsOf(offered)).toEqual(['1003', '1002'])
 
@@ -24,11 +24,23 @@ test('offers what the page names or the back end recommends, and a failure leave
 
 test('only who was told that there is nothing offers nothing', async () => {
   const market = useStandInBackEnd()
-  const offered = new OfferedCoupons()
+  const offered = new OfferedCoupons('card')
   const gone = { ...chosen, coupon_ids: 'gone' }
   market.faults = [{ path: '/Coupon/getListByIds', kind: 'drop', times: 1 }]
   await offered.load(gone)
   expect(offered.isEmpty).toBe(false)
   await offered.load(gone)
   expect(offered.isEmpty).toBe(true)
+})
+
+test('a card that had nothing to offer leaves no room at the next visit, until it has', async () => {
+  useStandInBackEnd()
+  await new OfferedCoupons('card').load({ ...chosen, coupon_ids: 'gone' })
+  expect(new OfferedCoupons('another').isEmpty).toBe(false)
+  const offered = new OfferedCoupons('card')
+  const answer = offered.load(chosen)
+  expect(offered.isEmpty).toBe(true)
+  await answer
+  expect(offered.isEmpty).toBe(false)
+  expect(new OfferedCoupons('card').isEmpty).toBe(false)
 })

@@ -1,5 +1,7 @@
 import { type CardCouponItem, couponGetRecommendCoupons } from '~/api/rewards/coupons'
+import { jsonToStringList } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
+import { UserValue } from '~/stores/kept/UserValue'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { cardCoupons } from './cardCoupons'
 
@@ -12,6 +14,9 @@ interface CouponSource {
   recommend_position: string
 }
 
+/** The ids of the cards that had no coupon for the user at his last visit. */
+const emptyCards = new UserValue('kept_cards_without_coupons', jsonToStringList)
+
 /** The coupons that a card offers side by side. */
 export class OfferedCoupons {
   private ids: string[] = []
@@ -19,7 +24,7 @@ export class OfferedCoupons {
   private hasAnswer = false
   private readonly answer = new NewestAnswer()
 
-  constructor() {
+  constructor(private readonly card_id: string) {
     makeState(this)
   }
 
@@ -27,9 +32,10 @@ export class OfferedCoupons {
     return this.answer.isAwaited
   }
 
-  /** Whether no coupon is offered, and no request is running that may bring one. */
+  /** Whether no coupon is offered. Until the back end has answered, the last visit tells: room for coupons would move what is below. */
   get isEmpty() {
-    return this.hasAnswer && !this.isLoading && !this.hasFailed && !this.list.length
+    const isKnown = this.hasAnswer && !this.isLoading
+    return !this.hasFailed && !this.list.length && (isKnown || emptyCards.value.includes(this.card_id))
   }
 
   get list() {
@@ -47,6 +53,8 @@ export class OfferedCoupons {
       (ids) => {
         this.ids = ids
         this.hasAnswer = true
+        const others = emptyCards.value.filter((id) => id !== this.card_id)
+        emptyCards.keep(ids.length ? others : [...others, this.card_id])
       },
       () => {
         this.hasFailed = true

@@ -9,7 +9,7 @@ import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { Ground } from '../parts/Ground'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
-import { designUnits, edges, screenWidth } from '../parts/units'
+import { designUnits, edges, screenWidth, textSize } from '../parts/units'
 
 const conf = itemRecord({
   bg_model: jsonToString,
@@ -38,10 +38,13 @@ const conf = itemRecord({
   coupon_sort: jsonToString,
 })
 
+/** How high the coupons will be: their lines grow with the text, and the room between these doesn't. */
+const usualHeight = `calc(70px + ${textSize(81)})`
+
 /** Coupons side by side in a box. A tap on one gets it. */
 export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard(props) {
   const { conf } = props.card
-  const [offered] = useState(() => new OfferedCoupons())
+  const [offered] = useState(() => new OfferedCoupons(props.card.page_card_id))
   const { currentUserId } = userStore
   // Loads the coupons again for another user, since he may have received others.
   useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
@@ -67,7 +70,10 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         }}
       >
         <Ground className="size-full object-fill" imageUrl={conf.box_img} />
-        <ul className={`relative flex gap-8 sideways pb-8 still:invisible ${conf.padding_left ? 'px-8' : 'px-15'}`}>
+        <ul
+          className={`relative flex gap-8 sideways pb-8 still:invisible ${conf.padding_left ? 'px-8' : 'px-15'}`}
+          style={{ height: offered.list.length ? undefined : usualHeight }}
+        >
           {offered.list.map((coupon, index) => (
             <CouponTicket
               key={`${index} ${coupon.coupon_id}`}
@@ -78,7 +84,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
           ))}
           {!offered.list.length && offered.isLoading && <BlankTickets />}
           {!offered.list.length && offered.hasFailed && (
-            <RetryLine className="h-143 flex-1 justify-center" onRetry={() => offered.load(conf)} />
+            <RetryLine className="flex-1 justify-center" onRetry={() => offered.load(conf)} />
           )}
         </ul>
       </div>
@@ -86,4 +92,4 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   )
 })
 
-const BlankTickets = () => [1, 2, 3, 4].map((place) => <li key={place} className="h-143 w-108 shrink-0 rounded-12 bg-white/60" />)
+const BlankTickets = () => [1, 2, 3, 4].map((place) => <li key={place} className="w-108 shrink-0 rounded-12 bg-white/60" />)
