@@ -37,12 +37,17 @@ test('a page that closes under another is gone at once, and so are those between
   expect(layers.depth).toBe(0)
 })
 
-test('whoever turns back while his tap waits for the configuration of a first start gets nothing more from it', async () => {
-  remoteConfig.isAwaited = true
-  const taps = [untilConfigured(), untilConfigured()]
+test('of all taps that wait for the configuration of a first start the last one counts, unless the user turns back', async () => {
+  const tapTwice = () => {
+    remoteConfig.isAwaited = true
+    return Promise.all([untilConfigured(), untilConfigured()])
+  }
+  const takenBack = tapTwice()
   await layers.back()
+  expect(await takenBack).toEqual([false, false])
+  const taps = tapTwice()
   remoteConfig.isAwaited = false
-  expect(await Promise.all(taps)).toEqual([true, false])
+  expect(await taps).toEqual([false, true])
   expect(layers.depth).toBe(0)
 })
 

@@ -1,9 +1,9 @@
+import { when } from 'mobx'
 import { jsonToInt, jsonToObject } from '~/api/road/read'
 import { now, timeSince } from '~/device/clock'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { openLoginPage } from '~/navigation/signInGuard'
-import { untilConfigured } from '~/navigation/untilConfigured'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
 import { userStore } from '~/stores/user/user'
@@ -20,7 +20,7 @@ type BrowsingScene = 'goods' | 'search' | 'post'
  */
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
-  if (!(await untilConfigured())) return false
+  await when(() => !remoteConfig.isAwaited)
   const policy = remoteConfig.config?.login?.[scene]
   if (policy === 0 || (policy === onceADay && hasAskedToday(scene))) return true
   await openLoginPage()
