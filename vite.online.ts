@@ -1,17 +1,27 @@
 import { createHash } from 'node:crypto'
-import { loadEnv, type Plugin } from 'vite'
+import type { Plugin } from 'vite'
+import { madeUpSettings } from './backend/settings.ts'
 
 /** What real hosts can do without, and what only an app on a phone needs. */
 const optional = [
   'VITE_GATEWAY',
   'VITE_PICTURE_GATEWAY',
   'VITE_AI_TEST_HOST',
+  'VITE_DEBUG_BUILD',
   'VITE_WECHAT_APP',
   'VITE_WECHAT_LINK',
   'VITE_MINI_PROGRAM',
   'VITE_QQ_APP',
   'VITE_QQ_LINK',
   'VITE_SERVICE_KEY',
+]
+
+/** How settings have to be written, by the ends of their names. Otherwise the app would ask for addresses that don't exist. */
+const forms: [names: RegExp, form: RegExp, words: string][] = [
+  [/_(HOST|DOMAIN)$/, /^[\w.-]+(:\d+)?$/, 'has to be a name alone, such as example.com.'],
+  [/_GATEWAY$/, /\/$/, 'has to end with a slash.'],
+  // With a key of another length, each request would silently go without its device.
+  [/_DEVICE_ID_KEY$/, /^[ -~]{32}$/, 'has to be 32 characters long.'],
 ]
 
 /** Real hosts need whatever the made-up marketplace sets: none of its values may take the place of one that was forgotten. */
@@ -22,10 +32,10 @@ const checkSettings: Plugin = {
       logger.error(reason)
       process.exit(1)
     }
-    const missing = Object.keys(loadEnv('', 'backend')).filter((name) => !env[name] && !optional.includes(name))
+    const missing = Object.keys(madeUpSettings).filter((name) => !env[name] && !optional.includes(name))
     if (missing.length) refuse(`Set these for the real hosts (backend/.env says what they are):\n  ${missing.join('\n  ')}`)
-    // With a key of another length, each request would silently go without its device.
-    if (Buffer.byteLength(env.VITE_DEVICE_ID_KEY) !== 32) refuse('VITE_DEVICE_ID_KEY has to be 32 characters long.')
+    for (const [name, value] of Object.entries(env))
+      for (const [names, form, words] of forms) if (value && names.test(name) && !form.test(value)) refuse(`${name} ${words}`)
   },
 }
 

@@ -1,13 +1,13 @@
 import { execFile } from 'node:child_process'
 import { promisify } from 'node:util'
-import { loadEnv } from 'vite'
+import { madeUpSettings } from '../../backend/settings.ts'
 import { test as base, expect } from '../fixture.ts'
 import { serveHosts } from './servers.ts'
 
 const port = Number(process.env.PORT ?? 4173)
 
 export const settings = {
-  ...loadEnv('', 'backend'),
+  ...madeUpSettings,
   VITE_MAIN_DOMAIN: 'example.com',
   VITE_ALTERNATE_DOMAIN: 'example.org',
   VITE_AI_HOST: 'ai.example.com',

@@ -1,0 +1,5 @@
+import { readFileSync } from 'node:fs'
+import { parseEnv } from 'node:util'
+
+/** What `backend/.env` says, whatever the environment says. */
+export const madeUpSettings = parseEnv(readFileSync('backend/.env', 'utf8'))
