@@ -41,7 +41,7 @@ export const isServiceHost = (host: string) =>
   [buildSettings.mainDomain, buildSettings.alternateDomain].some((domain) => host === domain || host.endsWith(`.${domain}`))
 
 /**
- * Whether requests to a host go through the gateway: those to the service's own hosts, and those to invented shops,
- * whose names don't exist on the web.
+ * Whether a web page comes through the gateway: those of invented hosts, whose names don't exist on the web. A real page has to stay on its
+ * own host. It would otherwise have the app's origin, and in a window of its own could read what the app keeps.
  */
-export const isBehindGateway = (host: string) => Boolean(buildSettings.gateway) && (isServiceHost(host) || host.endsWith('.test'))
+export const isBehindGateway = (host: string) => Boolean(buildSettings.gateway) && host.endsWith('.test')

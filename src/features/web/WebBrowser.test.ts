@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { buildSettings } from '~/device/settings'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
 import { freePurchasesOf } from '~backend/people/freebuy'
@@ -55,6 +56,15 @@ test.each<[who: string, page: WebPageArgs, hears: string | null]>([
   const { frameAddress, windowAddress } = browse(page).current
   const told = (address: string) => new URL(address, own).searchParams.get('is_app')
   expect([told(frameAddress), told(windowAddress)]).toEqual([hears, told(page.url)])
+})
+
+test('a real page shows from its own host, also where the back end is reached through the gateway', () => {
+  const madeUp = buildSettings.alternateDomain
+  buildSettings.alternateDomain = 'example.org'
+  const url = 'https://m.example.org/Help/index'
+  const { frameAddress, windowAddress } = browse({ url }).current
+  buildSettings.alternateDomain = madeUp
+  expect([frameAddress, windowAddress]).toEqual([`${url}?is_app=1`, url])
 })
 
 test('links lead through the web, into the app or out of the page, and nowhere else', async () => {
