@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { firstCards } from '~/features/home/firstCards'
+import every from '~backend/pages/every'
 import { parseCardList } from './registry'
 
 const picture = (page_card_id: unknown, conf?: object) => ({ type: 'img', page_card_id, conf, list: [{ img: 'a.png' }] })
@@ -32,7 +33,13 @@ test.each([undefined, null, 'text', { a: picture('1', {}) }])('%s is a page with
   expect(await parseCardList(json)).toEqual([])
 })
 
+const kinds = Object.keys(import.meta.glob('./kinds/*.tsx')).map((path) => path.match(/(\w+)\.tsx$/)?.[1])
+
 test('every card that comes along with the first screen has code', () => {
-  const kinds = Object.keys(import.meta.glob('./kinds/*.tsx')).map((path) => path.match(/(\w+)\.tsx$/)?.[1])
   expect(kinds).toEqual(expect.arrayContaining(firstCards))
+})
+
+test('the marketplace has an example of every card', () => {
+  const shown = JSON.stringify(every())
+  expect(kinds.filter((kind) => !shown.includes(`"type":"${kind}"`))).toEqual([])
 })
