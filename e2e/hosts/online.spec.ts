@@ -56,9 +56,9 @@ test('an open app takes a new version at the first tap', async ({ app, page, onl
   await Promise.all(ready)
   const code = () => page.locator('script[type=module]').getAttribute('src')
   const old = await code()
-  const lookedUp = page.waitForResponse('/')
+  const lost = page.waitForResponse(/CartPage-.*js/)
   update()
-  await lookedUp
+  expect((await lost).status()).toBe(404)
   await app.button('搜索').first().click()
   await app.button('重新打开').click()
   await expect.poll(code).not.toBe(old)
