@@ -22,13 +22,17 @@ const loadFirstScreen = loadOnce(async () => {
   return screen
 })
 
+/** Shows the first screen. What can wait begins once its cards can be seen, or can't be had. */
 const showFirstScreen = loadOnce(async () => {
-  await arrivalOf(loadFirstScreen)
+  const { firstCardsArrived } = await arrivalOf(loadFirstScreen)
   page(loadFirstScreen)()
   // The link goes out of the address before the history begins, since the back button leads to that address.
   const link = takeLink()
   followBackButton(() => showToastMessage('再按一次退出App'))
   followOutsideLinks(link)
+  await firstCardsArrived()
+  if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
+  setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 })
 
 /**
@@ -44,8 +48,4 @@ export async function startApp() {
     return loadRootPage()
   })
   await showFirstScreen()
-  if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
-  // Popups and reminders come once the first cards can be seen, or can't be had.
-  await (await loadRootPage()).firstCardsArrived()
-  setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 }
