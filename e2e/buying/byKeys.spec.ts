@@ -96,3 +96,21 @@ test('a shopper who sees nothing sends a parcel home by keys alone, and hears wh
   await page.keyboard.press('Enter')
   await expect(page.getByRole('dialog').and(focused(page))).toBeVisible()
 })
+
+test('a page that learns its name late says it all the same', async ({ app, page }) => {
+  await app.start()
+  await expect(page.getByRole('main', { name: '首页' })).toBeFocused()
+  await app.market({ faults: [{ path: '/Page/getCardPageList', kind: 'slow', milliseconds: 1000, times: 1 }] })
+  /** The first name that somebody hears when the focus moves. */
+  const heard = page.evaluate(
+    () =>
+      new Promise((resolve) =>
+        addEventListener('focusin', ({ target }) => {
+          const name = target instanceof Element && target.getAttribute('aria-labelledby')
+          if (name) resolve(document.getElementById(name)?.textContent)
+        }),
+      ),
+  )
+  await app.open('vo://mall/card?page_id=newyear')
+  expect(await heard).toBe('新年特辑')
+})

@@ -94,7 +94,8 @@ test('a page that a dead line left as it was comes up to date with the network, 
   }
   const leave = async () => {
     await page.goBack()
-    await expect(page.getByRole('main')).toHaveCount(1)
+    // The page still slides out for a moment.
+    await expect(page.locator('main')).toHaveCount(1)
   }
   const comeBack = async () => {
     const isBack = page.waitForResponse(/getConfig/)
@@ -110,7 +111,7 @@ test('a page that a dead line left as it was comes up to date with the network, 
   await leave()
   asked = 0
   await comeBack()
-  await expect(page.getByText('网络不给力，正在重新连接…')).toBeHidden()
+  await expect(page.getByText('网络不给力，正在重新连接…')).toHaveCount(0)
   expect(asked).toBe(0)
 
   await visit()

@@ -1,12 +1,14 @@
 import { type ComponentProps, useCallback, useId } from 'react'
+import { idle } from '~/device/idle'
 
 /** Says which page one is on. Whoever doesn't see the page hears it when it opens, so one that draws no heading has this as `sr-only`. */
 export function PageHeading({ children, ...rest }: ComponentProps<'h1'>) {
   const id = useId()
   const namePage = useCallback(
     (heading: HTMLElement | null) => {
-      const page = heading?.closest('.page')
+      const page = heading?.closest<HTMLElement>('.page')
       page?.setAttribute('aria-labelledby', id)
+      if (page && page === document.activeElement) void focusAnew(page)
       return () => {
         if (page?.getAttribute('aria-labelledby') === id) page.removeAttribute('aria-labelledby')
       }
@@ -18,4 +20,12 @@ export function PageHeading({ children, ...rest }: ComponentProps<'h1'>) {
       {children}
     </h1>
   )
+}
+
+/** A screen reader says a page's name when the page gets the focus. A name that comes later is only heard if the focus comes again. */
+async function focusAnew(page: HTMLElement) {
+  await idle()
+  if (page !== document.activeElement) return
+  page.blur()
+  page.focus({ preventScroll: true })
 }

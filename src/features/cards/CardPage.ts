@@ -205,7 +205,7 @@ export class CardPage {
 
   /** Loads cards. Only the answer to the newest request counts. */
   private async load<Answer>(read: () => Promise<Answer>, put: (answer: Answer) => unknown, fail: (error: unknown) => unknown) {
-    this.failure = ''
+    this.failure = this.notice = ''
     await this.answer.ask(
       read,
       (answer) => {
