@@ -83,7 +83,7 @@ const sample = userCoupon({
 })
 
 const Skeleton = () => (
-  <Bones count={5}>
+  <Bones count={8}>
     <Ticket coupon={sample}>
       <Use coupon={sample} onUse={() => {}} />
     </Ticket>

@@ -29,8 +29,9 @@ interface LetterSearchProps<Item> {
   children: DrawItem<Item>
 }
 
-/** The letters of the sections in the skeleton. */
-const letters = ['A', 'B', 'C', 'D', 'E', 'F', 'G']
+/** The letters of the sections in the skeleton, and the places of the rows in each. */
+const letters = ['A', 'B', 'C', 'D', 'E']
+const places = [0, 1, 2]
 
 const nothing = <EmptyStateView picture="assets/error/error_apply_goods.png" text="没有找到相关结果" />
 
@@ -62,7 +63,9 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
               <Section key={letter} className="">
                 <Bones>
                   <LetterHead letter={letter} />
-                  <div>{children(sample, 0)}</div>
+                  {places.map((place) => (
+                    <div key={place}>{children(sample, place)}</div>
+                  ))}
                 </Bones>
               </Section>
             ))}
