@@ -40,7 +40,7 @@ test('coupons are given away while their round runs', async ({ app }) => {
 test('whoever comes back in a later round finds the one that runs', async ({ app, page }) => {
   const open = () => app.start('vo://mall/card?page_id=coupons')
   await open()
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('kept_page_coupons'))).toBeTruthy()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('kept_page_coupons in parts'))).toBeTruthy()
   const oneRound = 4 * 60 * minute
   await app.market({ ahead: oneRound })
   await page.clock.setSystemTime(Date.now() + oneRound)
