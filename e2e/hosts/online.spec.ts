@@ -43,7 +43,11 @@ test("the service's web pages lead from one to another, and may be silent", asyn
   await expect(app.button('点击搜救')).toHaveCount(0)
 })
 
-test('an open app takes a new version at the first tap', async ({ app, page, online }) => {
+test('an open app takes a new version at the first tap, and a page that the browser has kept takes it by itself', async ({
+  app,
+  page,
+  online,
+}) => {
   // The app loads the code of its dialogs a moment after its start.
   const ready = [/ConfirmDialog/, /Modal/].map((code) => page.waitForEvent('requestfinished', (it) => code.test(it.url())))
   // Of the code that it fetches ahead, some comes too late. Nobody has asked for that yet, so the app doesn't ask either.
@@ -64,6 +68,11 @@ test('an open app takes a new version at the first tap', async ({ app, page, onl
   await expect.poll(code).not.toBe(old)
   await app.button('搜索').first().click()
   await expect(page.getByRole('searchbox')).toBeVisible()
+
+  await page.route('/', (route) => route.continue({ url: 'https://www.example.com/kept.html' }), { times: 1 })
+  await app.start()
+  await expect.poll(code).not.toBe(old)
+  await expect(app.tab('首页')).toBeVisible()
 })
 
 test('a user whose browser keeps no cookie of another site is told why nobody is signed in', async ({ app, page }) => {

@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process'
+import { copyFileSync } from 'node:fs'
 import { promisify } from 'node:util'
 import { madeUpSettings } from '../../backend/settings.ts'
 import { test as base, expect } from '../fixture.ts'
@@ -27,7 +28,7 @@ async function build(version: string) {
 }
 
 interface Online {
-  /** Puts the newer version of the app in the place of the first one. */
+  /** Puts the newer version of the app in the place of the first one, whose page alone stays, as `kept.html`. */
   update: () => void
   port: number
 }
@@ -41,6 +42,7 @@ export const test = base.extend<object, { online: Online }>({
       let folder = first
       const hosts = await serveHosts(port, () => folder)
       const update = () => {
+        copyFileSync(`${first}/index.html`, `${newer}/kept.html`)
         folder = newer
       }
       await use({ update, port: hosts.port })
