@@ -94,6 +94,22 @@ test('a page that begins as it was at the last visit stays whole until the back 
   expect(page.isDue).toBe(false)
 })
 
+test('a page that is read again in vain while its other cards are on their way gets these all the same', async () => {
+  const visited = new CardPage({ page_id: 'every' })
+  await settled(visited)
+  await vi.waitFor(() => expect(keptPage({ page_id: 'every' }, vi.fn()).last).toBeDefined(), 5000)
+  market.faults = [
+    { path, kind: 'slow', milliseconds: 500, times: 1 },
+    { path, kind: 'drop', times: 1 },
+  ]
+  const page = new CardPage({ page_id: 'every' })
+  await when(() => page.hasLoaded)
+  expect(page.cards.length).toBeLessThan(visited.cards.length)
+  await page.refresh()
+  await settled(page)
+  expect([page.cards.length, market.faults]).toEqual([visited.cards.length, []])
+})
+
 test('a page that was configured without its number is not the home page', async () => {
   const page = new CardPage({ page_id: '' })
   await settled(page)

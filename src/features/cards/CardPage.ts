@@ -41,6 +41,8 @@ export class CardPage {
   readonly tabs: PageTabs
   private readonly answer = new NewestAnswer()
   private isRenewing = false
+  /** Loads the other cards of a page whose first ones show. */
+  private loadRest?: () => Promise<void>
   /** How often the back end had come back by the time when the page could not be read again. */
   private missedAt?: number
   /** The page as it was at the last visit. It shows until the new one is loaded. */
@@ -69,32 +71,36 @@ export class CardPage {
   }
 
   /** Reads the page again from its start. The old cards stay until the answer comes, and the chosen tabs stay chosen. */
-  async refresh() {
-    this.isRenewing = true
-    if (!this.hasLoaded) return this.begin()
-    await this.load(() => this.readStart(), this.renew, this.miss)
+  refresh() {
+    return this.hasLoaded ? this.readAgain(() => this.readStart()) : this.begin()
   }
 
   /** Reads the page again as far as the user has read it, so that he keeps his place. */
   async catchUp() {
     if (!this.hasLoaded) return
-    this.isRenewing = true
-    const { length } = this.cards
-    const readAsFar = async () => {
+    await this.readAgain(async () => {
+      const { length } = this.cards
       let page = await this.readStart()
       for (let last = page.cards.at(-1); last && page.hasMore && page.cards.length < length; last = page.cards.at(-1)) {
         const { cards, hasMore } = await this.readAfter(last)
         page = { ...page, cards: [...page.cards, ...cards], hasMore }
       }
       return page
-    }
-    await this.load(readAsFar, this.renew, this.miss)
+    })
   }
 
-  /** The page stays as it is until the back end is back. */
-  private miss(error: unknown) {
-    this.missedAt = connection.returns
-    missReload(error)
+  /** Reads the page again. If that fails, the page stays as it is until the back end is back. */
+  private async readAgain(read: () => Promise<CardPagePart>) {
+    this.isRenewing = true
+    const put = (page: CardPagePart) => {
+      this.missedAt = undefined
+      return this.renew(page)
+    }
+    await this.load(read, put, (error) => {
+      this.missedAt = connection.returns
+      missReload(error)
+      void this.loadRest?.()
+    })
   }
 
   /**
@@ -114,7 +120,7 @@ export class CardPage {
     // If this request fails, that shows after the first cards, so the browser mustn't report it before.
     whole.catch(() => {})
     const fail = (error: unknown) => {
-      Object.assign(this, { hasLoaded: false, cards: [], failure: messageOf(error) })
+      Object.assign(this, { hasLoaded: false, cards: [], failure: messageOf(error), loadRest: undefined })
     }
     await this.load(
       async () => {
@@ -123,7 +129,7 @@ export class CardPage {
         return { cards: await parseCardList(card_list.slice(0, firstScreen)), info: page_info }
       },
       (first) => {
-        Object.assign(this, first, { hasLoaded: true, hasMore: true, isRenewing: true })
+        Object.assign(this, first, { hasLoaded: true, hasMore: true, missedAt: undefined })
         const readOthers = async () => {
           await pageStands()
           const { card_list, page_info, has_more } = await whole
@@ -140,7 +146,11 @@ export class CardPage {
           Object.assign(this, missed)
           return opened
         }
-        return this.load(readOthers, put, fail)
+        this.loadRest = () => {
+          this.isRenewing = true
+          return this.load(readOthers, put, fail)
+        }
+        return this.loadRest()
       },
       fail,
     )
@@ -155,7 +165,7 @@ export class CardPage {
 
   /** Takes over a page that was read again. If the user has tapped a tab meanwhile, that opens now. */
   private renew(page: CardPagePart) {
-    Object.assign(this, page, { missedAt: undefined })
+    Object.assign(this, page, { loadRest: undefined })
     const tapped = this.tabs.moveTo(page.cards)
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
