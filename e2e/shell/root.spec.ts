@@ -197,7 +197,7 @@ test('a later start begins with the last screen, on which taps count, but not wi
   // The first goods' price lies under the tab bar then.
   await page.setViewportSize({ width: 390, height: 844 })
   await app.start()
-  await page.waitForFunction(() => localStorage.getItem('still'))
+  await page.waitForFunction(() => localStorage.getItem('kept_still'))
   let arrive = () => {}
   /** Starts the app, and stops before its code arrives. */
   const begin = async () => {
@@ -215,7 +215,8 @@ test('a later start begins with the last screen, on which taps count, but not wi
   arrive()
   await app.button('加入购物袋').waitFor()
   await begin()
-  await app.tab('我的').click()
+  // Keys press a button without a place on the screen, as screen readers do.
+  await app.tab('我的').press('Enter')
   arrive()
   await app.button('立即登录/注册').click()
   await app.signIn()
@@ -232,7 +233,7 @@ test('a later start on a higher screen, such as that of a phone turned upright, 
 }) => {
   await page.setViewportSize({ width: 839, height: 412 })
   await app.start()
-  await page.waitForFunction(() => localStorage.getItem('still'))
+  await page.waitForFunction(() => localStorage.getItem('kept_still'))
   await page.setViewportSize({ width: 412, height: 839 })
   await page.route(/assets\/index-/, (route) => route.abort())
   await page.reload()
@@ -249,7 +250,7 @@ test('an app whose code is lost on the way says so, and starts once it arrives',
     await page.unroute(code)
     await expect(app.tab('首页')).toBeVisible()
     // The next start begins with the still of this one.
-    await page.waitForFunction(() => localStorage.getItem('still'))
+    await page.waitForFunction(() => localStorage.getItem('kept_still'))
   }
 })
 

@@ -19,7 +19,7 @@ test('an advert comes after the first cards, and the next start begins with thes
   await app.start()
   await app.button('查看活动').waitFor()
   expect(await page.getByText('领券中心').isVisible()).toBe(true)
-  await page.waitForFunction(() => localStorage.getItem('still'))
+  await page.waitForFunction(() => localStorage.getItem('kept_still'))
 })
 
 for (const piece of [/assets\/index-.*js/, /assets\/style-/])
@@ -28,3 +28,28 @@ for (const piece of [/assets\/index-.*js/, /assets\/style-/])
     await app.start()
     await expect(app.tab('首页')).toHaveCSS('display', 'flex')
   })
+
+test('a later start begins with the words of the first moment, although others stood there when it was kept', async ({
+  app,
+  page,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  const hold = async (piece: RegExp) => {
+    let arrive = () => {}
+    const arrived = new Promise<void>((resolve) => (arrive = resolve))
+    await page.route(piece, (route) => arrived.then(() => route.continue()), { times: 1 })
+    return arrive
+  }
+  const invitation = page.getByRole('button', { name: '搜索 可搜索商品' })
+  const keep = await hold(/assets\/afterStart-/)
+  await app.start()
+  await invitation.waitFor()
+  await expect(invitation).toHaveCount(0)
+  keep()
+  await page.waitForFunction(() => localStorage.getItem('kept_still'))
+  const begin = await hold(/assets\/index-/)
+  await page.reload({ waitUntil: 'commit' })
+  await page.getByText('可搜索商品').click()
+  begin()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+})

@@ -2,13 +2,13 @@ import { when } from 'mobx'
 import { phoneTime } from '~/device/clock'
 import { idle } from '~/device/idle'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { hasCards } from '~/features/home/HomeTab'
+import { hasTodaysCards } from '~/features/home/HomeTab'
 import { layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
 
 /** The picture of the home tab as HTML. `index.html` shows it at the next start, before any code of the app has run. */
-const still = new PhoneValue<unknown>('still', (json) => json)
+const still = new PhoneValue<unknown>('kept_still', (json) => json)
 /** The id of the user who is signed in, as `index.html` reads it: in JSON, or nothing. */
 const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
@@ -16,15 +16,31 @@ const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.string
 const invisible = '.still\\:invisible'
 
 /**
- * Keeps what the home tab shows on the screen as HTML, as soon as it has cards and nothing lies over it. `index.html` begins the next start with it, if the user and the style sheet are
- * still the same, and the screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its place.
+ * Keeps what the home tab shows on the screen as HTML, as soon as it looks as at the start of the app and nothing lies over it. `index.html`
+ * begins the next start with it, if the user and the style sheet are still the same, and the screen is no higher: the still ends where the
+ * screen did. `start/takeOver.ts` then puts the real app in its place.
  */
 export async function keepStill() {
-  await when(() => hasCards() && tabs.current === 'home' && layers.stack.length === 1)
-  await idle()
+  const isOpen = () => hasTodaysCards() && tabs.current === 'home' && layers.stack.length === 1
+  for (;;) {
+    await when(isOpen)
+    await idle()
+    if (isOpen() && keepHome()) return
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+  }
+}
+
+/** Whether something in view doesn't look as at the start of the app: a turned banner, a page that is being pulled, prices in yuan. */
+const hasChanged = (page: Element) =>
+  [...page.querySelectorAll('[data-passing]')].some(
+    (one) => one.checkVisibility() && one.getBoundingClientRect().top < innerHeight,
+  )
+
+/** Answers whether the page could be kept. */
+function keepHome() {
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')
-  if (tabs.current !== 'home' || layers.stack.length > 1 || !page || !list) return
+  if (!page || !list || hasChanged(page)) return false
   const listEnd = list.getBoundingClientRect().bottom
   // The copy belongs to a document of its own, so the browser loads none of its pictures.
   const copy = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
@@ -32,7 +48,10 @@ export async function keepStill() {
   for (const [place, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
     const copied = copies[place] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
-    const isOutside = top >= (list.contains(element) ? listEnd : innerHeight) || left >= innerWidth
+    // The still begins at the top, however far the user has scrolled. Bars that stay there have moved with him.
+    const isInList = element !== list && list.contains(element)
+    const start = isInList && !element.closest('.sticky') ? top + list.scrollTop : top
+    const isOutside = start >= (isInList ? listEnd : innerHeight) || left >= innerWidth
     const { parentElement } = element
     if (isOutside || element.style.display === 'none' || parentElement?.matches(invisible)) {
       // A button keeps all its words, if unseen: by them, `takeOver` finds it again in the app.
@@ -41,6 +60,11 @@ export async function keepStill() {
     }
     // Without what lies in it, it would lose its height.
     if (element.matches(invisible)) copied.style.height = `${height}px`
+  }
+  // Words that replace each other by themselves begin anew.
+  for (const line of copy.querySelectorAll<HTMLElement>('[data-first]')) {
+    line.previousElementSibling?.remove()
+    line.textContent = line.dataset.first ?? ''
   }
   // The root element's class and style hold the size of the texts.
   const { className, style } = document.documentElement
@@ -55,4 +79,5 @@ export async function keepStill() {
     // Lazy pictures would be missing from the first frame of the next start.
     html: copy.outerHTML.replaceAll('loading="lazy"', ''),
   })
+  return true
 }

@@ -47,14 +47,22 @@ export const PageCarousel = observer(function PageCarousel({
   useTurning(carousel, pageCount > 1 ? autoPlayInterval : undefined)
   useEffect(() => {
     if (!carousel) return
+    const root = carousel.rootNode()
     const follow = () => {
       last.current = carousel.selectedScrollSnap()
       setShown(last.current)
       onPage?.(last.current)
     }
+    // A start begins with the first page at rest, so the copy for the next one has to wait while the carousel is elsewhere.
+    const leave = () => {
+      root.dataset.passing = ''
+    }
+    const settle = () => {
+      if (!last.current) delete root.dataset.passing
+    }
     // The carousel also moves when it has fewer pages than before.
-    carousel.on('select', follow).on('reInit', follow)
-    return () => void carousel.off('select', follow).off('reInit', follow)
+    carousel.on('select', follow).on('reInit', follow).on('select', leave).on('settle', settle)
+    return () => void carousel.off('select', follow).off('reInit', follow).off('select', leave).off('settle', settle)
   }, [carousel, onPage])
   useEffect(() => {
     const wanted = page ?? last.current

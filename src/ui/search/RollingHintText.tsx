@@ -5,6 +5,7 @@ const rollsUp = 'animate-[arrive-from-below_300ms_ease-in] still:animate-none mo
 
 /** The hint of a search box. A new hint rolls up into view, while the old one leaves at the top. */
 export function RollingHintText({ text, className = 'font-medium text-15 text-slate' }: { text: string; className?: string }) {
+  const [first] = useState(text)
   const [roll, setRoll] = useState({ count: 0, text, before: '' })
   if (roll.text !== text) setRoll({ count: roll.count + 1, text, before: roll.text })
   return (
@@ -14,7 +15,7 @@ export function RollingHintText({ text, className = 'font-medium text-15 text-sl
           {roll.before}
         </span>
       )}
-      <span key={roll.count} className={`${line} ${roll.count > 0 ? rollsUp : ''}`}>
+      <span key={roll.count} className={`${line} ${roll.count > 0 ? rollsUp : ''}`} data-first={first}>
         {roll.text}
       </span>
     </span>

@@ -16,7 +16,11 @@ export const OfflineRoom = observer(function OfflineRoom({ ground }: { ground: s
 export const OfflineStrip = observer(function OfflineStrip() {
   if (!connection.isLost) return null
   return (
-    <p className={`flex items-center justify-center gap-6 overflow-clip bg-cream text-12 text-amber ${unfolds}`} role="status">
+    <p
+      className={`flex items-center justify-center gap-6 overflow-clip bg-cream text-12 text-amber ${unfolds}`}
+      role="status"
+      data-passing
+    >
       <WifiOff size={14} strokeWidth={1.75} aria-hidden />
       网络不给力，正在重新连接…
     </p>
