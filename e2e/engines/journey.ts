@@ -91,7 +91,29 @@ const stranger = createServer((_, answer) => {
 test.beforeAll(() => void stranger.listen(port + 1))
 test.afterAll(() => void stranger.close())
 
-for (const [name, take] of Object.entries(phones))
+for (const [name, take] of Object.entries(phones)) {
+  test(`${name}: the app starts although the code of its first screen is lost at first`, async () => {
+    let isLost = false
+    const line = createServer(async ({ url = '' }, answer) => {
+      if (url.includes('/assets/home-') && !isLost) {
+        isLost = true
+        return answer.writeHead(404).end()
+      }
+      const reply = await fetch(`http://localhost:${port}${url}`)
+      answer.writeHead(reply.status, { 'content-type': reply.headers.get('content-type') ?? '' })
+      answer.end(Buffer.from(await reply.arrayBuffer()))
+    }).listen(port + 3)
+    const phone = await take(port + 2)
+    try {
+      await phone.open(`http://localhost:${port + 3}/`)
+      await shopperOn(phone).see('搜索')
+      expect(isLost).toBe(true)
+    } finally {
+      await phone.close()
+      line.close()
+    }
+  })
+
   test(`${name}: the app starts twice, shows goods, comes back from a web page, and pays`, async () => {
     const phone = await take(port + 2)
     const { see, tapTo, tick, restart, goOnWithin, fill, follow, pressBack } = shopperOn(phone)
@@ -124,3 +146,4 @@ for (const [name, take] of Object.entries(phones))
       await phone.close()
     }
   })
+}
