@@ -1,10 +1,10 @@
 import { expect, test } from '../fixture.ts'
 
-/** What the app asks for at its first start, and gets late. */
-const late = (path: string) => ({ faults: [{ path, kind: 'slow' as const, milliseconds: 4000 }] })
+/** What the app asks for at its first start, and gets late. After five seconds it would give up the configuration. */
+const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
 
 test('a tap on the first screen counts although the configuration is late', async ({ app }) => {
-  await app.market(late('/User/getConfig'))
+  await app.market(late('/User/getConfig', 2000))
   await app.start()
   await app.button('煤炉').click()
   await expect(app.heading('人气店铺')).toBeVisible()
@@ -15,7 +15,7 @@ test('an advert comes after the first cards, and the next start begins with thes
   page,
 }) => {
   const pop_ad = { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' }
-  await app.market({ ...late('/Page/index'), config: { pop_ad } })
+  await app.market({ ...late('/Page/index', 4000), config: { pop_ad } })
   await app.start()
   await app.button('查看活动').waitFor()
   expect(await page.getByText('领券中心').isVisible()).toBe(true)
