@@ -10,13 +10,11 @@ test('a tap on the first screen counts although the configuration is late', asyn
   await expect(app.heading('人气店铺')).toBeVisible()
 })
 
-test('an advert comes after the first cards, and the next start begins with these, however late they are', async ({
-  app,
-  page,
-}) => {
+test('late first cards are announced, an advert comes after them, and the next start begins with them', async ({ app, page }) => {
   const pop_ad = { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' }
   await app.market({ ...late('/Page/index', 4000), config: { pop_ad } })
   await app.start()
+  await expect(page.getByText('加载完成')).toBeAttached()
   await app.button('查看活动').waitFor()
   expect(await page.getByText('领券中心').isVisible()).toBe(true)
   await page.waitForFunction(() => localStorage.getItem('kept_still'))

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react'
 import { Scroller } from '~/ui/list/Scroller'
+import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
 import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
@@ -24,6 +25,7 @@ export const CardsAndMore = observer(function CardsAndMore({
   children,
 }: CardsAndMoreProps) {
   const scroller = useRef<HTMLDivElement>(null)
+  useArrivalSpoken(cards.hasLoaded)
   if (!cards.cards.length && !standsAlone)
     return (
       <Pending failure={cards.isLoading ? '' : cards.failure || '网络请求失败：没有内容。'} onRetry={onRefresh}>
