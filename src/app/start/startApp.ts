@@ -1,3 +1,4 @@
+import { pageStands } from '~/device/idle'
 import { makeRoomForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
 import { isPhoneApp } from '~/device/phone'
@@ -22,7 +23,7 @@ const loadFirstScreen = loadOnce(async () => {
   return screen
 })
 
-/** Shows the first screen. What can wait begins once its cards can be seen, or can't be had. */
+/** Shows the first screen. Popups and reminders come once its cards can be seen, or can't be had. */
 const showFirstScreen = loadOnce(async () => {
   const { firstCardsArrived } = await arrivalOf(loadFirstScreen)
   page(loadFirstScreen)()
@@ -30,8 +31,8 @@ const showFirstScreen = loadOnce(async () => {
   const link = takeLink()
   followBackButton(() => showToastMessage('再按一次退出App'))
   followOutsideLinks(link)
+  if (isPhoneApp) void pageStands().then(async () => (await import('./followPhone')).followPhone())
   await firstCardsArrived()
-  if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 })
 
