@@ -51,3 +51,19 @@ test('a later start begins with the words of the first moment, although others s
   begin()
   await expect(page.getByRole('searchbox')).toBeVisible()
 })
+
+test('a later start shows the last screen before the browser may draw its first frame', async ({ app, page }) => {
+  await app.start()
+  await page.waitForFunction(() => localStorage.getItem('kept_still'))
+  // The browser draws nothing until it has read the element of this name.
+  await page.addInitScript(() => {
+    const reading = new MutationObserver(() => {
+      if (!document.getElementById('splash')) return
+      reading.disconnect()
+      document.documentElement.dataset.began = document.querySelector('.still') ? 'whole' : 'empty'
+    })
+    reading.observe(document, { childList: true, subtree: true })
+  })
+  await app.reload()
+  await expect(page.locator('html')).toHaveAttribute('data-began', 'whole')
+})
