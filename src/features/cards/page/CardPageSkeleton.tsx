@@ -1,7 +1,9 @@
 import { pageStands } from '~/device/idle'
 import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
 
-const Bone = ({ className }: { className: string }) => <i className={`block rounded-12 bg-fog ${className}`} />
+const Bone = ({ className }: { className: string }) => (
+  <i className={`block rounded-12 bg-fog forced-colors:bg-[CanvasText] ${className}`} />
+)
 const Words = ({ className }: { className: string }) => <Bone className={`h-12 rounded-6 ${className}`} />
 
 /**
@@ -11,7 +13,7 @@ const Words = ({ className }: { className: string }) => <Bone className={`h-12 r
 export const CardPageSkeleton = () => useFirstDrawn(pageStands) && <Skeleton />
 
 const Skeleton = () => (
-  <div className="animate-[fade-in_200ms_both]" role="status" aria-label="加载中">
+  <div className="animate-[fade-in_200ms_both] forced-colors:opacity-20" role="status" aria-label="加载中">
     <div className="grid animate-pulse forced-color-adjust-none gap-9 px-15 motion-reduce:animate-none" aria-hidden>
       <Bone className="-mx-15 aspect-750/294 [clip-path:inset(0_15px_round_12px)]" />
       {['sites', 'services'].map((row) => (
