@@ -34,6 +34,7 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await page.getByLabel('规格型号').fill('青白釉')
   await app.button('立刻提交审核').click()
   await expect(page.getByText('请先同意注意事项')).toBeVisible()
+  await expect(page.getByText('我已阅读并确认以上事项')).toBeInViewport({ ratio: 1 })
   await agree(page)
   await app.button('立刻提交审核').click()
   await submit(app, page)

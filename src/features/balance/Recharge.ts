@@ -53,7 +53,7 @@ export class Recharge {
     }
   }
 
-  get lack(): Lack<'amount' | 'method' | 'agreement'> | undefined {
+  private get lack(): Lack<'amount' | 'method' | 'agreement'> | undefined {
     const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}
     const yen = Number(this.amount)
     if (yen < Math.max(min, 1) || yen > max) return ['amount', `充值金额需在${min}~${max}日元范围内`]

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useId, useRef } from 'react'
+import { useId } from 'react'
 import { cardPages } from '~/api/content/cardPages'
 import { type RechargeInfo, rechargeInfo } from '~/api/payment/balance'
 import { openCardPage } from '~/features/cards/openers'
@@ -14,7 +14,6 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { glideIntoView } from '~/ui/list/glide'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { noPicture, sampleRules } from '~/ui/state/skeletons'
 import { decimalText } from '~/ui/text/format'
@@ -24,9 +23,7 @@ import { Recharge } from './Recharge'
 
 export default observer(function RechargePage({ close }: Opened) {
   const recharge = usePageState(() => new Recharge())
-  const agreement = useRef<HTMLDivElement>(null)
   const pay = async () => {
-    if (recharge.lack?.[0] === 'agreement') glideIntoView(agreement.current)
     if (ensureLoggedIn() && (await recharge.pay())) close()
   }
   return (
@@ -37,7 +34,7 @@ export default observer(function RechargePage({ close }: Opened) {
           <>
             <Methods recharge={recharge} info={info} />
             <Amount recharge={recharge} info={info} />
-            <Notes recharge={recharge} info={info} agreement={agreement} />
+            <Notes recharge={recharge} info={info} />
             <BottomBar>
               <Button size="large" className="flex-1" onClick={pay}>
                 立即充值
@@ -100,15 +97,11 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
   )
 })
 
-const Notes = observer(function Notes({
-  recharge,
-  info,
-  agreement,
-}: PartProps & { agreement: RefObject<HTMLDivElement | null> }) {
+const Notes = observer(function Notes({ recharge, info }: PartProps) {
   return (
     <div className="px-15 py-18 text-12 text-slate leading-18">
       <HtmlContentView html={info.recharge_tips} />
-      <div ref={agreement} className="mt-9 flex flex-wrap items-center">
+      <div data-section="agreement" className="mt-9 flex flex-wrap items-center">
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>
           已阅读并同意
         </CheckBox>

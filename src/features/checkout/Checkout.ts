@@ -18,7 +18,7 @@ import { keepPaymentMethod, lastPayId } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Asking } from '~/ui/input/fields/Asking'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { kindOf } from './kinds'
 import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
 import { CreditSecondSwitch } from './options/CreditSecondSwitch'
@@ -45,7 +45,7 @@ export class Checkout {
   fragile: string[] = []
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
-  readonly asking = new Asking(() => this.lack && [this.lack.at, this.lack.text])
+  readonly asking = new Asking(() => this.lack)
   readonly notices = new OrderNotices()
   readonly creditSecond = new CreditSecondSwitch(this)
   readonly remark = new Remark()
@@ -255,12 +255,12 @@ export class Checkout {
     )
   }
 
-  /** The first thing that is missing: in which section it is, and how the user is told. */
-  get lack(): { at: 'address' | 'buyer' | 'handling' | 'notices'; text: string } | undefined {
-    if (this.kind.isReviewed && !this.address) return { at: 'address', text: '请先添加收货地址' }
-    if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return { at: 'buyer', text: '实名认证信息不能为空' }
-    if (this.outOfStock.isMissing) return { at: 'handling', text: '请选择同店铺商品缺货处理方式' }
-    return this.kind.isSelf || this.notices.areRead ? undefined : { at: 'notices', text: '请确认并勾选下单须知' }
+  /** The first thing that is missing: the section for it, and the words that ask for it. */
+  get lack(): Lack<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
+    if (this.kind.isReviewed && !this.address) return ['address', '请先添加收货地址']
+    if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']
+    if (this.outOfStock.isMissing) return ['handling', '请选择同店铺商品缺货处理方式']
+    return this.kind.isSelf || this.notices.areRead ? undefined : ['notices', '请确认并勾选下单须知']
   }
 
   get form(): OrderForm {

@@ -10,7 +10,6 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { glideToSection } from '~/ui/list/glide'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
@@ -115,14 +114,9 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
 const SubmitBar = observer(function SubmitBar({ checkout, submission }: SectionsProps) {
   const { preview, method, lack, pricing, kind } = checkout
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}
-  const bar = useRef<HTMLDivElement>(null)
-  const submit = () => {
-    if (lack) glideToSection(bar.current, lack.at)
-    return submission.submit()
-  }
   return (
     <BottomBar>
-      <div ref={bar} className={`min-w-min flex-1 transition-opacity ${pricing.isCurrent || !preview ? '' : 'opacity-50'}`}>
+      <div className={`min-w-min flex-1 transition-opacity ${pricing.isCurrent || !preview ? '' : 'opacity-50'}`}>
         {preview ? (
           <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
         ) : (
@@ -134,7 +128,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
         look={lack ? 'secondary' : 'primary'}
         disabled={!preview}
         busy={Boolean(preview && !pricing.isCurrent) || submission.isRunning}
-        onClick={submit}
+        onClick={submission.submit}
       >
         {kind.isReviewed ? '提交审核' : method?.pay_type === 'friend' ? '好友帮付' : '提交订单'}
       </Button>

@@ -37,7 +37,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
       </header>
       <Section className="mt-0! p-15">
         <Head title={question} />
-        <div className="mt-6">
+        <div data-section="statements" className="mt-6">
           {statements.map((statement) => (
             <CheckBox
               key={statement.title}

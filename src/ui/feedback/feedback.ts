@@ -5,7 +5,8 @@ import { SaidError } from '~/device/SaidError'
 import { logErrorToUserLog, writeUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
-type Toast = { id: number; text: string }
+/** A silent toast is only seen, since a screen reader says its words elsewhere. */
+type Toast = { id: number; text: string; isSilent: boolean }
 /** `over` is the id of the top layer when the loading overlay was shown: it covers that one and all below. */
 type Loading = { id: number; over: number; box?: ReactNode }
 
@@ -21,12 +22,12 @@ class Feedback {
     makeState(this)
   }
 
-  showToast(text: string) {
+  showToast(text: string, isSilent = false) {
     const id = ++this.last
     const close = () => {
       if (this.toast?.id === id) this.toast = undefined
     }
-    this.toast = { id, text }
+    this.toast = { id, text, isSilent }
     setTimeout(close, 2000)
     return close
   }

@@ -32,7 +32,3 @@ export function glideToTop(scroller: Element) {
 /** Scrolls whatever element scrolls around a thing until the thing is in view. */
 export const glideIntoView = (thing: Element | null | undefined, block: ScrollLogicalPosition = 'center') =>
   thing?.scrollIntoView({ behavior: wantsStillness() ? 'instant' : 'smooth', block })
-
-/** Scrolls to the part of a page that has this name as its `data-section`. `near` is any element of the same page. */
-export const glideToSection = (near: Element | null, name: string) =>
-  glideIntoView(near?.closest('.page')?.querySelector(`[data-section=${name}]`))

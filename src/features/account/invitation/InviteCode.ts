@@ -3,7 +3,8 @@ import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
+import { Asking } from '~/ui/input/fields/Asking'
 
 /** The code of the person who invited the user. He can enter one only once. */
 export class InviteCode {
@@ -11,6 +12,7 @@ export class InviteCode {
   /** Why the back end refused the code. */
   failure = ''
   inviter?: InviterInfo
+  readonly asking = new Asking(() => (this.code ? undefined : ['code', '请填写邀请码']))
 
   constructor() {
     makeState(this)
@@ -22,7 +24,7 @@ export class InviteCode {
 
   readonly save = oneAtATime(async () => {
     const inviter_code = this.code
-    if (!inviter_code) return void showToastMessage('请填写邀请码')
+    if (!this.asking.isComplete()) return
     await withLoading(async () => {
       try {
         const { inviter } = await userBindInviter({ inviter_code })

@@ -1,14 +1,18 @@
 import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
 import { onEnter } from '~/ui/input/fields/onEnter'
 import { InvitationFrame, InviterRows, Outcome } from './InvitationFrame'
 import { InviteCode } from './InviteCode'
 
 export default observer(function InviteCodeBindDialog({ close }: Opened) {
   const state = usePageState(() => new InviteCode())
-  const { failure, inviter } = state
+  const id = useId()
+  const { failure, inviter, asking } = state
+  const error = asking.errorAt('code')
   if (failure)
     return (
       <InvitationFrame title="绑定失败" onClose={close}>
@@ -27,14 +31,16 @@ export default observer(function InviteCodeBindDialog({ close }: Opened) {
   return (
     <InvitationFrame title="填写邀请码" onClose={close}>
       <input
-        className="mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 outline-none ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1"
+        className={`mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 outline-none ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1 ${wrongRim(error)}`}
         placeholder="请输入邀请码"
         value={state.code}
         onChange={(event) => state.type(event.target.value)}
         onKeyDown={onEnter(state.save)}
         enterKeyHint="done"
         autoComplete="off"
+        {...inputMarks(id, error)}
       />
+      <FieldNotes id={id} look="inside" error={error} />
       <p className="mt-8 mb-20 text-12 text-slate">注册后24小时内可填写</p>
       <DialogButtons confirmText="保存" onAnswer={(confirmed) => (confirmed ? state.save() : close())} />
     </InvitationFrame>

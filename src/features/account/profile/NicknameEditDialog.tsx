@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
+import { leadToLack } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
 import { OwnAvatar } from '../OwnAvatar'
 import { NicknameEdit } from './NicknameEdit'
@@ -10,6 +11,7 @@ export default observer(function NicknameEditDialog({ close }: Opened) {
   const state = usePageState(() => new NicknameEdit())
   const save = async () => {
     if (await state.save()) close()
+    else leadToLack()
   }
   return (
     <div className="grid justify-items-center px-15 pt-24 pb-20">

@@ -4,7 +4,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Form } from '~/ui/input/fields/Form'
-import { focusWrongField } from '~/ui/input/fields/field'
+import { leadToLack } from '~/ui/input/fields/field'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -22,7 +22,7 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
   const save = async () => {
     const saved = await editor.save()
     if (saved) close(saved)
-    else focusWrongField()
+    else leadToLack()
   }
   return (
     <Page ground="bg-ground">

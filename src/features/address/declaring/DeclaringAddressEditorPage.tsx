@@ -3,7 +3,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Form } from '~/ui/input/fields/Form'
-import { focusWrongField } from '~/ui/input/fields/field'
+import { leadToLack } from '~/ui/input/fields/field'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -18,7 +18,7 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
   const editor = usePageState(() => new DeclaringEditor(args))
   const save = async () => {
     if (await editor.save()) close(true)
-    else focusWrongField()
+    else leadToLack()
   }
   return (
     <Page ground="bg-ground">

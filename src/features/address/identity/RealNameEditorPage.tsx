@@ -77,7 +77,7 @@ const Photos = observer(function Photos({ editor: { photos, addPhoto } }: Props)
   return (
     <Section>
       <Head title="身份证照片" />
-      <div className="mt-12 grid grid-cols-2 gap-12">
+      <div data-section="photos" className="mt-12 grid grid-cols-2 gap-12">
         <IdCardPhoto side="front" url={photos.front?.url} onAdd={() => addPhoto('front')} />
         <IdCardPhoto side="back" url={photos.back?.url} onAdd={() => addPhoto('back')} />
       </div>

@@ -15,6 +15,7 @@ import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { flipped } from '~/ui/input/choices/option'
+import { Asking } from '~/ui/input/fields/Asking'
 import { addPhotos } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
 import type { PhotosArgs } from '../openers'
@@ -67,6 +68,8 @@ export const latestWord = ({ process_logs }: UnboxingRecord) =>
 export class GoodsFeedback {
   readonly complaint: Loaded<Complaint>
   readonly draft: Draft
+  /** Asks for the words of an answer. A complaint can go without any. */
+  readonly asking = new Asking(() => (this.draft.text.trim() ? undefined : ['text', '请输入回复内容']))
   private readonly name: string
 
   constructor(
@@ -128,8 +131,8 @@ export class GoodsFeedback {
   }
 
   private async reply(abnormal_id: string) {
+    if (!this.asking.isComplete()) return
     const content = this.draft.text.trim()
-    if (!content) return void showToastMessage('请输入回复内容')
     const { order_sn } = this.goods
     const isSent = await this.send(
       () => orderGoodsAddReply({ order_sn, abnormal_id, content }),

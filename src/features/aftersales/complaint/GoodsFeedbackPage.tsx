@@ -1,11 +1,13 @@
 import { Headset, UserRound } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
 import type { ProcessLog } from '~/api/aftersales/photos'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
 import { growWithText } from '~/ui/input/fields/growWithText'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -53,7 +55,9 @@ interface PartProps {
   complaint: Complaint
 }
 
-const Words = observer(function Words({ form: { draft }, complaint }: PartProps) {
+const Words = observer(function Words({ form: { draft, asking }, complaint }: PartProps) {
+  const id = useId()
+  const error = asking.errorAt('text')
   const latest = latestWord(complaint.record)
   return (
     <Section>
@@ -61,7 +65,7 @@ const Words = observer(function Words({ form: { draft }, complaint }: PartProps)
         提交问题反馈后，将根据您的反馈内容协助与卖家沟通。请详细描述商品出现的问题，并保持联系方式畅通，工作人员可能会与您联系处理。
       </p>
       {latest && <Latest word={latest} />}
-      <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'}`}>
+      <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'} ${wrongRim(error)}`}>
         <b className="font-semibold text-16">问题描述</b>
         <textarea
           // React calls a new function after each drawing, and so the field grows with its text.
@@ -71,8 +75,10 @@ const Words = observer(function Words({ form: { draft }, complaint }: PartProps)
           readOnly={isOver(complaint)}
           value={isOver(complaint) ? (complaint.feedback?.comment ?? '') : draft.text}
           onChange={({ target }) => draft.write(target.value)}
+          {...inputMarks(id, error)}
         />
       </label>
+      <FieldNotes id={id} error={error} />
     </Section>
   )
 })

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import type { Asking } from '~/ui/input/fields/Asking'
-import { FieldNotes, inputMarks } from '~/ui/input/fields/field'
+import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
 import { nameOfCount, nameOfThing, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
@@ -39,7 +39,7 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
         )}
       </header>
       <div className="mt-4 mb-9">
-        <div className="flex flex-wrap items-center justify-end gap-8 text-14">
+        <div className="flex flex-wrap items-start justify-end gap-8 text-14">
           <TextField
             className="min-w-[11em] flex-1"
             name={name}
@@ -50,7 +50,7 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
           />
           <span className="flex shrink-0 items-center gap-8">
             <input
-              className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate ${countError ? 'ring-1 ring-red ring-inset' : ''}`}
+              className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate ${wrongRim(countError)}`}
               inputMode="numeric"
               placeholder="数量"
               aria-label={count}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { SplitDetail } from '~/api/aftersales/split'
 import { Button } from '~/ui/input/Button'
-import { FieldNotes, inputMarks } from '~/ui/input/fields/field'
+import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
@@ -18,7 +18,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
   return (
     <>
       <Section>
-        <label className={`block rounded-12 bg-butter p-12 ${error ? 'ring-1 ring-red ring-inset' : ''}`}>
+        <label className={`block rounded-12 bg-butter p-12 ${wrongRim(error)}`}>
           <b className="font-semibold text-16">希望拆单单数</b>
           <input
             className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"

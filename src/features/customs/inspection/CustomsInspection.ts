@@ -10,22 +10,18 @@ import { openRealNameListPage } from '~/features/address/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
+import { Asking, type Lack } from '~/ui/input/fields/Asking'
 import { Loaded } from '~/ui/state/Loaded'
 import { Papers } from './Papers'
 import { useText } from './Purpose'
-
-interface Lack {
-  /** The section of the page in which the user can add what is missing. */
-  at?: 'identity' | 'letter' | 'note'
-  say: string
-}
 
 /** Collects what the customs ask for a parcel that they hold: who the user is, and what the goods are for. */
 export class CustomsInspection {
   readonly info: Loaded<Inspection>
   readonly papers: Papers
+  readonly asking = new Asking(() => this.lack)
 
   constructor(
     private readonly order_sn: string,
@@ -56,24 +52,24 @@ export class CustomsInspection {
     return openRealNameListPage()
   }
 
-  /** The first thing that is missing, and the words that ask for it. */
-  get lack(): Lack | undefined {
+  /** The first thing that is missing: the section for it, and the words that ask for it. */
+  get lack(): Lack<'agreement' | 'identity' | 'letter' | 'note'> | undefined {
     const { hasAgreed, photos, use, signature, note } = this.papers
     const { user_auth_info: owner, need_note_for_self } = this.info.value ?? {}
-    if (!hasAgreed) return { say: '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策' }
-    if (!owner?.idcard_name || !owner.idcard_num) return { at: 'identity', say: '请先完成实名认证' }
-    if (!photos.front) return { at: 'identity', say: '请上传身份证人像面照片' }
-    if (!photos.back) return { at: 'identity', say: '请上传身份证国徽面照片' }
-    if (!use) return { at: 'letter', say: '请选择物品用途' }
-    if (!signature) return { at: 'letter', say: '请完成签名' }
-    if (need_note_for_self && !note) return { at: 'note', say: '请上传手写自用说明' }
+    if (!hasAgreed) return ['agreement', '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策']
+    if (!owner?.idcard_name || !owner.idcard_num) return ['identity', '请先完成实名认证']
+    if (!photos.front) return ['identity', '请上传身份证人像面照片']
+    if (!photos.back) return ['identity', '请上传身份证国徽面照片']
+    if (!use) return ['letter', '请选择物品用途']
+    if (!signature) return ['letter', '请完成签名']
+    if (need_note_for_self && !note) return ['note', '请上传手写自用说明']
     return undefined
   }
 
   /** Sends everything to the customs. If that fails, nothing is lost, and the user can send it again. */
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
-    if (this.lack || !this.info.value || !use) return void showToastMessage(this.lack?.say)
+    if (!this.asking.isComplete() || !this.info.value || !use) return
     const asked = {
       order_sn: this.order_sn,
       idcard_imgs: JSON.stringify([photos.front?.key, photos.back?.key]),

@@ -1,6 +1,5 @@
 import { PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
 import { type Inspection, type OrderPayment, inspection as readInspection } from '~/api/shipping/inspection'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
 import type { OrderArgs } from '~/features/orders/openers'
@@ -16,7 +15,6 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { glideToSection } from '~/ui/list/glide'
 import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { openImageViewer } from '~/ui/photo/openers'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -199,18 +197,11 @@ const Explanation = () => (
  */
 const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: CustomsInspection }) {
   const { lack, papers, submit } = inspection
-  const bar = useRef<HTMLDivElement>(null)
-  const save = () => {
-    if (lack?.at) glideToSection(bar.current, lack.at)
-    return submit()
-  }
   return (
     <BottomBar className="flex-col">
-      <div ref={bar} className="w-full">
-        <Button size="large" look={lack ? 'secondary' : 'primary'} className="w-full" onClick={save}>
-          保存
-        </Button>
-      </div>
+      <Button size="large" look={lack ? 'secondary' : 'primary'} className="w-full" onClick={submit}>
+        保存
+      </Button>
       <div className="-my-6 text-12 text-slate">
         <CheckBox checked={papers.hasAgreed} onChange={papers.agree}>
           查看澄岫市集

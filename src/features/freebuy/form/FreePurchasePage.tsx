@@ -1,7 +1,7 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { Clock, ExternalLink } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
 import { openOutside } from '~/api/road/openOutside'
 import { siteEntry } from '~/api/sellers/sites'
@@ -14,8 +14,6 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { scrollerOf } from '~/ui/list/Scroller'
-import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
@@ -33,14 +31,10 @@ export default observer(function FreePurchasePage({ close: _, layer, ...args }: 
   const draft = usePageState(() => new FreePurchaseDraft(args))
   useAtHand(loadFreePurchaseListPage)
   const [sending] = useState(() => new Sending(draft, layer))
-  const notice = useRef<HTMLElement>(null)
   useAlwaysCheck()
   useEffect(() => {
     layer.mayGoBack = mayLose(() => draft.hasUnsent)
   }, [layer, draft])
-  const showNotice = () => {
-    if (!draft.hasAgreed) void scrollListToEnd(scrollerOf(notice.current))
-  }
   return (
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
@@ -49,12 +43,12 @@ export default observer(function FreePurchasePage({ close: _, layer, ...args }: 
           <>
             <Shop start={start} link={args.link} />
             <Fields draft={draft} />
-            <Section ref={notice} className="px-15 pt-15 pb-6">
+            <Section className="px-15 pt-15 pb-6">
               <Head title="注意事项" />
               <Notes notes={notes} className="mt-9" />
               <Agreement draft={draft} />
             </Section>
-            <SendBar draft={draft} sending={sending} onSend={showNotice} />
+            <SendBar draft={draft} sending={sending} />
           </>
         )}
       </LoadedView>
@@ -73,7 +67,7 @@ const notes = [
 
 const Agreement = observer(function Agreement({ draft }: { draft: FreePurchaseDraft }) {
   return (
-    <div className="mt-9 border-fog border-t pt-4 font-medium text-14">
+    <div data-section="agreement" className="mt-9 border-fog border-t pt-4 font-medium text-14">
       <CheckBox checked={draft.hasAgreed} onChange={draft.agree}>
         我已阅读并确认以上事项
       </CheckBox>

@@ -14,20 +14,14 @@ const tip = new UserValue(SharedPreferenceKey.freeBuyMultipleGoodsInOneSiteTip, 
 interface SendBarProps {
   draft: FreePurchaseDraft
   sending: Sending
-  /** Hears a tap on any of the buttons, before anything is sent. */
-  onSend: () => void
 }
 
-export const SendBar = observer(function SendBar({ draft, sending, onSend }: SendBarProps) {
+export const SendBar = observer(function SendBar({ draft, sending }: SendBarProps) {
   const [hasTip] = useState(() => tip.value)
-  const does = (act: () => Promise<unknown>) => () => {
-    onSend()
-    return act()
-  }
   if (!draft.isNew)
     return (
       <BottomBar>
-        <Button size="large" className="flex-1" onClick={does(sending.save)}>
+        <Button size="large" className="flex-1" onClick={sending.save}>
           保存修改
         </Button>
       </BottomBar>
@@ -40,10 +34,10 @@ export const SendBar = observer(function SendBar({ draft, sending, onSend }: Sen
           <b className="font-medium text-green">节省日本运费金额哦～</b>
         </Notice>
       )}
-      <Button look="secondary" size="large" className="flex-1 px-12!" onClick={does(sending.add)}>
+      <Button look="secondary" size="large" className="flex-1 px-12!" onClick={sending.add}>
         加入提交清单
       </Button>
-      <Button size="large" className="flex-1 px-12!" onClick={does(sending.apply)}>
+      <Button size="large" className="flex-1 px-12!" onClick={sending.apply}>
         立刻提交审核
       </Button>
     </BottomBar>

@@ -2,7 +2,7 @@ import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { NotebookPen } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { toOrder } from '~/features/orders/toOrder'
@@ -10,13 +10,13 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
 import { Button } from '~/ui/input/Button'
+import { leadToLack } from '~/ui/input/fields/field'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { glideToSection } from '~/ui/list/glide'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -38,11 +38,10 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
   useEffect(() => {
     layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
-  const bar = useRef<HTMLDivElement>(null)
   // If the user has forgotten the stars, the back end refuses the post, and the page scrolls to them.
   const publish = async () => {
     await composer.publish()
-    if (!composer.draft.value?.orderScore) glideToSection(bar.current, 'stars')
+    if (!composer.draft.value?.orderScore) leadToLack('stars')
   }
   return (
     <Page ground="bg-ground">
@@ -60,11 +59,9 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
               <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
                 存草稿
               </BarTool>
-              <div ref={bar} className="flex-1">
-                <Button size="large" className="w-full" onClick={publish}>
-                  发布
-                </Button>
-              </div>
+              <Button size="large" className="flex-1" onClick={publish}>
+                发布
+              </Button>
             </BottomBar>
           </>
         )}

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { leadToLack } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Avatar } from '~/ui/picture/Avatar'
 import { ProfileEdit, type ShareOrderProfile } from './profile'
@@ -12,6 +13,7 @@ export default observer(function ShareOrderProfileEditDialog({ nickname, avatar,
   const profile = usePageState(() => new ProfileEdit({ nickname, avatar }))
   const save = async () => {
     if (await profile.save()) close()
+    else leadToLack()
   }
   return (
     <>

@@ -95,7 +95,10 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           error={asking.errorAt('link')}
           onChange={(link) => change({ link })}
         />
-        <div className="relative flex gap-10 px-15 py-12 before:absolute before:inset-x-15 before:top-0 before:h-[0.5px] before:bg-line">
+        <div
+          data-section="picture"
+          className="relative flex gap-10 px-15 py-12 before:absolute before:inset-x-15 before:top-0 before:h-[0.5px] before:bg-line"
+        >
           <h2 className="min-w-[5.4em] self-start text-15 leading-24">上传截图</h2>
           <PhotoSlot
             name="截图"

@@ -1,7 +1,7 @@
 import { type ChangeEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { Help } from '~/ui/layout/facts/Fact'
 import { digitsIn, grouped } from '~/ui/text/price/amounts'
-import { FieldNotes, type FieldProps, inputMarks } from './field'
+import { FieldNotes, type FieldProps, inputMarks, wrongRim } from './field'
 
 interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   label: string
@@ -39,7 +39,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
     behindCaret.current = undefined
   })
   return (
-    <section className={`rounded-12 bg-butter p-12 ${error ? 'ring-1 ring-red ring-inset' : ''}`}>
+    <section className={`rounded-12 bg-butter p-12 ${wrongRim(error)}`}>
       <h3 className="font-semibold text-16">
         {label}
         {onExplain && <Help label={label} help={onExplain} />}

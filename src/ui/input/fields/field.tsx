@@ -1,12 +1,16 @@
 import type { ReactNode } from 'react'
 import { layers } from '~/navigation/layers'
+import { speak } from '~/ui/feedback/feedback'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { glideIntoView } from '~/ui/list/glide'
 
+/** The red rim of a box whose field has an error. */
+export const wrongRim = (error: ReactNode) => (error ? 'ring-1 ring-red ring-inset' : '')
+
 const looks = {
-  box: { line: 'rounded-12 bg-mist px-12', wrong: 'ring-1 ring-red ring-inset', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
-  inside: { line: '', wrong: '', label: '', notes: 'mt-4' },
-  row: { line: 'px-15 py-1', wrong: '', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
+  box: { line: 'rounded-12 bg-mist px-12', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
+  inside: { line: '', label: '', notes: 'mt-4' },
+  row: { line: 'px-15 py-1', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
 }
 
 /** The props that all fields of a form have in common. */
@@ -24,9 +28,9 @@ export interface FieldProps {
 export const fieldAround = ({ look, className = '' }: FieldProps) => `${look === 'row' ? rowLine : ''} ${className}`
 
 export const fieldLine = ({ look = 'box', error }: FieldProps) =>
-  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${error ? looks[look].wrong : ''}`
+  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${look === 'box' ? wrongRim(error) : ''}`
 
-/** Marks the control of a field that has an error, so that `focusWrongField` finds it. */
+/** Marks the control of a field that has an error, so that `leadToLack` finds it. */
 export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
 
 /** What an input says of its error. The words for that stand in the `FieldNotes` with this id. */
@@ -36,16 +40,25 @@ export const inputMarks = (id: string, error: ReactNode) => ({
   ...wrongMark({ error }),
 })
 
-/** Moves the focus to the field that shows an error, even if the error was there before. */
-export function focusWrongField() {
-  const focus = () => {
-    const field = layers.top?.frame?.querySelector<HTMLElement>('[data-wrong]')
+/**
+ * Leads the user to what a form lacks: to the field that shows an error, which takes the focus, or else to the part of the page that has
+ * this `name` as its `data-section`.
+ */
+export function leadToLack(name = '') {
+  if (!layers.top?.frame) return
+  const focused = document.activeElement
+  requestAnimationFrame(() => {
+    const { frame } = layers.top ?? {}
+    const field = frame?.querySelector<HTMLElement>('[data-wrong]')
+    // A screen reader says what is wrong when the field takes the focus, but not if it had the focus before.
+    if (field && field === focused) speak(errorOf(field))
     // By itself, the browser would leave the field behind the lower bar.
     field?.focus({ preventScroll: true })
-    glideIntoView(field)
-  }
-  if (layers.top?.frame) requestAnimationFrame(focus)
+    glideIntoView(field ?? frame?.querySelector(`[data-section="${CSS.escape(name)}"]`))
+  })
 }
+
+const errorOf = (field: HTMLElement) => document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent ?? ''
 
 /** Classes of a field's label. It stands beside the first line of a long text. */
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
@@ -53,7 +66,7 @@ export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start
 /** The error and other notes under a field. Their `id` is for the field's `aria-describedby`. */
 export const FieldNotes = ({ id, look = 'box', error, children }: FieldProps & { id: string; children?: ReactNode }) => (
   <div className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes}`}>
-    <p className="text-red" id={id} role="alert">
+    <p className="text-red" id={id}>
       {error}
     </p>
     {children}

@@ -1,0 +1,24 @@
+import { observable } from 'mobx'
+import { expect, test } from 'vitest'
+import { feedback } from '~/ui/feedback/feedback'
+import { Asking, type Lack } from './Asking'
+
+test('what is missing is said once: at its field, or by the toast where no field shows it', () => {
+  const form = observable({ name: '', hasAgreed: false })
+  const lack = (): Lack<'name' | 'agreement'> | undefined => {
+    if (!form.name) return ['name', '请输入姓名']
+    return form.hasAgreed ? undefined : ['agreement', '请先同意']
+  }
+  const asking = new Asking(lack)
+  expect(asking.errorAt('name')).toBeUndefined()
+
+  expect(asking.isComplete()).toBe(false)
+  expect([asking.errorAt('name'), feedback.toast]).toEqual(['请输入姓名', expect.objectContaining({ isSilent: true })])
+  form.name = '李白'
+  expect(asking.errorAt('name')).toBeUndefined()
+
+  expect(asking.isComplete()).toBe(false)
+  expect(feedback.toast).toMatchObject({ text: '请先同意', isSilent: false })
+  form.hasAgreed = true
+  expect(asking.isComplete()).toBe(true)
+})
