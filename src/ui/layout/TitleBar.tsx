@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { followView } from '~/device/followView'
 import { layers } from '~/navigation/layers'
 import { PageHeading } from '~/navigation/PageHeading'
-import { OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineGround, OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface TitleBarProps {
   title?: ReactNode
@@ -52,7 +52,8 @@ export function TitleBar({
         className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${onPicture ? iconsOnPicture : ''} ${className}`}
         data-scrolled={scrolled || undefined}
       >
-        <div className={`transition-colors duration-200 ${isClear ? '' : ground}`}>
+        <div className={`relative isolate transition-colors duration-200 ${isClear ? '' : ground}`}>
+          {isClear && onBack && <OfflineGround ground={ground} />}
           <div className="grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)]">
             <div className="flex h-44 min-w-44">
               {onBack && <BackButton onBack={onBack} />}
@@ -72,7 +73,7 @@ export function TitleBar({
           {onBack && <OfflineStrip />}
         </div>
       </header>
-      {transparent && onBack && <OfflineRoom ground={ground} />}
+      {transparent && onBack && <OfflineRoom />}
     </>
   )
 }

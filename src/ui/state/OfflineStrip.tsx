@@ -5,8 +5,13 @@ import { connection } from '~/stores/config/connection'
 const unfolds = 'h-32 shrink-0 animate-[unfold_200ms_1500ms_backwards]'
 
 /** Moves the content of a page down by the height of the `OfflineStrip`, where the title bar lies over the start of the page. */
-export const OfflineRoom = observer(function OfflineRoom({ ground }: { ground: string }) {
-  return connection.isLost && <div className={`${unfolds} ${ground}`} />
+export const OfflineRoom = observer(function OfflineRoom() {
+  return connection.isLost && <div className={unfolds} />
+})
+
+/** Gives such a title bar its colour while the strip is below it. The start of the page would show above the strip otherwise. */
+export const OfflineGround = observer(function OfflineGround({ ground }: { ground: string }) {
+  return connection.isLost && <i className={`-z-1 absolute inset-0 animate-[fade-in_200ms_1500ms_backwards] ${ground}`} />
 })
 
 /**
