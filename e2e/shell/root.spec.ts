@@ -196,8 +196,11 @@ test('a later start begins with the last screen, on which taps count, but not wi
 }) => {
   // The first goods' price lies under the tab bar then.
   await page.setViewportSize({ width: 390, height: 844 })
+  // The next start asks again for pictures that couldn't be had.
+  await page.route(/studio/, (route) => route.abort())
   await app.start()
   await page.waitForFunction(() => localStorage.getItem('kept_still'))
+  await page.unroute(/studio/)
   let arrive = () => {}
   /** Starts the app, and stops before its code arrives. */
   const begin = async () => {

@@ -61,6 +61,9 @@ function keepHome() {
     // Without what lies in it, it would lose its height.
     if (element.matches(invisible)) copied.style.height = `${height}px`
   }
+  // A picture that another host or a drawing stands in for is asked for again at its own address.
+  for (const picture of copy.querySelectorAll<HTMLElement>('img[data-own]'))
+    picture.setAttribute('src', picture.dataset.own ?? '')
   // Words that replace each other by themselves begin anew.
   for (const line of copy.querySelectorAll<HTMLElement>('[data-first]')) {
     line.previousElementSibling?.remove()

@@ -52,6 +52,7 @@ export function RetryNetworkImage({
       draggable={false}
       ref={watch}
       src={address}
+      data-own={address === imageUrl ? undefined : imageUrl}
       onLoad={show}
       onError={tryOn}
     />
