@@ -67,3 +67,15 @@ test('a later start shows the last screen before the browser may draw its first 
   await app.reload()
   await expect(page.locator('html')).toHaveAttribute('data-began', 'whole')
 })
+
+test('the next start begins with the home page of whoever has signed in and been there', async ({ app, page }) => {
+  const reader = () => page.evaluate(() => JSON.parse(localStorage.getItem('kept_still') ?? '{}').user)
+  await app.start()
+  await expect.poll(reader).toBe(null)
+  await app.tab('我的').click()
+  await app.button('立即登录/注册').click()
+  await app.signIn()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+  await app.tab('首页').click()
+  await expect.poll(reader).toBe(await page.evaluate(() => localStorage.getItem('UserId')))
+})

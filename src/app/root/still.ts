@@ -16,17 +16,18 @@ const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.string
 const invisible = '.still\\:invisible'
 
 /**
- * Keeps what the home tab shows on the screen as HTML, as soon as it looks as at the start of the app and nothing lies over it. `index.html`
- * begins the next start with it, if the user and the style sheet are still the same, and the screen is no higher: the still ends where the
- * screen did. `start/takeOver.ts` then puts the real app in its place.
+ * Keeps what the home tab shows on the screen as HTML, as soon as it looks as at the start of the app and nothing lies over it, and again
+ * after somebody has signed in or out. `index.html` begins the next start with it, if the user and the style sheet are still the same, and the
+ * screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its place.
  */
 export async function keepStill() {
-  const isOpen = () => hasTodaysCards() && tabs.current === 'home' && layers.stack.length === 1
+  let keptFor: string | null | undefined
+  const isWanted = () => keptFor !== signedIn.value && hasTodaysCards() && tabs.current === 'home' && layers.stack.length === 1
   for (;;) {
-    await when(isOpen)
+    await when(isWanted)
     await idle()
-    if (isOpen() && keepHome()) return
-    await new Promise((resolve) => setTimeout(resolve, 1000))
+    if (isWanted() && keepHome()) keptFor = signedIn.value
+    else await new Promise((resolve) => setTimeout(resolve, 1000))
   }
 }
 
