@@ -32,7 +32,8 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
 
   await page.getByLabel('规格型号').fill('青白釉')
-  await app.button('立刻提交审核').click()
+  // A click of the test would scroll by itself.
+  await app.button('立刻提交审核').dispatchEvent('click')
   await expect(page.getByText('请先同意注意事项')).toBeVisible()
   await expect(page.getByText('我已阅读并确认以上事项')).toBeInViewport({ ratio: 1 })
   await agree(page)
