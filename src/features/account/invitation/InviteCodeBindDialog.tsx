@@ -40,7 +40,9 @@ export default observer(function InviteCodeBindDialog({ close }: Opened) {
         autoComplete="off"
         {...inputMarks(id, error)}
       />
-      <FieldNotes id={id} look="inside" error={error} />
+      <div className="flex justify-center">
+        <FieldNotes id={id} look="inside" error={error} />
+      </div>
       <p className="mt-8 mb-20 text-12 text-slate">注册后24小时内可填写</p>
       <DialogButtons confirmText="保存" onAnswer={(confirmed) => (confirmed ? state.save() : close())} />
     </InvitationFrame>
