@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { VipProgress } from '~/api/rewards/vipProgress'
+import { type VipProgress, vipProgress } from '~/api/rewards/vipProgress'
 import { openBalancePage } from '~/features/balance/openers'
 import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/favourites/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
@@ -8,6 +8,7 @@ import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
+import { Bones } from '~/ui/state/skeletons'
 import { grouped } from '~/ui/text/price/amounts'
 import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
@@ -21,7 +22,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
   return (
     <Section className="mt-52! shrink-0 px-15 pt-8">
       <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
-      <h2 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h2>
+      <h2 className="ml-88 min-h-[1lh] truncate font-semibold text-18 leading-26">{ownName()}</h2>
       <Panel className="mt-15 px-12">
         <div className="flex min-h-56 flex-col justify-center py-12">
           {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
@@ -34,9 +35,15 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
 })
 
 const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
-  if (!mine.failure) return <i className="block h-20 animate-pulse rounded-6 bg-fog motion-reduce:animate-none" />
-  return <RetryLine className="h-40 shrink-0" onRetry={mine.show} />
+  if (mine.failure) return <RetryLine className="h-40 shrink-0" onRetry={mine.show} />
+  return (
+    <Bones>
+      <Level progress={sample} />
+    </Bones>
+  )
 })
+
+const sample = vipProgress({ level: 5, total_value: 9000, current_level_value: 6000, next_value: 12_000, left_value: 3000 })
 
 function Level({ progress }: { progress: VipProgress }) {
   const { level, total_value, current_level_value } = progress
@@ -45,7 +52,7 @@ function Level({ progress }: { progress: VipProgress }) {
     <>
       <p className="mb-6 flex flex-wrap items-center gap-5 whitespace-nowrap text-12">
         <Art name={vipLevelBadgeImageUrl(level)} className="h-14 w-auto shrink-0" label={`会员等级${level}`} />
-        {`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}
+        <span>{`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}</span>
         <span className="ml-auto text-slate">{missingValueText(progress)}</span>
       </p>
       <VipActiveProgressBar progress={progress} />
