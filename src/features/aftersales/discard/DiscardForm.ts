@@ -1,7 +1,7 @@
 import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import type { Lack } from '~/ui/input/fields/Asking'
 import { digitsIn } from '~/ui/text/price/amounts'
 
 export type DiscardKind = 'whole' | 'parts'
@@ -44,7 +44,6 @@ export class DiscardForm {
   /** Pictures of the whole goods. */
   pictures: readonly UploadedFile[] = []
   things = [new Thing()]
-  readonly asking = new Asking(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -79,7 +78,7 @@ export class DiscardForm {
   }
 
   /** What is still missing, and the name of its field. */
-  private get lack(): Lack<string> | undefined {
+  get lack(): Lack<string> | undefined {
     if (this.kind !== 'parts') return undefined
     const place = this.things.findIndex(({ desc, count }) => !desc.trim() || count < 1)
     const thing = this.things[place]

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { DiscardApplication } from '~/api/aftersales/discard'
 import type { Opened } from '~/navigation/opener'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -8,6 +8,7 @@ import { speak } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
+import { Asking } from '~/ui/input/fields/Asking'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { type DiscardForm, type DiscardKind, mostThings, type Thing } from './DiscardForm'
@@ -19,8 +20,10 @@ import { ThingFields } from './ThingFields'
 export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, DiscardApplication>) {
   const { order_sn, line, form, close } = props
   const count = line.buy_count || 1
+  // The form is kept for the next time, and a field that was asked for isn't marked any more then.
+  const [asking] = useState(() => new Asking(() => form.lack))
   const confirm = () => {
-    if (form.asking.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
+    if (asking.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
   }
   return (
     <>
@@ -37,7 +40,7 @@ export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, Di
           title="丢弃配件"
           hint="选择部分弃件，请填写需要丢弃的物品名称和丢弃数量。每种不同物品需要分别填写描述、数量、说明图片。请描述准确，否则可能因无法执行退回。"
         >
-          <Parts line={line} form={form} />
+          <Parts line={line} form={form} asking={asking} />
         </Kind>
       </div>
       <BottomBar>
@@ -78,7 +81,11 @@ const Kind = observer(function Kind({ kind, of: form, title, hint, children }: K
   )
 })
 
-const Parts = observer(function Parts({ line, form }: Pick<DiscardSheetArgs, 'line' | 'form'>) {
+const Parts = observer(function Parts({
+  line,
+  form,
+  asking,
+}: Pick<DiscardSheetArgs, 'line' | 'form'> & { asking: Asking<string> }) {
   const remove = async (thing: Thing) => {
     if (!(await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？', isFinal: true }))) return
     form.remove(thing)
@@ -97,7 +104,7 @@ const Parts = observer(function Parts({ line, form }: Pick<DiscardSheetArgs, 'li
           number={place + 1}
           thing={thing}
           line={line}
-          asking={form.asking}
+          asking={asking}
           onRemove={form.things.length > 1 ? () => remove(thing) : undefined}
         />
       ))}

@@ -9,7 +9,7 @@ import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isLoose } from '~backend/people/orders/order'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
-import { DiscardForm, nameOfCount, nameOfThing } from './DiscardForm'
+import { DiscardForm } from './DiscardForm'
 import { Discarding } from './Discarding'
 import { type DiscardSheetArgs, showDiscardSheet } from './sheets'
 
@@ -136,6 +136,5 @@ test.each<[desc: string, count: string, lack: string]>([
   form.add()
   form.things[1]?.describe(desc)
   form.things[1]?.number(count)
-  expect(form.asking.isComplete()).toBe(!lack)
-  expect(form.asking.errorAt(nameOfThing(2)) ?? form.asking.errorAt(nameOfCount(2)) ?? '').toBe(lack)
+  expect(form.lack?.[1] ?? '').toBe(lack)
 })

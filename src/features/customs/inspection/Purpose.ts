@@ -1,5 +1,5 @@
 import { makeState } from '~/device/makeState'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import type { Lack } from '~/ui/input/fields/Asking'
 
 export const purposes = { self: '个人自用', give: '馈赠亲友', other: '其他' }
 type PurposeKind = keyof typeof purposes
@@ -18,7 +18,6 @@ export interface GoodsUse {
 export class Purpose {
   kind?: PurposeKind = undefined
   wording = ''
-  readonly asking = new Asking(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -39,7 +38,7 @@ export class Purpose {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
   }
 
-  private get lack(): Lack<'wording'> | undefined {
+  get lack(): Lack<'wording'> | undefined {
     return this.kind === 'other' && !this.use ? ['wording', '请输入用途'] : undefined
   }
 

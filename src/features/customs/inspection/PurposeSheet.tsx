@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
+import { Asking } from '~/ui/input/fields/Asking'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -10,7 +11,8 @@ import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } f
 
 /** Asks what the goods are for. The customs read these words. */
 export default observer(function PurposeSheet({ purpose, layer, close }: Opened<{ purpose: Purpose }, GoodsUse>) {
-  const { kind, wording, use, asking, choose, write } = purpose
+  const { kind, wording, use, choose, write } = purpose
+  const [asking] = useState(() => new Asking(() => purpose.lack))
   const confirm = () => asking.isComplete() && close(use)
   useEffect(() => {
     layer.tapBesideCloses = 'afterWriting'
