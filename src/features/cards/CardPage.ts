@@ -59,6 +59,11 @@ export class CardPage {
     return this.answer.isAwaited
   }
 
+  /** Whether the page could not be read again, so that it shows what it showed before. */
+  get isOld() {
+    return this.missedAt !== undefined
+  }
+
   /** Whether the page could not be read again, and the back end is back. `PageCards` calls `catchUp` then, if the user sees the page. */
   get isDue() {
     return this.missedAt !== undefined && connection.returns > this.missedAt && !this.isLoading
