@@ -55,7 +55,7 @@ test('a later start begins with the words of the first moment, although others s
 test('a later start shows the last screen before the browser may draw its first frame', async ({ app, page }) => {
   await app.start()
   await page.waitForFunction(() => localStorage.getItem('kept_still'))
-  // The browser draws nothing until it has read the element of this name.
+  // Where no last screen stands, the browser draws nothing until it has read the element of this name.
   await page.addInitScript(() => {
     const reading = new MutationObserver(() => {
       if (!document.getElementById('splash')) return
