@@ -1,10 +1,10 @@
 import { expect, test } from '../fixture.ts'
 
-/** What the app asks for at its first start, and gets late. After five seconds it would give up the configuration. */
+/** What the app asks for at its first start, and gets late. */
 const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
 
-test('a tap on the first screen counts although the configuration is late', async ({ app }) => {
-  await app.market(late('/User/getConfig', 2000))
+test('a tap on the first screen counts however late the configuration is', async ({ app }) => {
+  await app.market(late('/User/getConfig', 7000))
   await app.start()
   await app.button('煤炉').click()
   await expect(app.heading('人气店铺')).toBeVisible()
@@ -21,9 +21,14 @@ test('late first cards are announced, an advert comes after them, and the next s
 })
 
 for (const piece of [/assets\/index-.*js/, /assets\/style-/])
-  test(`an app that has lost ${piece} on its way begins anew by itself`, async ({ app, page }) => {
+  test(`an app that has lost ${piece} on its way begins anew by itself, with the link that it was opened by`, async ({
+    app,
+    page,
+  }) => {
     await page.route(piece, (route) => route.abort(), { times: 1 })
-    await app.start()
+    await app.start('vo://mall/share/search')
+    await expect(app.heading('全部晒单')).toBeVisible()
+    await page.goBack()
     await expect(app.tab('首页')).toHaveCSS('display', 'flex')
   })
 
