@@ -1,3 +1,4 @@
+import { observable } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { signIn } from '~/features/signin/signIn'
@@ -15,8 +16,11 @@ import { isReminderDue } from './upgradeReminder'
 // Pictures can only be loaded in a browser, as the pop-ups can only be drawn there.
 const loadPictures = vi.hoisted(() => vi.fn<(...addresses: string[]) => Promise<unknown>>())
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
+vi.mock('~/features/home/HomeTab', () => ({ hasCards: () => hasCards.get() }))
 vi.mock('./PopupAd', () => ({ default: () => null }))
 vi.mock('~/features/upgrade/UpgradeDialog', () => ({ default: () => null }))
+
+const hasCards = observable.box(true)
 
 let market: Market
 const opened: unknown[] = []
@@ -187,6 +191,19 @@ test('a forced upgrade comes at each return, and an advert of before neither hol
   await Promise.all(shown)
   expect(told()).toEqual(['1', '2'])
   layers.remove(root)
+})
+
+test('while the home page lacks its cards, a new version is offered all the same, and an advert waits', async () => {
+  hasCards.set(false)
+  configure({ app_upgrade: { upgrade: 1, pop_level: 2 }, pop_ad: { id: '1', type: 1, img: '/ad.png' } })
+  const shown = showStartupPopups()
+  await answerNext()
+  await pause(40)
+  expect(told()).toEqual([])
+  hasCards.set(true)
+  await answerNext()
+  await shown
+  expect(told()).toEqual(['1', '2'])
 })
 
 test('each user of the phone is reminded of new goods once', async () => {

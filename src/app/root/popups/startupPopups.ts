@@ -1,4 +1,5 @@
 import { observable, runInAction, when } from 'mobx'
+import { hasCards } from '~/features/home/HomeTab'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { dialog } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -53,7 +54,9 @@ export async function showStartupPopups() {
   }
 }
 
+/** Nobody who can't see any goods is shown an advert: it waits until the home tab has its cards. */
 async function showNews(overTabs: OverTabs) {
+  await when(hasCards)
   const { pop_ad, new_goods_pop: pop } = remoteConfig.config ?? {}
   if (pop_ad && isShowable(pop_ad)) return showPopupAd(pop_ad, overTabs)
   if (!pop || newGoodsReminder().hasShown) return
