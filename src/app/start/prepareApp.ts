@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { appEvents } from '~/api/road/events'
 import { openUserLog } from '~/device/userLog'
 import { fetchRemoteConfig, recallRemoteConfig } from '~/stores/config/configFetch'
@@ -21,8 +22,19 @@ async function attempt(name: string, step: () => Promise<void>) {
   }
 }
 
-/** The longest time that a first start waits for the configuration. After that, the app goes on without it. */
+/** The longest time for which the start itself waits for the first configuration. */
 const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
+
+/**
+ * Has the taps that the configuration decides wait for the first one, until it is there or can't be had. Where its answer takes long,
+ * `watchConnection` asks again, and may hear sooner.
+ */
+async function awaitConfig(answer: Promise<void>) {
+  remoteConfig.isAwaited = !remoteConfig.isReady
+  await Promise.race([answer, when(() => remoteConfig.isReady)]).finally(() => {
+    remoteConfig.isAwaited = false
+  })
+}
 
 /**
  * Prepares all that the first screen needs, strictly in this order. `beginScreen` answers once the screen has asked for its cards: the
@@ -41,11 +53,9 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     sessionEnd.follow()
     await attempt('config', () => {
       recallRemoteConfig()
-      remoteConfig.isAwaited = !remoteConfig.isReady
-      const config = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
-      return Promise.race([config, remoteConfig.isReady ? undefined : fiveSeconds()])
+      const answer = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
+      return Promise.race([awaitConfig(answer), fiveSeconds()])
     })
-    remoteConfig.isAwaited = false
     followChanges()
     userStore.settleNewUserFlag()
     return undefined

@@ -18,7 +18,7 @@ const openKnownSitePage = page<SiteArgs>(() => import('./SitePage'))
 
 /** Opens the page of a site, unless the configuration doesn't list the site. */
 export async function openSitePage(args: SiteArgs) {
-  if (!remoteConfig.config) showToastMessage('网络不给力，请稍后再试')
+  if (!remoteConfig.isReady) showToastMessage('网络不给力，请稍后再试')
   return findSite(args.site_id) ? openKnownSitePage(args) : undefined
 }
 

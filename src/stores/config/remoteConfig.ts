@@ -14,7 +14,7 @@ class RemoteConfigStore {
   config?: RemoteAppConfig
   /** The id of the user for whom the back end made it. Nothing while the app goes by the configuration of the last visit. */
   owner?: string = undefined
-  /** Whether the app has begun without any, and still waits for the first one. It gives up after a few seconds. */
+  /** Whether the app has begun without any, and the first one is still on its way. */
   isAwaited = false
 
   constructor() {
