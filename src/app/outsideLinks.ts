@@ -31,6 +31,9 @@ export function followOutsideLinks(first?: string) {
 
 let waiting = ''
 
+/** Whether a link has started the app that opens one of its pages. */
+export const isStartedByLink = () => readAppLink(waiting) !== undefined
+
 /**
  * Opens a link from outside once the first page is there and the app isn't working. If several come before that, only the last one opens.
  */

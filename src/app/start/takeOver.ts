@@ -1,4 +1,5 @@
 import { flushSync } from 'react-dom'
+import { isStartedByLink } from '../outsideLinks'
 
 const buttonOf = (element?: Element | null) => element?.closest<HTMLElement>('button, .tappable')
 const pictureOf = (button: Element) => button.querySelector('img')?.src
@@ -14,10 +15,10 @@ function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element
 
 /**
  * Draws the app in place of the still that `index.html` has shown. If the user has tapped a button on the still, the same
- * button of the app is pressed now.
+ * button of the app is pressed now. It isn't where a link has started the app: its page would open over that of the link.
  */
 export function takeOver(app: HTMLElement & { tap?: MouseEvent }, draw: () => void) {
-  const { tap } = app
+  const tap = isStartedByLink() ? undefined : app.tap
   const tapped = buttonOf(tap?.target as Element)
   const place = tap && tapped && placeOf(tap, tapped)
   flushSync(draw)
