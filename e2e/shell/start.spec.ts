@@ -1,7 +1,18 @@
-import { expect, test } from '../fixture.ts'
+import { expect, type Page, test } from '../fixture.ts'
 
 /** What the app asks for at its first start, and gets late. */
 const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
+
+/** Waits until the next start can begin with what this one shows. */
+const keepStill = (page: Page) => page.waitForFunction(() => localStorage.getItem('kept_still'))
+
+/** Keeps a piece of the app's code back until what it answers is called. */
+async function hold(page: Page, piece: RegExp) {
+  let arrive = () => {}
+  const arrived = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route(piece, (route) => arrived.then(() => route.continue()), { times: 1 })
+  return arrive
+}
 
 test('a tap on the first screen counts however late the configuration is', async ({ app }) => {
   await app.market(late('/User/getConfig', 7000))
@@ -17,7 +28,7 @@ test('late first cards are announced, an advert comes after them, and the next s
   await expect(page.getByText('加载完成')).toBeAttached()
   await app.button('查看活动').waitFor()
   expect(await page.getByText('领券中心').isVisible()).toBe(true)
-  await page.waitForFunction(() => localStorage.getItem('kept_still'))
+  await keepStill(page)
 })
 
 for (const piece of [/assets\/index-.*js/, /assets\/style-/])
@@ -32,25 +43,42 @@ for (const piece of [/assets\/index-.*js/, /assets\/style-/])
     await expect(app.tab('首页')).toHaveCSS('display', 'flex')
   })
 
+test('a later start goes on although the configuration has been lost and is late', async ({ app, page }) => {
+  await app.start()
+  await keepStill(page)
+  await app.market(late('/User/getConfig', 20_000))
+  await page.goto('/icon.svg')
+  await page.evaluate(() => localStorage.removeItem('kept_config'))
+  await app.start()
+  // After five seconds the app would begin in any case.
+  await expect(page.locator('.still')).toHaveCount(0, { timeout: 3500 })
+})
+
+test('a link that starts the app wins over a tap on what the last visit left', async ({ app, page }) => {
+  await app.start()
+  await keepStill(page)
+  const begin = await hold(page, /assets\/index-/)
+  await page.goto('/?link=vo://mall/cart', { waitUntil: 'commit' })
+  await page.getByText('煤炉').click()
+  begin()
+  await expect(app.heading('购物袋')).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  await expect(app.heading('购物袋')).toBeVisible()
+})
+
 test('a later start begins with the words of the first moment, although others stood there when it was kept', async ({
   app,
   page,
 }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' })
-  const hold = async (piece: RegExp) => {
-    let arrive = () => {}
-    const arrived = new Promise<void>((resolve) => (arrive = resolve))
-    await page.route(piece, (route) => arrived.then(() => route.continue()), { times: 1 })
-    return arrive
-  }
   const invitation = page.getByRole('button', { name: '搜索 可搜索商品' })
-  const keep = await hold(/assets\/afterStart-/)
+  const keep = await hold(page, /assets\/afterStart-/)
   await app.start()
   await invitation.waitFor()
   await expect(invitation).toHaveCount(0)
   keep()
-  await page.waitForFunction(() => localStorage.getItem('kept_still'))
-  const begin = await hold(/assets\/index-/)
+  await keepStill(page)
+  const begin = await hold(page, /assets\/index-/)
   await page.reload({ waitUntil: 'commit' })
   await page.getByText('可搜索商品').click()
   begin()
@@ -59,7 +87,7 @@ test('a later start begins with the words of the first moment, although others s
 
 test('a later start shows the last screen before the browser may draw its first frame', async ({ app, page }) => {
   await app.start()
-  await page.waitForFunction(() => localStorage.getItem('kept_still'))
+  await keepStill(page)
   // Where no last screen stands, the browser draws nothing until it has read the element of this name.
   await page.addInitScript(() => {
     const reading = new MutationObserver(() => {

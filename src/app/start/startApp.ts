@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { pageStands } from '~/device/idle'
 import { makeRoomForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
@@ -5,6 +6,7 @@ import { isPhoneApp } from '~/device/phone'
 import { followBackButton } from '~/navigation/backButton'
 import { page } from '~/navigation/opener'
 import { arrivalOf } from '~/stores/config/connection'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { followOutsideLinks, takeLink } from '../outsideLinks'
 import { connectNavigation } from './connectNavigation'
@@ -16,10 +18,15 @@ const hasStill = () => document.querySelector('#app > .still') !== null
 /** The first screen asks for its cards as soon as its code runs. */
 const loadRootPage = () => import('../root/RootPage')
 
-/** A still stays until the first cards can take its place, unless they take long. Skeletons would empty the screen for a moment. */
+/**
+ * A still stays until the first cards and the configuration are there to take its place, unless they take long. Without them the screen would
+ * be emptied for a moment, and its bar would move.
+ */
 const loadFirstScreen = loadOnce(async () => {
   const screen = await loadRootPage()
-  if (hasStill()) await Promise.race([screen.firstCardsArrived(), new Promise((resolve) => setTimeout(resolve, 300))])
+  if (!hasStill()) return screen
+  const isWhole = Promise.all([screen.firstCardsArrived(), when(() => !remoteConfig.isAwaited)])
+  await Promise.race([isWhole, new Promise((resolve) => setTimeout(resolve, 300))])
   return screen
 })
 
@@ -36,16 +43,12 @@ const showFirstScreen = loadOnce(async () => {
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 })
 
-/**
- * Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. Where nothing stands on
- * the screen yet, it shows at once, while its cards and the configuration are on their way.
- */
+/** Prepares the app while the code of its first screen loads, and shows that screen whatever comes of the preparing. */
 export async function startApp() {
   connectNavigation()
   makeRoomForKeyboard()
-  const begin = hasStill() ? loadFirstScreen : showFirstScreen
   await prepareApp(() => {
-    begin().catch(() => {})
+    showFirstScreen().catch(() => {})
     return loadRootPage()
   })
   await showFirstScreen()
