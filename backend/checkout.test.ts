@@ -287,12 +287,16 @@ test('a bid that takes the place of an unpaid one gets its coupon and its part o
   expect(order.coupons).toHaveLength(1)
 })
 
-test('whoever is outbid has the money back, may bid again, and loses at the end', async () => {
+test.each([
+  ['while the bid leads', false],
+  ['before the bid is paid', true],
+])('whoever is outbid %s has the money back, may bid again, and loses at the end', async (_, isPaidLate) => {
   const item = auctionWith((item, { price, step, bids }) => bids > 3 && price + step * 4 < item.price)
   const { price, step, endsAt } = auctionAt(item)
   await expect(bid(item, price)).rejects.toThrow('出价不能低于')
-  const order = await bid(item, price + step)
+  const order = await bid(item, price + step, !isPaidLate)
   market.ahead = endsAt - Date.now() - 1000
+  if (isPaidLate) pay(order.sn)
   expect((await userGetPersonalInfo({})).auction_info[1]).toBe(1)
   expect([order.stage, order.returned.paid]).toEqual(['outbid', order.due.paid])
   market.ahead += minute

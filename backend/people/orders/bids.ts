@@ -56,6 +56,7 @@ export function withRivals<Shown extends { price: number; bids: number }>(order:
 function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
   const isOver = (moment: number) => auctionAt(goods, moment).price > price
   let [under, over] = [from, endsAt - 1]
+  if (isOver(under)) return under
   if (!isOver(over)) return undefined
   while (over - under > minute) {
     const middle = Math.round((under + over) / 2)
