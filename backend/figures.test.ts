@@ -56,6 +56,20 @@ test('the card of an order and its page tell the same freight and the same weigh
   expect(sent).toBeGreaterThan(5)
 })
 
+test('what was paid for several orders is what was paid for the one that they were split from or merged into, to the cent', async () => {
+  const amounts = ['order_price_jp', 'pay_amount_jp', 'pay_amount', 'balance_deduct_jp', 'refund_amount'] as const
+  const amountsOf = (order: Record<(typeof amounts)[number], string>) =>
+    amounts.map((name) => Math.round(Number(order[name]) * 100))
+  const made = (await listed()).filter(({ order_type }) => order_type === 20)
+  expect(made.length).toBeGreaterThan(4)
+  for (const card of made) {
+    const order = await api.orderGetDetailV2(card)
+    const parts = await Promise.all(order.child_order_list.map(api.orderGetDetailV2))
+    const added = parts.map(amountsOf).reduce((sums, part) => sums.map((sum, place) => sum + Number(part[place])))
+    expect(added, card.order_sn).toEqual(amountsOf(order))
+  }
+})
+
 test('the way home of a parcel that is being packed cost a member what the same line costs him today', () => {
   const [line, percent] = inMarket(market, () => [
     orders.all.find(({ stage }) => stage === 'packing')?.parcel?.quote.charges.find(({ name }) => name === 'line'),

@@ -10,13 +10,12 @@ import { timeText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import type { Money } from '../../people/orders/money.ts'
 import type { Order } from '../../people/orders/order.ts'
 import { photosFee } from '../../people/orders/shipping/freight.ts'
 import { outcomeOf, weighingAt } from '../../people/orders/warehouse/reweighing.ts'
 import { askForPhotos, paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
-import { paidFor } from '../orders/records/money.ts'
+import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
 
 const offerFor = (order: Order, service_tip: string, example: string): Sent<ServiceOffer> => ({
   order_goods_list: goodsLeftIn(order),
@@ -32,21 +31,21 @@ export const reweighOffer = (order: Order) =>
     '2696-1f4e6-whitewood-wide',
   )
 
-const payment = (due: Money, returned: Money, at = 0): Sent<ServicePayment> => ({
+const payment = ({ due, returned, yuan, at = 0 }: Paid): Sent<ServicePayment> => ({
   balance_deduct_jp: String(due.balance),
-  pay_amount_rmb: toYuan(due.paid).toFixed(2),
+  pay_amount_rmb: yuan.paid.toFixed(2),
   pay_time: timeText(at),
-  refund_amount_rmb: toYuan(returned.paid).toFixed(2),
+  refund_amount_rmb: yuan.returned.toFixed(2),
   refund_deduct_jp: String(returned.balance),
 })
 
 const servicePayments = (order: Order): Sent<ServicePayment>[] =>
   paidServicesOf(order).map(
-    ({ title, due, returned, paidAt }): Sent<ServicePayment> => ({
+    (service): Sent<ServicePayment> => ({
       type: 'value_add',
-      service_name: title,
-      service_fee_jp: String(due.paid + due.balance),
-      ...payment(due, returned, paidAt),
+      service_name: service.title,
+      service_fee_jp: String(service.due.paid + service.due.balance),
+      ...payment(paymentOf(service)),
     }),
   )
 
@@ -97,11 +96,11 @@ export const warehouseServices: Family = {
   ): Reply<typeof orderGetValueAddServiceList> => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
-    const { due, returned, at } = paidFor(order, orders)
+    const paid = paidFor(order, orders)
     // What the balance paid for the order has no row there, so this is the sum that came through a payment app, as the yuan below it.
-    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(due.paid) }
+    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
     // Services of the orders inside a merged one were paid with those orders, and are listed with the merged one.
     const inside = order.madeBy ? order.children : []
-    return [...(at ? [{ ...own, ...payment(due, returned, at) }] : []), ...[order, ...inside].flatMap(servicePayments)]
+    return [...(paid.at ? [{ ...own, ...payment(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]
   },
 }

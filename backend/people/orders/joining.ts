@@ -3,7 +3,7 @@ import { packagingCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import { mergingRefusals } from '../../../src/api/orders/operations.ts'
 import { weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { countedWeight, inSharedBox } from '../../catalogue/freight/weights.ts'
-import { sum } from '../../catalogue/lists.ts'
+import { shareOf, sum } from '../../catalogue/lists.ts'
 import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { Refusal } from '../../family.ts'
@@ -133,12 +133,9 @@ export interface Part {
   bill: Bill
 }
 
-/** Divides a bill among the parts of an order, by what they are worth. The last part takes the rounding difference. */
-export function dividedBill(bill: Bill, worths: number[]): Bill[] {
-  const whole = sum(worths) || 1
-  const rounded = worths.slice(0, -1).map((worth) => billOfParts((part) => Math.round((bill[part] * worth) / whole)))
-  return [...rounded, billOfParts((part) => bill[part] - sum(rounded.map((share) => share[part])))]
-}
+/** Divides a bill among the parts of an order, by what they are worth. */
+export const dividedBill = (bill: Bill, worths: number[]): Bill[] =>
+  worths.map((_, place) => billOfParts((part) => shareOf(bill[part], worths, place)))
 
 /** Gives a goods a new number. Its complaint has the same one. */
 const withId = ({ complaint, ...item }: Part['items'][number], id: string): OrderItem => ({

@@ -3,7 +3,9 @@ import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import type { ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
+import { shareOf, sum } from '../../catalogue/lists.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Bid } from './bids.ts'
@@ -143,6 +145,16 @@ export function goOn(order: Order, stage: OrderStage) {
   order.stage = stage
   order.since = now()
   order.steps.push({ to: stage, at: now(), outcome: order.ending })
+}
+
+/**
+ * What a payment app takes for something, in yuan. It takes one sum for orders that were paid together, so their shares are rounded to add
+ * up to that.
+ */
+export function yuanPaid(payable: Payable & Pick<Order, 'paidTogether'>) {
+  const together: Payable[] = payable.paidTogether?.orders ?? [payable]
+  const shares = together.map(({ due }) => due.paid)
+  return shareOf(Math.round(toYuan(sum(shares)) * 100), shares, together.indexOf(payable)) / 100
 }
 
 /** The state of an order for the app. A bid has none until it is won, or until the shopper buys the goods at its buy-now price. */

@@ -13,7 +13,7 @@ import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { billAnew, isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
-import type { Order } from './order.ts'
+import { type Order, yuanPaid } from './order.ts'
 import { expectSoundMoney, market, pass, saving, signIn } from './testing.ts'
 
 test.each([
@@ -58,6 +58,7 @@ test('goods that are too dear for one parcel become several orders once they are
     expect(sum(all.map(({ items }) => sum(items.map(({ count }) => count))))).toBe(4)
     expect(sum(all.map((one) => one.bill.total))).toBe(bill.total)
     expect(sum(all.map((one) => one.due.paid))).toBe(due.paid)
+    expect(sum(all.map(yuanPaid))).toBeCloseTo(toYuan(due.paid), 5)
     for (const one of [...all]) {
       expect(usableCoupons(shopper)).toHaveLength(0)
       orders.refund(one)

@@ -1,5 +1,5 @@
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
-import { sum } from '../../../catalogue/lists.ts'
+import { shareOf, sum } from '../../../catalogue/lists.ts'
 import { billTitles, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { servicePrices, services } from '../../../catalogue/prices/services.ts'
@@ -7,24 +7,46 @@ import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import type { Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { asOrdered, type Order } from '../../../people/orders/order.ts'
+import { asOrdered, type Order, yuanPaid } from '../../../people/orders/order.ts'
 
 const add = (a: Money, b: Money): Money => ({
   paid: a.paid + b.paid,
   balance: a.balance + b.balance,
   points: a.points + b.points,
 })
-const part = ({ paid, balance, points }: Money, share: number): Money => ({
-  paid: Math.round(paid * share),
-  balance: Math.round(balance * share),
-  points: Math.round(points * share),
-})
 
-interface Paid {
+/** What a shopper paid for something, and what came back. */
+export interface Paid {
   due: Money
   returned: Money
+  /** What payment apps have taken and given back, in yuan. Each payment is rounded by itself, so yen don't tell it. */
+  yuan: { paid: number; returned: number }
   /** When the payment app received the money. */
   at?: number
+}
+
+/** What was paid for something that has payments of its own: an order that the shopper has placed, or a service. */
+export function paymentOf(payable: Parameters<typeof yuanPaid>[0]): Paid {
+  const { due, returned, paidAt: at } = payable
+  const paid = yuanPaid(payable)
+  return { due, returned, yuan: { paid, returned: returned.paid === due.paid ? paid : toYuan(returned.paid) }, at }
+}
+
+/** The share of an order that was split off in what the shopper paid for the whole one. All parts add up to that. */
+function partOfPayment(order: Order, orders: Orders): Paid {
+  const whole = orders.wholeOf(order)
+  const { due, returned, yuan, at } = paidFor(whole, orders)
+  const worths = whole.children.map(({ bill }) => bill.total)
+  const share = (amount: number) => shareOf(amount, worths, whole.children.indexOf(order))
+  const cents = (amount: number) => share(Math.round(amount * 100)) / 100
+  const [balance, back] = [share(due.balance), { paid: share(returned.paid), balance: share(returned.balance), points: 0 }]
+  return {
+    // The amounts on the page of the part make up its price.
+    due: { paid: order.bill.total - balance + back.paid + back.balance, balance, points: 0 },
+    returned: back,
+    yuan: { paid: cents(yuan.paid), returned: cents(yuan.returned) },
+    at,
+  }
 }
 
 /**
@@ -32,17 +54,13 @@ interface Paid {
  * was split off takes its share.
  */
 export function paidFor(order: Order, orders: Orders): Paid {
-  if (order.madeBy === 'splitting') {
-    const whole = orders.wholeOf(order)
-    const { due, returned, at } = paidFor(whole, orders)
-    const share = order.bill.total / whole.bill.total
-    return { due: part(due, share), returned: part(returned, share), at }
-  }
-  if (!order.madeBy) return { due: order.due, returned: order.returned, at: order.paidAt }
+  if (order.madeBy === 'splitting') return partOfPayment(order, orders)
+  if (!order.madeBy) return paymentOf(order)
   const each = order.children.map((child) => paidFor(child, orders))
   return {
     due: each.map(({ due }) => due).reduce(add),
     returned: each.map(({ returned }) => returned).reduce(add),
+    yuan: { paid: sum(each.map(({ yuan }) => yuan.paid)), returned: sum(each.map(({ yuan }) => yuan.returned)) },
     at: each[0]?.at,
   }
 }
@@ -91,9 +109,9 @@ function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecor
 /** The amounts of an order's bill, and how the shopper has paid them. */
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill } = order
-  const { due, returned, at } = paidFor(order, orders)
+  const { due, yuan, at } = paidFor(order, orders)
   // Nobody has paid an order that was cancelled before its payment, and nobody will.
-  const paid = at || order.stage === 'unpaid' ? due.paid : 0
+  const isPayable = at || order.stage === 'unpaid'
   return {
     order_price_jp: String(bill.total),
     pre_tax_price_jp: String(bill.goods),
@@ -103,10 +121,10 @@ export function moneyRecord(order: Order, orders: Orders) {
     trafficker_fee_jp: String(bill.handling),
     coupon_service_fee_jp: String(bill.saved),
     ...servicesRecord(order),
-    pay_amount_jp: String(paid),
-    pay_amount: toYuan(paid).toFixed(2),
+    pay_amount_jp: String(isPayable ? due.paid : 0),
+    pay_amount: (isPayable ? yuan.paid : 0).toFixed(2),
     balance_deduct_jp: String(due.balance),
-    refund_amount: toYuan(returned.paid).toFixed(2),
+    refund_amount: yuan.returned.toFixed(2),
     exchange_rate: String(exchangeRate),
     pay_time: at ? timeText(at) : '',
   } satisfies Sent<OrderRecord>

@@ -23,7 +23,7 @@ const row = (title: string, value: string | number | undefined, more: Sent<Charg
 })
 
 /** Writes the amount that came back through a payment app, in yuan. */
-const inYuan = (yen: number) => `${toYuan(yen).toFixed(2)}元`
+const inYuan = (yuan: number) => `${yuan.toFixed(2)}元`
 
 /** The rows about the order's weight, the same as on the pages of all other orders. */
 function weightRows(order: Order): Sent<ChargeRow>[] {
@@ -48,14 +48,14 @@ function wayOf(order: Order): Sent<ChargeRow>[] {
     ...deductionRowsOf(quote),
     ...(paidAt ? [row('支付时间', fullTimeText(paidAt))] : []),
     ...weightRows(order),
-    ...(lighterBy ? [row('重量差异退款金额', inYuan(lighterBy))] : []),
+    ...(lighterBy ? [row('重量差异退款金额', inYuan(toYuan(lighterBy)))] : []),
   ]
 }
 
 export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[] {
   if (!order.items.every(({ goods }) => goods.siteId === ownShop)) return []
   const { bill, sn, steps } = order
-  const { due, returned, at } = paidFor(order, orders)
+  const { due, yuan, at } = paidFor(order, orders)
   const charges: [title: string, yen: number][] = [
     [billTitles.shipping, bill.shipping],
     [billTitles.services, bill.services],
@@ -70,7 +70,7 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
     row(billTitles.total, bill.total),
     ...(due.balance ? [row('余额抵扣', -due.balance)] : []),
     row('支付金额(日元)', due.paid),
-    ...(returned.paid ? [row('退款金额', inYuan(returned.paid))] : []),
+    ...(yuan.returned ? [row('退款金额', inYuan(yuan.returned))] : []),
   ]
   const road = steps.map((step) => row(fullTimeText(step.at), stepTitle(step))).reverse()
   return [

@@ -3,7 +3,7 @@ import { chanceOf } from '../../../catalogue/chance.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isInspected, type Order, outermost } from '../order.ts'
+import { countOf, isInspected, type Order, outermost, yuanPaid } from '../order.ts'
 
 /** From this price on, in yen, the customs inspect a parcel. */
 const inspectedFrom = 50_000
@@ -38,10 +38,10 @@ function paidOrders(order: Order, orders: Orders): Order[] {
 export const paymentsFor = (order: Order, orders: Orders) =>
   [...new Set(paidOrders(order, orders))]
     .filter(({ due, paidAt }) => due.paid && paidAt)
-    .map(({ sn, payId, due }) => ({
-      payId,
-      yuan: toYuan(due.paid),
-      number: `42000${chanceOf(`payment of ${sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
+    .map((paid) => ({
+      payId: paid.payId,
+      yuan: yuanPaid(paid),
+      number: `42000${chanceOf(`payment of ${paid.sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
 /** Finds a parcel that the customs hold until the shopper sends them papers. */
