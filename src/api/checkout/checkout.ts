@@ -3,7 +3,6 @@ import { orderGoodsLines } from '../orders/orderGoods'
 import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
 import { couponsOffered, userCoupon } from '../rewards/userCoupon'
 import { telling, tellingOtherWindows } from '../road/changes'
-
 import {
   filled,
   jsonToBool,

@@ -1,7 +1,5 @@
-import { ifSent, jsonToString, jsonToStringOrNone, record } from '../road/read'
+import { ifSent, jsonToString, record } from '../road/read'
 import { get } from '../road/request'
-
-const weightText = (json: unknown) => jsonToStringOrNone(json) ?? ''
 
 type LargeFreightQuery = {
   order_sn: string
@@ -23,5 +21,5 @@ export const orderEstimateLargeGoodsShippingFee = get<LargeFreightQuery, { price
 /** What a parcel of this size counts as, in kilograms. The sides are in centimetres, as typed. */
 export const orderEstimateLargeGoodsVolWeight = get<Record<'length' | 'width' | 'height', string>, string>(
   '/Order/estimateLargeGoodsVolWeight',
-  weightText,
+  jsonToString,
 )

@@ -14,10 +14,10 @@ import {
   listOrMembersOf,
   orEmpty,
   orNone,
-  type Reader,
   type RecordOf,
   record,
   withDefault,
+  yesUnlessSent,
 } from '../road/read'
 import { chargeRows } from './chargeRow'
 import { orderGoodsList } from './orderGoods'
@@ -29,7 +29,7 @@ const detailPanel = record({
   key: jsonToString,
   title: jsonToString,
   /** Whether the section can be folded: it can unless the back end says otherwise. */
-  collapsible: (json) => json === undefined || json === null || jsonToBool(json),
+  collapsible: yesUnlessSent,
   /** How many rows show while it is folded. */
   default_show_count: withDefault(jsonToIntOrNone, 6),
   header_action: orNone(record({ value: jsonToString })),
@@ -175,14 +175,13 @@ export const childOrder = record({ ...orderFields, goods_list: orderGoodsList })
 /** An order that was merged into another one, or split from it. */
 export type ChildOrder = RecordOf<typeof childOrder>
 
-const readOrder = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })
-export type Order = RecordOf<typeof readOrder>
-export const order: Reader<Order> = readOrder
+export const order = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })
+export type Order = RecordOf<typeof order>
 
 /** Reads an order. Answers nothing where the back end knows no order with this number. */
-export const orderOrNone: Reader<Order | undefined> = ifSent(readOrder)
+export const orderOrNone = ifSent(order)
 
-export const combinableOrder = record({
+const combinableOrder = record({
   ...orderFields,
   child_order_list: orEmpty(listOf(childOrder)),
   /** Whether the user has ticked the order to be merged with others. */

@@ -35,8 +35,7 @@ export const couponRefusals = { hasAll: 7006, isGone: 7008 }
 /** Hands a coupon to the user. Fails with what the back end has against it. */
 export const userSendCoupon = telling('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', nothing))
 
-const myCoupons = userCoupons
-const myCouponLists = requiredOrEmpty(record({ not_use_list: myCoupons, used_list: myCoupons, expired_list: myCoupons }))
+const myCouponLists = requiredOrEmpty(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
 export type MyCouponLists = RecordOf<typeof myCouponLists>
 /** All coupons that the user has, or had. */
 export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)

@@ -3,7 +3,17 @@ import type { SubmittedOrder } from '../checkout/checkout'
 import { shippingCharges } from '../orders/chargeRow'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
 import { couponsOffered } from '../rewards/userCoupon'
-import { filled, jsonToBool, jsonToFlag, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import {
+  filled,
+  jsonToBool,
+  jsonToFlag,
+  jsonToString,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+  yesUnlessSent,
+} from '../road/read'
 import { get, given, type Params, postQuietly } from '../road/request'
 import { reminders } from './reminders'
 
@@ -17,7 +27,7 @@ const freightBill = record({
   score: jsonToString,
   score_deduct_jp: jsonToString,
   use_score: jsonToFlag,
-  allow_use_score: (json: unknown) => json === undefined || json === null || jsonToBool(json),
+  allow_use_score: yesUnlessSent,
   use_coupon: jsonToFlag,
   coupon_info: orNone(couponsOffered),
   user_balance_info: balanceDeduction,
