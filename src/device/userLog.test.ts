@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
-const size = vi.hoisted(() => ({ limit: 10_000_000 }))
+const sizeLimit = 10_000_000
 
 beforeEach(() => vi.resetModules())
 
@@ -22,8 +22,8 @@ test('entries from before the opening are kept, in order, without what names the
 })
 
 test.each([
-  [size.limit, false],
-  [size.limit - 1, true],
+  [sizeLimit, false],
+  [sizeLimit - 1, true],
 ])('a log of %i bytes is kept: %s', async (length, isKept) => {
   const { files } = await import('./files')
   const log = await import('./userLog')

@@ -25,12 +25,12 @@ export async function openUserLog() {
 }
 
 /** Keeps what went wrong, for the user to send to us. Never fails. */
-export function writeUserLog(message: string, error?: unknown, time = new Date(now())) {
-  if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, time))
+export function writeUserLog(message: string, error?: unknown) {
+  if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now())))
   flush()
 }
 
-export const logErrorToUserLog = (error: unknown, time?: Date) => writeUserLog('', error, time)
+export const logErrorToUserLog = (error: unknown) => writeUserLog('', error)
 
 export async function clearUserLog() {
   waiting = []

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { searchSettings } from '~/stores/search/searchSettings'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsCard, type GoodsCardProps } from '~/ui/goods/GoodsCard'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
@@ -13,7 +12,7 @@ interface OfferedGoodsProps extends Pick<GoodsCardProps, 'isSold'> {
 
 /** A goods on the page of its seller. */
 export const OfferedGoods = observer(function OfferedGoods({ goods, scene, isSold }: OfferedGoodsProps) {
-  const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
+  const name = useNameInChinese(goods.pname)
   return (
     <GoodsLongPressMenu goods={goods} scene={scene}>
       <GoodsCard

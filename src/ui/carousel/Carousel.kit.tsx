@@ -12,12 +12,14 @@ const adverts = ['tea-slim', 'camera-slim', 'newyear-slim'].map((name) => ({
   action: 'vo://mall/main',
 }))
 
-function GoodsPictures() {
+function GoodsPictures({ count }: { count: number }) {
   const [index, setIndex] = useState(0)
   return (
     <>
       <GoodsPictureCarousel
-        pictures={pictures}
+        className="aspect-square w-full"
+        pictures={pictures.slice(0, count)}
+        covered={16}
         tagText="满减活动"
         pictureIndex={index}
         onPictureIndex={setIndex}
@@ -32,8 +34,8 @@ function GoodsPictures() {
 }
 
 export default {
-  GoodsPictureCarousel: GoodsPictures,
-  'GoodsPictureCarousel: one picture': <GoodsPictureCarousel pictures={pictures.slice(0, 1)} className="h-120 w-full" />,
+  GoodsPictureCarousel: <GoodsPictures count={5} />,
+  'GoodsPictureCarousel: one picture': <GoodsPictures count={1} />,
   AutoRotatingBanner: <AutoRotatingBanner items={adverts} />,
   'AutoRotatingBanner: two': <AutoRotatingBanner items={adverts.slice(0, 2)} />,
   'PageCarousel: turns by itself': (

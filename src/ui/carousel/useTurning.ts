@@ -4,8 +4,8 @@ import { followView } from '~/device/followView'
 import { wantsStillness } from '~/ui/list/glide'
 
 /**
- * Turns a carousel to its next page at each interval, unless the user wants less motion. It rests while it is not in full view or holds the focus of a keyboard,
- * and starts anew after a touch.
+ * Turns a carousel to its next page at each interval, unless the user wants less motion. It rests while it is not in full view or holds the
+ * focus of a keyboard, and starts anew after a touch.
  */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
   useEffect(() => {

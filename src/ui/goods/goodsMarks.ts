@@ -21,7 +21,7 @@ export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: Sh
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 
 /** The discount for the place beside a price, where the back end may also send words. */
-export const pricedDiscountOf = ({ discount = '' }: ShownGoods) => (Number(discount) === 0 ? '' : `${discount}折`)
+const pricedDiscountOf = ({ discount = '' }: ShownGoods) => (Number(discount) === 0 ? '' : `${discount}折`)
 
 const saleOf = ({ super_deal }: ShownGoods) => (super_deal === 1 ? 'SALE' : '')
 

@@ -1,4 +1,5 @@
 import { SaidError } from '~/device/SaidError'
+
 export const shrinkingFailed = '文件太大，压缩失败'
 
 /** The qualities and sizes to try one after another: first the quality goes down, then the size too. */

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import type { SearchResultItem } from '~/api/search/goods'
-import { searchSettings } from '~/stores/search/searchSettings'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import type { PriceLines } from '~/ui/goods/GoodsPrices'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
@@ -25,7 +24,7 @@ const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' 
 
 export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
   const { goods, siteId, place = siteId, hidesRisky = true, onOpen } = props
-  const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
+  const name = useNameInChinese(goods.pname)
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods))
   if (goods.type === 'ad')
     return (

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import type { ShopTopGoods } from '~/api/sellers/shops'
-import { searchSettings } from '~/stores/search/searchSettings'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
@@ -23,7 +22,7 @@ export const TopGoods = ({ list, scene }: TopGoodsProps) => (
 )
 
 const Ranked = observer(function Ranked({ goods, rank, scene }: { goods: ShopTopGoods; rank: number; scene: UserActionScene }) {
-  const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
+  const name = useNameInChinese(goods.pname)
   return (
     <GoodsRow
       goods={goods}

@@ -2,7 +2,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { Tag } from './Tag'
 
 /** A short promise of the seller, with a longer explanation. */
-export interface Tip {
+interface Tip {
   text?: string
   dialog_title?: string
   dialog_content?: string
