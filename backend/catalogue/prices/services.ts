@@ -157,8 +157,8 @@ export const objectionToChosen = (chosen: ServiceValues, goods: Goods, travel?: 
     .find(Boolean)
 
 /** Leaves out the chosen services that this goods can't have. */
-export function possibleServices(chosen: ServiceValues, goods: Goods, travel?: Travel): ServiceValues {
-  const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods, travel))
+export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceValues {
+  const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods))
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 

@@ -22,7 +22,10 @@ class HotWordsStore {
     return this.value?.site_list.find(({ site_id }) => site_id === siteId)?.search ?? []
   }
 
-  /** Loads the hints for a page that shows them, and again when the back end is back. A failure isn't told. */
+  /**
+   * Loads the hints for a page that shows them, unless they are there. A failure isn't told: the page calls this again when the back end is
+   * back.
+   */
   async open() {
     if (this.value) return
     this.loading ??= this.load()

@@ -31,17 +31,13 @@ class PictureHistory {
   async add(key: string, picture: Blob) {
     if (!this.keys.includes(key)) await files.write(fileOf(key), picture)
     const keys = [key, ...this.kept.value.filter((known) => known !== key)]
-    this.keep(keys)
+    this.kept.keep(keys)
     await this.remove(keys.slice(mostKept))
   }
 
   async remove(keys: string[]) {
-    this.keep(this.kept.value.filter((key) => !keys.includes(key)))
+    this.kept.keep(this.kept.value.filter((key) => !keys.includes(key)))
     await Promise.all(keys.map((key) => files.remove(fileOf(key)).catch(missFile)))
-  }
-
-  private keep(keys: string[]) {
-    this.kept.keep(keys)
   }
 }
 

@@ -18,19 +18,15 @@ class SearchHistory {
   }
 
   add(keyword: string) {
-    if (keyword && keyword.length <= longest) this.keep([keyword, ...this.keywords.filter((known) => known !== keyword)])
+    if (keyword && keyword.length <= longest) this.kept.keep([keyword, ...this.keywords.filter((known) => known !== keyword)])
   }
 
   remove(keyword: string) {
-    this.keep(this.keywords.filter((known) => known !== keyword))
+    this.kept.keep(this.keywords.filter((known) => known !== keyword))
   }
 
   clear() {
-    this.keep([])
-  }
-
-  private keep(keywords: string[]) {
-    this.kept.keep(keywords)
+    this.kept.keep([])
   }
 }
 
