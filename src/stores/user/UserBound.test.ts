@@ -41,3 +41,12 @@ test('an older answer never takes the place of a newer one', async () => {
   await asked[2]
   expect(value.value).toBe('changed by the user')
 })
+
+test('a failure speaks only against the value of the user it happened to', async () => {
+  const value = new UserBound(() => Promise.reject(new Error('away')))
+  expect(value.isComing).toBe(true)
+  await value.refresh().catch(() => {})
+  expect(value.isComing).toBe(false)
+  userStore.storeUserId({ uid: 2 })
+  expect(value.isComing).toBe(true)
+})

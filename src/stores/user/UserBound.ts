@@ -7,7 +7,8 @@ import { userStore } from './user'
 /** Something the back end knows of the signed-in user. It is loaded at each sign-in and gone at once when the user is. */
 export class UserBound<T> {
   private held?: { owner: string; value: T }
-  private hasFailed = false
+  /** The user whose value last failed to load. */
+  private failedFor?: string
   private readonly answer = new NewestAnswer()
 
   constructor(private readonly load: () => Promise<T>) {
@@ -20,7 +21,7 @@ export class UserBound<T> {
 
   /** Whether the value is still being loaded, and no failure speaks against it. */
   get isComing() {
-    return this.value === undefined && !this.hasFailed && userStore.isLoggedIn
+    return this.value === undefined && userStore.isLoggedIn && this.failedFor !== userStore.currentUserId
   }
 
   set(value: T) {
@@ -35,11 +36,11 @@ export class UserBound<T> {
     await this.answer.askAgain(
       load,
       (value) => {
-        this.hasFailed = false
+        this.failedFor = undefined
         if (owner === userStore.currentUserId) this.held = { owner, value }
       },
       (error) => {
-        this.hasFailed = true
+        this.failedFor = owner
         throw error
       },
     )
