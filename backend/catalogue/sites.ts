@@ -1,4 +1,5 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
+
 /** A marketplace in Japan that the service buys from. */
 export interface Site {
   id: string

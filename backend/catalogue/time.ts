@@ -6,6 +6,9 @@ export const day = 24 * 60 * minute
 /** The time on the market, whose clock a test can put forward. */
 export const now = () => Date.now() + here().ahead
 
+/** The moment that is so many days and minutes past. */
+export const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
+
 /** Runs `act` as if it were another moment on the market. */
 export const at = <Answer>(moment: number, act: () => Answer) =>
   inMarket({ ...here(), ahead: moment - Date.now(), today: today() }, act)

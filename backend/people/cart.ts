@@ -1,6 +1,5 @@
 import { cartRefusals } from '../../src/api/checkout/cart.ts'
-import type { ServiceValues } from '../../src/api/checkout/serviceKinds.ts'
-import { noServices } from '../../src/api/checkout/serviceKinds.ts'
+import { noServices, type ServiceValues } from '../../src/api/checkout/serviceKinds.ts'
 import { absenceOf, mostOf, objectionToCount, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { chanceOf } from '../catalogue/chance.ts'
@@ -24,7 +23,7 @@ export interface CartEntry extends Bought {
 const largestCart = 200
 
 /** The goods that a shopper has put into his cart. */
-export class Cart {
+class Cart {
   /** The goods in the cart, the latest first. */
   entries: CartEntry[] = []
   private lastId = 0

@@ -1,5 +1,5 @@
 import { sum } from '../lists.ts'
-import { toYuan } from '../prices/money.ts'
+import { totalPrice, toYuan } from '../prices/money.ts'
 import type { Filings } from './filing.ts'
 import type { Declared } from './tax.ts'
 import { inSellersBox, inSharedBox, isFragile, isLarge, volumeOf, volumeWeight, type Weight, weightOf } from './weights.ts'
@@ -41,7 +41,7 @@ export const pieceOf = (declared: Declared): Piece => ({
   isFragile: isFragile(declared.goods),
 })
 
-export const goodsPriceOf = ({ pieces }: Cargo) => sum(pieces.map(({ price, count }) => price * count))
+export const goodsPriceOf = ({ pieces }: Cargo) => totalPrice(pieces)
 export const spentYuan = ({ spent }: Cargo) => toYuan(spent)
 export const pieceCount = ({ pieces }: Cargo) => sum(pieces.map(({ count }) => count))
 export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLarge)
@@ -64,6 +64,5 @@ export const boxWeight = ({ isMerged, pieces, grams, packed }: Cargo) =>
 /** The parcel that these goods would make in the warehouse: alone, or together with others. */
 export function cargoOf(pieces: Piece[], isMerged = false): Cargo {
   const grams = sum(pieces.map((piece) => piece.grams * piece.count))
-  const spent = sum(pieces.map(({ price, count }) => price * count))
-  return { pieces, spent, isMerged, grams: isMerged ? inSharedBox(grams) : inSellersBox(grams) }
+  return { pieces, spent: totalPrice(pieces), isMerged, grams: isMerged ? inSharedBox(grams) : inSellersBox(grams) }
 }

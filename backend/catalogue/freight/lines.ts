@@ -1,4 +1,5 @@
 import { knownLines, type LineCode } from '../../../src/api/shipping/knownLines.ts'
+
 /** How the duty is paid: as for private post, with books free, as for trade, or by the recipient when the parcel arrives. */
 export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 

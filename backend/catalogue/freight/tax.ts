@@ -2,7 +2,7 @@ import { stepOf } from '../amounts.ts'
 import { priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
-import { toYuan } from '../prices/money.ts'
+import { totalPrice, toYuan } from '../prices/money.ts'
 import type { Duty } from './lines.ts'
 
 /** A category of the customs, with the rate of its duty. */
@@ -77,8 +77,6 @@ export interface Declared {
   price: number
 }
 
-const worthOf = (declared: Declared[]) => sum(declared.map(({ price, count }) => price * count))
-
 /** The duty on a goods in a private parcel, in yen. Books are free on the line that is made for them. */
 export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
@@ -93,7 +91,7 @@ const tradeRate = 9.1
 /** What the service passes on to the customs for a parcel, in yen. For trade the way home counts as part of the price. */
 export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   if (duty === 'onArrival') return 0
-  if (duty === 'trade') return Math.round(((worthOf(declared) + freight) * tradeRate) / 100)
+  if (duty === 'trade') return Math.round(((totalPrice(declared) + freight) * tradeRate) / 100)
   const due = sum(declared.map((each) => postDuty(each, duty)))
   return toYuan(due) < dutyFreeBelow ? 0 : due
 }
@@ -113,16 +111,16 @@ export interface DutyShare {
  * add up to the sum on the bill.
  */
 export function dutyShares(declared: Declared[], duty: Duty, freight: number): DutyShare[] {
-  const sum = dutyOn(declared, duty, freight)
+  const due = dutyOn(declared, duty, freight)
   if (duty !== 'trade')
     return declared.map((each) => {
       const yen = postDuty(each, duty)
       const before = postDuty(each)
       const rate = before && !yen ? 0 : taxCategoryOf(each.goods, each.price).rate
-      return { worth: each.price * each.count, rate, yen: sum ? yen : 0, before }
+      return { worth: each.price * each.count, rate, yen: due ? yen : 0, before }
     })
-  const all = worthOf(declared)
-  let [freightLeft, dutyLeft] = [freight, sum]
+  const all = totalPrice(declared)
+  let [freightLeft, dutyLeft] = [freight, due]
   return declared.map(({ price, count }, place) => {
     const isLast = place === declared.length - 1
     const ownFreight = isLast ? freightLeft : Math.round((freight * price * count) / all)

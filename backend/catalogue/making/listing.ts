@@ -77,11 +77,11 @@ function naming(item: Item, department: Department, site: Site, turn: number, [c
     : [shopMarks, shopKeywords]
   const mark = turn % 2 ? marks[(turn >> 1) % marks.length] : undefined
   const keyword = keywords[turn % keywords.length]
-  const label = site.id === '8' ? chanceOf(`${item.name} ${turn}`).oneOf(fashionLabels) : undefined
+  const label = site.id === siteIds.zozotown ? chanceOf(`${item.name} ${turn}`).oneOf(fashionLabels) : undefined
   const join = (language: 0 | 1, name: string) =>
     (mark?.[language] ?? '') + [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
   const nameZh = join(1, item.nameZh)
-  return { name: site.id === '7' ? nameZh : join(0, item.name), nameZh }
+  return { name: site.id === siteIds.own ? nameZh : join(0, item.name), nameZh }
 }
 
 const isSoldAt = (siteId: string, trade: string) =>

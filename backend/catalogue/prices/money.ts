@@ -1,8 +1,14 @@
+import { sum } from '../lists.ts'
+
 /** Yuan for one yen. Every price of the marketplace is turned with it. */
 export const exchangeRate = 0.0482
 
 /** What so many yen are in yuan, to the cent: for whatever is paid. */
 export const toYuan = (yen: number) => Math.round(yen * exchangeRate * 100) / 100
+
+/** What some things cost together, each in so many pieces. */
+export const totalPrice = (things: readonly { price: number; count: number }[]) =>
+  sum(things.map(({ price, count }) => price * count))
 
 /** "12,800", as replies carry prices. Nothing for no price. */
 export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')

@@ -6,12 +6,12 @@ import type {
 } from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { objectionToChosen, readServices, staysClosed } from '../../catalogue/prices/services.ts'
-import { type Family, type FieldsOf, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type FieldsOf, idsIn, isYes, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { choicesIn, identify, isCouponRefused } from '../checkout/making/order.ts'
+import { choicesIn, identify, instructionsIn, isCouponRefused } from '../checkout/making/order.ts'
 import { mustIdentify, previewRecord } from '../checkout/making/preview.ts'
 
 const wishesIn = (json?: string) => idsIn(json, '请选择要提交的商品', 4817)
@@ -75,12 +75,7 @@ export const freePurchaseCheckout: Family = {
       choices: choicesIn(fields),
       payId: fields.pay_id,
       address,
-      options: {
-        note: fields.user_note,
-        noteTags: listIn(fields.user_note_tags).map(String),
-        whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
-        isFiled: isYes(fields.is_choose_cc_filing),
-      },
+      options: instructionsIn(fields),
     })
   },
 }

@@ -4,9 +4,9 @@ import { goodsPriceOf } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import type { Family, FieldsOf, Reply, Sent } from '../../family.ts'
-import { isYes, objectIn } from '../../family.ts'
+import { type Family, type FieldsOf, isYes, objectIn, type Reply, type Sent } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
+import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
@@ -39,10 +39,12 @@ function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
   ]
 }
 
-const declaredGoods = (order: Order): Sent<api.DeclaredGoods> =>
-  order.items
-    .filter(countOf)
-    .map((item) => ({ goods_name_en: taxCategoryOf(item.goods, item.price).nameEn, buy_count: countOf(item), price: item.price }))
+const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
+  declaredGoods(order).map(({ goods, count, price }) => ({
+    goods_name_en: taxCategoryOf(goods, price).nameEn,
+    buy_count: count,
+    price,
+  }))
 
 /**
  * The lines for an order, each with the reinforcement that the shopper wants. If that makes a parcel impossible for a line, the line says
@@ -103,12 +105,12 @@ export const choice: Family = {
     { user },
   ): Reply<typeof api.expressGetOrderDeclareInfo> => {
     const order = ordersOf(user).seen(order_sn)
-    return { total_order_price_jp: goodsPriceOf(cargoOfOrders([order])), order_goods_list: declaredGoods(order) }
+    return { total_order_price_jp: goodsPriceOf(cargoOfOrders([order])), order_goods_list: declarationOf(order) }
   },
   '/Express/realTimeClassify': (
     { order_sn }: FieldsOf<typeof api.expressRealTimeClassify>,
     { user },
-  ): Reply<typeof api.expressRealTimeClassify> => declaredGoods(ordersOf(user).seen(order_sn)),
+  ): Reply<typeof api.expressRealTimeClassify> => declarationOf(ordersOf(user).seen(order_sn)),
 
   '/Express/applyAirLargeVolumeMeasure': ({ order_sn }: FieldsOf<typeof api.expressApplyAirLargeVolumeMeasure>, { user }) => {
     const orders = ordersOf(user)

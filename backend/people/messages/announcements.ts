@@ -1,8 +1,6 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
-import { day, minute, now } from '../../catalogue/time.ts'
+import { ago } from '../../catalogue/time.ts'
 import { type Message, thing } from './message.ts'
-
-const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
 /** Greets whoever has just joined. */
 export const welcome = (joinedAt: number): Message => ({

@@ -1,12 +1,10 @@
 import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
-import { day, minute, now } from '../../catalogue/time.ts'
+import { ago } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { favouritesOf } from '../lists/favourites.ts'
 import { expiringPoints } from '../rewards/points.ts'
 import { type Message, thing } from './message.ts'
-
-const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
 const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
   kind: 3,

@@ -1,6 +1,6 @@
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { sum } from '../../catalogue/lists.ts'
-import { dateText, day, minute, now } from '../../catalogue/time.ts'
+import { ago, dateText, day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
 import { isNewcomer } from '../standing.ts'
@@ -10,7 +10,7 @@ export const checkInReason = '每日签到'
 /** The points of a shopper. One point pays for one yen of freight. */
 export const pointsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
-  const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now() - days * day - 37 * minute })
+  const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: ago(days, 37) })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
   const invitations = [351, 351, 98].map((days) => daysAgo(days, pointsFor.friend, '邀请好友奖励'))
   return new Ledger([...checkIns, ...invitations])

@@ -24,6 +24,14 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
   isJoined: isYes(purchase_together),
 })
 
+/** What the shopper asks of the service for his purchase, on the checkout for orders as on that for goods on request. */
+export const instructionsIn = (fields: Partial<Form>) => ({
+  note: fields.user_note,
+  noteTags: listIn(fields.user_note_tags).map(String),
+  whenMissing: fields.out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
+  isFiled: isYes(fields.is_choose_cc_filing),
+})
+
 function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutFields) {
   const gone = bought.find(({ goods }) => absenceOf(goods))?.goods
   if (gone) throw new Refusal(4101, `“${gone.nameZh}”${absenceOf(gone)}`)
@@ -122,10 +130,7 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
     bid: purchase.bid,
     address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
     options: {
-      note: fields.user_note,
-      noteTags: listIn(fields.user_note_tags).map(String),
-      whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
-      isFiled: isYes(fields.is_choose_cc_filing),
+      ...instructionsIn(fields),
       isJoined: isYes(fields.purchase_together),
       isByParcel: Boolean(purchase.ids),
       isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),

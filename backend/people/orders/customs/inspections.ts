@@ -3,7 +3,8 @@ import { chanceOf } from '../../../catalogue/chance.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isInspected, type Order, outermost, yuanPaid } from '../order.ts'
+import { isInspected, type Order, outermost, yuanPaid } from '../order.ts'
+import { declaredGoods } from './tax.ts'
 
 /** From this price on, in yen, the customs inspect a parcel. */
 const inspectedFrom = 50_000
@@ -21,12 +22,8 @@ const noteFrom = 100_000
 export const needsNote = ({ bill }: Order) => bill.goods > noteFrom
 
 /** The goods of an order, as they were declared to the customs. */
-export const declaredIn = ({ items }: Order) =>
-  items.filter(countOf).map((item) => ({
-    name: item.goods.nameZh,
-    count: countOf(item),
-    yuan: toYuan(item.price * countOf(item)),
-  }))
+export const declaredIn = (order: Order) =>
+  declaredGoods(order).map(({ goods, count, price }) => ({ name: goods.nameZh, count, yuan: toYuan(price * count) }))
 
 /** The orders for which the shopper has paid, among those that were merged into this one or split into it. */
 function paidOrders(order: Order, orders: Orders): Order[] {

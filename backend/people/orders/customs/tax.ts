@@ -2,8 +2,7 @@ import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
-import { sum } from '../../../catalogue/lists.ts'
-import { inYen, toYuan } from '../../../catalogue/prices/money.ts'
+import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { pointsOf } from '../../rewards/points.ts'
@@ -43,7 +42,7 @@ export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
 /** The goods of an order, as they were declared to the customs. */
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
-export const declaredWorth = (order: Order) => sum(declaredGoods(order).map(({ price, count }) => price * count))
+export const declaredWorth = (order: Order) => totalPrice(declaredGoods(order))
 
 /** The port at which a parcel came in. Lines without ports use that of Ningbo. */
 export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'

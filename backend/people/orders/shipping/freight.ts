@@ -6,6 +6,7 @@ import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
+import { totalPrice } from '../../../catalogue/prices/money.ts'
 
 /** What a shopper wants done with a parcel. */
 export interface ShippingOptions {
@@ -93,7 +94,7 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
     reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
     reinforcementBefore: sum(chosen.map(({ price }) => price)),
     materials: added,
-    materialsPrice: sum(added.map(({ price, count }) => price * count)),
+    materialsPrice: totalPrice(added),
     grams: sum(chosen.map(({ grams }) => grams)) + sum(added.map(({ grams, count }) => grams * count)),
   }
 }

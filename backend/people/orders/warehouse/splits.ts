@@ -1,4 +1,4 @@
-import { sum } from '../../../catalogue/lists.ts'
+import { totalPrice } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../family.ts'
 import { dividedBill, type Part } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
@@ -31,7 +31,7 @@ export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
 
 function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   const parts = plan.packages.map((one) => itemsIn(one, plan))
-  const worths = parts.map((items) => sum(items.map(({ price, count }) => price * count)))
+  const worths = parts.map(totalPrice)
   const bills = dividedBill(bill, worths)
   return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
 }
