@@ -1,7 +1,7 @@
 import { goodsOnShow } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
-import { sites } from '../../catalogue/sites.ts'
+import { findSite } from '../../catalogue/sites.ts'
 import { bannerCard, heading, searchAt, space } from './cards.ts'
 import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
@@ -14,7 +14,6 @@ const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.
 
 /** The page of a site: its departments, what is cheap there, and what is new. */
 export function sitePage(id: string, banner: string): MakePage {
-  const site = sites.find((one) => one.id === id)
   const link = `vo://mall/site?site_id=${id}`
   return () => {
     const { pick } = picker()
@@ -57,6 +56,6 @@ export function sitePage(id: string, banner: string): MakePage {
       // These cards end the page, since the app adds the list of the site's other goods below them.
       ...headed('刚刚上架', others),
     ]
-    return { title: site?.cnName ?? '', cards }
+    return { title: findSite(id)?.cnName ?? '', cards }
   }
 }

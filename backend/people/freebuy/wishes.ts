@@ -59,10 +59,6 @@ export class Wishes {
 
   constructor(private readonly shopper: Shopper) {}
 
-  get ticked() {
-    return this.all.filter(({ isTicked }) => isTicked)
-  }
-
   find(id?: string) {
     const found = this.all.find((wish) => wish.id === id)
     if (!found) throw new Refusal(4816, '商品已提交或已删除')
