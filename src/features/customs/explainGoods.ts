@@ -2,6 +2,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { unlessArrived } from '~/api/road/changes'
 import { expressUserEditFilingInfo } from '~/api/shipping/filing'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { doneWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -13,7 +14,7 @@ import { isSentBack } from './sentBack'
  * Lets the user describe a goods more exactly, after the customs have refused its filing. Answers whether that was
  * sent; if not, his words are kept.
  */
-export async function explainGoods({ pname, order_goods_id }: OrderGoods, order_sn: string) {
+export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGoods, order_sn: string) => {
   const draft = `what ${order_goods_id} is`
   const written = draftOf<{ advice?: FilingAdvice }>(
     draft,
@@ -36,4 +37,4 @@ export async function explainGoods({ pname, order_goods_id }: OrderGoods, order_
   const content = `已填写商品信息，请等待重新申请备案 通常需要4～7个工作日\n建议品名: ${name}\n建议规格型号:${model}`
   await showNotice(content, { title: '提交成功', confirmText: '我知道了', align: 'start' })
   return true
-}
+})

@@ -9,6 +9,7 @@ import { askService } from '~/features/otherApps/customerService'
 import { showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
 import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { addServices } from './addServices'
 import { buttonsOf } from './buttons'
@@ -20,9 +21,10 @@ vi.mock('~/features/otherApps/customerService')
 vi.mock('~/features/services/openers')
 vi.mock('~/ui/feedback/confirm')
 
+let market: Market
 beforeEach(async () => {
   vi.clearAllMocks()
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   await signInAs('13800001111')
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
 })
@@ -114,6 +116,14 @@ test('a turn to be bought for first is used once', async () => {
   expect(await orderActions.priority(order)).toBe(true)
   expect(feedback.toast?.text).toBe('申请成功')
   expect((await orderGetDetailV2(order)).can_priority_purchase).toBe(false)
+})
+
+test('whoever cannot learn how many turns he has reads why, and is asked nothing', async () => {
+  const order = await paidOrder()
+  await signInAs('13800002222')
+  market.faults = [{ path: '/UserVip/getUserPrivilege', kind: 'refuse', message: '系统繁忙' }]
+  expect(await orderActions.priority(order)).toBe(false)
+  expect([feedback.toast?.text, vi.mocked(showPriorityPurchaseDialog).mock.calls]).toEqual(['系统繁忙', []])
 })
 
 test('services that a goods has already are not paid again', async () => {

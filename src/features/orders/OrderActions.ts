@@ -24,7 +24,7 @@ import { payOrder } from '~/features/payment/payWith'
 import { openOffsiteShareIntroPage, openOrderReviewComposerPage } from '~/features/posts/openers'
 import { openLogisticsSelectionPage, openMergeOrderPage } from '~/features/shipping/openers'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { yenText } from '~/ui/text/price/amounts'
 import { addServices } from './addServices'
 import { priorityQuota } from './hurry/priorityQuota'
@@ -102,7 +102,8 @@ export const orderActions = {
     return Boolean(line && (await addServices(order.order_sn, line)))
   },
   async priority(order: AnyOrder) {
-    if (!(await showPriorityPurchaseDialog())) return false
+    const knowsQuota = priorityQuota.value || (await doneWithLoading(priorityQuota.refresh))
+    if (!knowsQuota || !(await showPriorityPurchaseDialog())) return false
     const isDone = await send(order, userVipApplyPriorityPurchase, { done: '申请成功' })
     void priorityQuota.refresh().catch(() => {})
     return isDone

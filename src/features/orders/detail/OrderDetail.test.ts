@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
+import * as membership from '~/api/rewards/membership'
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openTaxCertificationPage, showTaxEstimateTip } from '~/features/customs/openers'
@@ -12,7 +13,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
-import { openOrderListPage } from '../openers'
+import { openOrderListPage, showPriorityPurchaseDialog } from '../openers'
 import { OrderDetail } from './OrderDetail'
 
 vi.mock('../openers')
@@ -73,6 +74,15 @@ test('a deleted order takes its page along, and is not asked for again', async (
   const { detail, layer } = await opened(order)
   await detail.press('remove')
   expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', '删除成功'])
+})
+
+test('a button that is tapped again before its question is there does its work once', async () => {
+  const order = await find('10', ({ can_priority_purchase }) => can_priority_purchase)
+  const { detail } = await opened(order)
+  vi.mocked(showPriorityPurchaseDialog).mockResolvedValue(true)
+  const sent = vi.spyOn(membership, 'userVipApplyPriorityPurchase')
+  await Promise.all([detail.press('priority'), detail.press('priority')])
+  expect(sent).toHaveBeenCalledOnce()
 })
 
 test('an order that was deleted elsewhere is gone from its page, too', async () => {

@@ -12,6 +12,7 @@ import { othersBought } from '~/features/recommended/othersBought'
 import type { Layer } from '~/navigation/layers'
 import { openActionLink, readAppLink } from '~/navigation/links'
 import { newestPages } from '~/navigation/newestPages'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { showUnasked } from '~/ui/feedback/queue'
@@ -66,13 +67,13 @@ export class OrderDetail {
     return this.loaded.value === undefined ? this.known : this.loaded.value
   }
 
-  async press(action: OrderAction) {
+  readonly press = oneAtATime(async (action: OrderAction) => {
     const { order } = this
     if (!order) return
     const isDone = await orderActions[action](order, 'orderDetail')
     if (isDone && lastActions.includes(action)) return this.leaveFor(action === 'undoMerge' ? 'inHouse' : undefined)
     if (isDone && action === 'pay') this.celebrate()
-  }
+  })
 
   /**
    * Reads the order and the recommended goods again. When the order is read again by itself, the recommended goods stay, so that the
