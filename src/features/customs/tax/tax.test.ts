@@ -58,6 +58,14 @@ test('a year that does not come leaves the one before it, and a slow one does no
   expect([report.year, report.value?.year, feedback.toast?.text]).toEqual(['all', 'all', '请稍后再试'])
   await Promise.all([report.choose('2024'), report.choose('2023')])
   expect(report.value).toMatchObject({ year: '2023', statistics: { total_declare_count: 0 } })
+
+  // Whoever has left the report reads no more of it.
+  market.faults = [{ path: '/Express/getExpressStatInfo', kind: 'refuse' }]
+  feedback.toast = undefined
+  const asked = report.choose('2024')
+  report.dispose()
+  await asked
+  expect(feedback.toast).toBeUndefined()
 })
 
 test.each([

@@ -128,6 +128,17 @@ test('the fee belongs to the last price, however late an older one is answered',
   vi.useRealTimers()
 })
 
+test('whoever has left a bid no longer reads that its fee could not be had', async () => {
+  const { bid, least } = await bidOn()
+  market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'refuse' }]
+  bid.typePrice(String(least))
+  feedback.toast = undefined
+  const asked = bid.fee.ask()
+  bid.dispose()
+  await asked
+  expect(feedback.toast).toBeUndefined()
+})
+
 test('goods kept in their box are not bundled', async () => {
   const { bid } = await bidOn('bidding', { enable_bundle: true })
   bid.services = { ...noServices, packaging_type: 11 }

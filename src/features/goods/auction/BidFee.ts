@@ -50,5 +50,6 @@ export class BidFee {
 
   dispose() {
     clearTimeout(this.typing)
+    this.answer.drop()
   }
 }

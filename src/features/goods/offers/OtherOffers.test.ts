@@ -3,6 +3,7 @@ import { searchGetGoodsList } from '~/api/search/byRequest'
 import { preferences } from '~/device/preferences'
 import { readAppLink } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { feedback } from '~/ui/feedback/feedback'
 import { allGoods, type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { goodsLink } from '~backend/catalogue/records'
 import { hasBranches } from '~backend/catalogue/search/foundRecord'
@@ -68,4 +69,12 @@ test('a search leads from what several branches have to the offers of all of the
   await when(() => Boolean(choice.found.value))
   const offers = choice.found.value?.seller_list.map(({ action }) => action)
   expect(offers).toEqual(expect.arrayContaining([goods, ...othersWith(goods)].map(({ pid }) => goodsLink(pid))))
+
+  market.faults = [{ path: '/Goods/getRelShopList', kind: 'refuse', times: 1 }]
+  feedback.toast = undefined
+  choice.translate()
+  choice.dispose()
+  await when(() => !market.faults.length)
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(feedback.toast).toBeUndefined()
 })

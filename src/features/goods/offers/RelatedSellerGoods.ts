@@ -1,6 +1,6 @@
-import { runInAction } from 'mobx'
 import { goodsGetRelShopList, goodsGetRelShopWords, type RelShopGoods } from '~/api/goods/offers'
 import { makeState } from '~/device/makeState'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
@@ -22,6 +22,7 @@ export class RelatedSellerGoods {
   picture = 0
   /** The translation of each Japanese text. */
   private translation = new Map<string, string>()
+  private readonly answer = new NewestAnswer()
 
   constructor(readonly args: RelatedSellerGoodsArgs) {
     this.found = new Loaded(async () => (await goodsGetRelShopList(this.asked, this.source)) ?? null)
@@ -48,13 +49,16 @@ export class RelatedSellerGoods {
     if (this.isTranslated && !this.translation.size) void this.loadTranslation()
   }
 
-  private async loadTranslation() {
-    try {
-      const words = await goodsGetRelShopWords(this.asked, this.source)
-      runInAction(() => (this.translation = words))
-    } catch (error) {
-      showToastMessage(messageOf(error))
-    }
+  dispose() {
+    this.answer.drop()
+  }
+
+  private loadTranslation() {
+    return this.answer.ask(
+      () => goodsGetRelShopWords(this.asked, this.source),
+      (words) => (this.translation = words),
+      (error) => showToastMessage(messageOf(error)),
+    )
   }
 
   private get asked() {

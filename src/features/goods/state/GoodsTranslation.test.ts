@@ -91,6 +91,17 @@ test('only the first translation says that it failed, and not one that the page 
   expect(feedback.toast).toBeUndefined()
 })
 
+test('whoever has left the goods no longer reads that its translation failed', async () => {
+  const page = await pageOf(clothes)
+  market.faults = [{ path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1 }]
+  feedback.toast = undefined
+  page.translation.toggle()
+  page.dispose()
+  await when(() => !market.faults.length)
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(feedback.toast).toBeUndefined()
+})
+
 test('the translation goes off and on without being asked for again, also while it is on its way', async () => {
   const { translation } = await pageOf(clothes)
   const requests = vi.spyOn(globalThis, 'fetch')

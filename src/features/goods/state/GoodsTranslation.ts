@@ -91,6 +91,7 @@ export class GoodsTranslation {
 
   dispose() {
     this.written?.breakOff()
+    this.answer.drop()
   }
 
   private forget() {

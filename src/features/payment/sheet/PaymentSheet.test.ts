@@ -226,6 +226,16 @@ test('photos that were paid do not pay for what is thrown away of the same order
   expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
 })
 
+test('whoever has closed the sheet no longer reads that its amounts could not be had', async () => {
+  const sheet = await opened(photos().request)
+  market.faults = [{ kind: 'refuse' }]
+  feedback.toast = undefined
+  const asked = sheet.useBalance(!sheet.usesBalance)
+  sheet.dispose()
+  await asked
+  expect(feedback.toast).toBeUndefined()
+})
+
 test('a sheet without anything to show closes, and says why', async () => {
   new PaymentSheet({ mode: 'payAction', scene: 'unknown', params: {} }, close)
   await vi.waitFor(() => expect(close).toHaveBeenCalledWith())

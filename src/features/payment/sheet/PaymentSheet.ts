@@ -42,6 +42,7 @@ export class PaymentSheet {
   /** If another phone has changed or paid the order, the page behind loads it again. */
   dispose() {
     const { request } = this
+    this.answer.drop()
     if (this.isRefused) appEvents.publish('order', numbersIn(request.mode === 'payAction' ? request.params : request))
   }
 

@@ -19,6 +19,10 @@ export class TaxReport {
     void this.choose(allYears)
   }
 
+  dispose() {
+    this.answer.drop()
+  }
+
   /** Whether the figures of the chosen year are still loading. Those of the last one show meanwhile. */
   get isComing() {
     return this.year !== this.value?.year
