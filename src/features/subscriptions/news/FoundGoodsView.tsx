@@ -1,7 +1,7 @@
 import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { SubscribedGoods } from '~/api/lists/subscriptions'
+import type { FoundOrdering, SubscribedGoods } from '~/api/lists/subscriptions'
 import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -10,7 +10,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
-import type { FoundGoods, SortKey } from './NewGoods'
+import type { FoundGoods } from './NewGoods'
 
 const grid = 'grid grid-cols-3 @max-[19em]:grid-cols-2 gap-8 px-15'
 const sample = {
@@ -66,7 +66,7 @@ export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }:
   )
 })
 
-const keys: [SortKey, string][] = [
+const keys: [FoundOrdering, string][] = [
   ['distribute_at', '检查日期'],
   ['create_at', '检查发布日期'],
   ['price_jp', '价格排序'],

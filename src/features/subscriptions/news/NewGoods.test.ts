@@ -44,6 +44,16 @@ test('goods that are opened move to those that were seen, and leave no empty day
   await when(() => before.every((id) => ids(news.seen).includes(id)))
 })
 
+test('a goods opens all the same where nobody hears that it was seen, and stays among the new ones', async () => {
+  const before = ids(news.unseen)
+  const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
+  market.faults = [{ path: '/NewGoodsSubscribe/markAsRead', kind: 'refuse', times: 1 }]
+  news.unseen.open(first)
+  await when(() => !market.faults.length)
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(ids(news.unseen)).toEqual(before)
+})
+
 test('a list that was asked for before a goods was opened does not bring it back', async () => {
   const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
   const hasFirst = () => ids(news.unseen).includes(first.id)

@@ -1,4 +1,5 @@
 import {
+  type FoundOrdering,
   newGoodsSubscribeGetSubscribeDetail,
   newGoodsSubscribeGetSubscribeList,
   newGoodsSubscribeMarkAsRead,
@@ -8,12 +9,11 @@ import {
 import { userVipGetUserPrivilege } from '~/api/rewards/membership'
 import { appEvents } from '~/api/road/events'
 import { makeState } from '~/device/makeState'
+import { writeUserLog } from '~/device/userLog'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { messageOf, showToastMessage, speak, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { reloadAsked } from '~/ui/state/reloads'
-
-export type SortKey = 'distribute_at' | 'create_at' | 'price_jp'
 
 /** The goods that were found on one day. If the list isn't sorted by day, all goods are in one group with an empty `day`. */
 interface DayOfGoods {
@@ -23,7 +23,7 @@ interface DayOfGoods {
 
 const dayOf = ({ distribute_at }: SubscribedGoods) => distribute_at.split(/[ T]/)[0] ?? ''
 
-export function groupByDay(all: SubscribedGoods[], sort?: SortKey): DayOfGoods[] {
+export function groupByDay(all: SubscribedGoods[], sort?: FoundOrdering): DayOfGoods[] {
   const isByDay = sort === 'distribute_at' || sort === 'create_at'
   const days = new Set(all.map((goods) => (isByDay ? dayOf(goods) : '')))
   return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => dayOf(goods) === day) : all }))
@@ -32,7 +32,7 @@ export function groupByDay(all: SubscribedGoods[], sort?: SortKey): DayOfGoods[]
 /** New goods that the user's subscriptions have found: either those that he has opened, or the others. */
 export class FoundGoods {
   /** The back end chooses the order if this is undefined. */
-  sort?: SortKey
+  sort?: FoundOrdering
   isDown = false
   readonly days: Loaded<DayOfGoods[]>
   /** The order of the goods that show now, while those in the new order are loading. */
@@ -46,7 +46,7 @@ export class FoundGoods {
   }
 
   /** Sorts the goods, and the other way round if they are sorted so already. If that fails, they keep their order. */
-  async sortBy(key: SortKey) {
+  async sortBy(key: FoundOrdering) {
     const isDown = key === this.sort && !this.isDown
     Object.assign(this, { sort: key, isDown })
     await reloadAsked(this.days.refresh).catch((error) => showToastMessage(messageOf(error)))
@@ -54,7 +54,8 @@ export class FoundGoods {
   }
 
   open(goods: SubscribedGoods) {
-    if (!this.areSeen && goods.id) void this.markSeen(goods)
+    if (!this.areSeen && goods.id)
+      this.markSeen(goods).catch((error) => writeUserLog('a new goods still counts as unseen', error))
     void openGoodsDetailPage({ pid: goods.pid, site_id: goods.site_id })
   }
 
