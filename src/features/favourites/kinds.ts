@@ -10,7 +10,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userActionSceneName } from '~/stores/statistics'
 import { followedSellers } from '~/stores/user/followedSellers'
 
-export interface Asked {
+interface Asked {
   page: number
   filter: string
   keyword?: string

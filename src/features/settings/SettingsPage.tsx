@@ -26,7 +26,7 @@ import { balancePolicies, Settings } from './Settings'
 import { signOut } from './signOut'
 import { chosenSitesText } from './sites/searchSites'
 
-const openSearchSitesDrawer = sideSheet<object>(() => import('./sites/SearchSitesDrawer'))
+const openSearchSitesDrawer = sideSheet(() => import('./sites/SearchSitesDrawer'))
 
 export default observer(function SettingsPage() {
   const settings = usePageState(() => new Settings())

@@ -2,8 +2,8 @@ import { popup } from '~/navigation/opener'
 import { runIfLoggedIn } from '~/navigation/signInGuard'
 import { personalCenter } from '~/stores/user/personalCenter'
 
-const showInviteCodeBoundDialog = popup<object>(() => import('./InviteCodeBoundDialog'))
-const showInviteCodeBindDialog = popup<object>(() => import('./InviteCodeBindDialog'))
+const showInviteCodeBoundDialog = popup(() => import('./InviteCodeBoundDialog'))
+const showInviteCodeBindDialog = popup(() => import('./InviteCodeBindDialog'))
 
 /** Shows who invited the user, or lets him enter the code of that person. */
 export const openInviteCode = () =>

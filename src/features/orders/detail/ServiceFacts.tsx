@@ -16,7 +16,7 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
   )
 
 const weighing = 8
-const isDone = 2
+const done = 2
 
 const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: string }) => {
   const act = actionOf(service, order_sn)
@@ -39,7 +39,7 @@ const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: s
 
 function actionOf({ action, service_type, progress_status, value_add_sn }: ServiceProgress, order_sn: string) {
   if (action) return () => openActionLink(action)
-  if (service_type !== weighing || progress_status !== isDone) return undefined
+  if (service_type !== weighing || progress_status !== done) return undefined
   // If the back end has no number for this service, the order's number serves.
   return () => openReweighDetailPage({ value_add_sn: value_add_sn || order_sn })
 }

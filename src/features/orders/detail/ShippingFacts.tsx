@@ -56,11 +56,11 @@ function factsOf(order: Order): PossibleFact[] {
   ]
 }
 
-const isLarge = 3
+const large = 3
 
 function weights(order: Order): PossibleFact[] {
   const { show_vol_weight, large_status, parcel_info: parcel, isPrePackageCompleted } = order
-  if (show_vol_weight || large_status === isLarge)
+  if (show_vol_weight || large_status === large)
     return [
       { label: '实际重量', value: `${order.weight}kg` },
       { label: '体积重量', value: `${order.vol_weight}kg` },
