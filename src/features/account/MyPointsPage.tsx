@@ -2,8 +2,7 @@ import { CalendarCheck, type LucideIcon, Ship } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { type ExpireScoreInfo, expireScoreInfo } from '~/api/account/account'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { usePageState } from '~/navigation/LayersView'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { expireScore } from '~/stores/user/expireScore'
@@ -62,7 +61,7 @@ const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElemen
 })
 
 const Available = observer(function Available() {
-  const openRules = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/score` })
+  const openRules = () => openOwnPage('/Help/score')
   return (
     <Section>
       <Total picture="assets/score/coin.png" label="可用积分" amount={personalCenter.value?.score_info.score} hint="1积分=1日元">

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -78,7 +77,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
 })
 
 const StatementLink = ({ name, path }: { name: string; path: string }) => (
-  <TextButton className="ml-6 text-14 text-blue" onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}>
+  <TextButton className="ml-6 text-14 text-blue" onClick={() => openOwnPage(path)}>
     {name}
   </TextButton>
 )

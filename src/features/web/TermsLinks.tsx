@@ -1,5 +1,4 @@
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { openWebPage } from './openers'
+import { openOwnPage } from './openOwnPage'
 
 /** Links to the texts that users must agree to. */
 export const TermsLinks = () => (
@@ -9,10 +8,7 @@ export const TermsLinks = () => (
 )
 
 const Terms = ({ path, children }: { path: string; children: string }) => (
-  <button
-    className="relative text-ink before:absolute before:-inset-y-6 before:inset-x-0"
-    onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}
-  >
+  <button className="relative text-ink before:absolute before:-inset-y-6 before:inset-x-0" onClick={() => openOwnPage(path)}>
     {children}
   </button>
 )

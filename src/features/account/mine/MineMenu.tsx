@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { phone } from '~/device/phone'
 import { openAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { openCardPage } from '~/features/cards/openers'
 import { openMyCouponsPage } from '~/features/coupons/openers'
 import { openAboutPage } from '~/features/settings/openers'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { openActionLink } from '~/navigation/links'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { expireScore } from '~/stores/user/expireScore'
@@ -104,5 +103,5 @@ async function inviteFriends() {
 
 function openServices() {
   const page_id = personalCenter.value?.config_page_ids.service_desc_page_id
-  return page_id ? openCardPage({ page_id }) : openWebPage({ url: `${buildMobileWebHostUrl()}/Help/index` })
+  return page_id ? openCardPage({ page_id }) : openOwnPage('/Help/index')
 }

@@ -2,8 +2,7 @@ import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import type { PayAmountDetail } from '~/api/checkout/cart'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { cartCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { Button } from '~/ui/input/Button'
@@ -134,7 +133,7 @@ const FreightLink = () => (
   <TextButton
     leads
     className="order-1 whitespace-nowrap text-12 text-slate @max-[19em]:basis-1/2"
-    onClick={() => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })}
+    onClick={() => openOwnPage('/Tools/calculator')}
   >
     运费税率查询
   </TextButton>

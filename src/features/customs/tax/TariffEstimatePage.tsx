@@ -1,6 +1,5 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { usualWay } from '~/api/shipping/knownLines'
 import {
   expressGetParcelTaxFeeJp,
@@ -9,7 +8,7 @@ import {
   type TariffGroup,
   tariffGoods,
 } from '~/api/shipping/tariffs'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
@@ -106,8 +105,7 @@ const sample = tariffGoods({
   child_goods_list: [{ charge_details: ['申报价格', '税率', '关税'].map((title) => ({ title, value: '1280日元' })) }],
 })
 
-const openRates = (parcel_tax: string) =>
-  openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator`, query: { type: 'tax', parcel_tax } })
+const openRates = (parcel_tax: string) => openOwnPage('/Tools/calculator', { type: 'tax', parcel_tax })
 
 /** The charges for a group of goods. Those that aren't certain yet are grey. */
 const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) => {

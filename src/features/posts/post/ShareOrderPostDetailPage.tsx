@@ -2,10 +2,9 @@ import { Ellipsis } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { type PostDetail, postDetail, postGetPostsDetail } from '~/api/posts/posts'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { jsonToDouble } from '~/api/road/read'
 import { ApiError } from '~/api/road/request'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { usePageState } from '~/navigation/LayersView'
 import { showActionSheet } from '~/ui/input/pickers/openers'
 import { Page } from '~/ui/layout/Page'
@@ -63,7 +62,7 @@ const readPost = (post_id: string) =>
 
 async function report(post_id: string) {
   if ((await showActionSheet('举报')) !== 0) return
-  openWebPage({ url: `${buildMobileWebHostUrl()}/Customer/index`, query: { lang: 'zh_CN', order_sn: post_id } })
+  openOwnPage('/Customer/index', { lang: 'zh_CN', order_sn: post_id })
 }
 
 function Post({ post_id, detail }: { post_id: string; detail: PostDetail }) {

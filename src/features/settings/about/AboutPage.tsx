@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { openDeveloperSettingsPage } from '~/features/developer/openers'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { page } from '~/navigation/opener'
 import { appUpgrade } from '~/stores/config/upgrade'
 import { userStore } from '~/stores/user/user'
@@ -33,8 +32,8 @@ export default observer(function AboutPage() {
       <Section>
         <Rows>
           <Row label="通用" onClick={openGeneralPage} />
-          <Row label="用户服务协议" onClick={() => openHelp('serviceprotocol')} />
-          <Row label="隐私政策" onClick={() => openHelp('privacypolicy')} />
+          <Row label="用户服务协议" onClick={() => openOwnPage('/Help/serviceprotocol')} />
+          <Row label="隐私政策" onClick={() => openOwnPage('/Help/privacypolicy')} />
           <Row label="检查更新" onClick={checkForUpdate} />
           <Row label="日志导出" onClick={() => withLoading(shareLogFile)} />
           {testsPictures && <Row label="图片连接测试" onClick={openPictureTestPage} />}
@@ -53,8 +52,6 @@ export default observer(function AboutPage() {
     </Page>
   )
 })
-
-const openHelp = (page: string) => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/${page}` })
 
 const checkForUpdate = () =>
   appUpgrade.isAvailable ? showUpgradeDialog({ isForced: false }) : void showToastMessage('当前已是最新版本')

@@ -1,5 +1,4 @@
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { Button } from '~/ui/input/Button'
 import type { ShippingWay } from './ways'
 
@@ -18,7 +17,7 @@ interface LineHelpProps {
 /** Buttons for what the user can do so that a closed line takes the parcel. */
 export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   const { air_large_volume_measure: measure, can_apply_filing } = line
-  const calculate = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })
+  const calculate = () => openOwnPage('/Tools/calculator')
   return (
     <span className="flex flex-wrap gap-8">
       {measure && (

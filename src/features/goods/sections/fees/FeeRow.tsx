@@ -1,9 +1,8 @@
 import { Calculator, PackageSearch } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { siteIds } from '~/api/sellers/siteIds'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { Fact, Help, isAmount } from '~/ui/layout/facts/Fact'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { openSimilarFreightEstimatePage, showShippingMethodsCard } from '../../openers'
@@ -86,7 +85,7 @@ const withoutFreight = [siteIds.own, siteIds.site24]
 
 function FreightTools({ goods, scene }: FeeContext) {
   if (withoutFreight.includes(goods.site_id)) return null
-  const calculate = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })
+  const calculate = () => openOwnPage('/Tools/calculator')
   return (
     <div className="mt-8 mb-4 flex flex-wrap justify-end gap-8">
       <Tool icon={<Calculator size={14} />} onClick={calculate}>

@@ -1,8 +1,7 @@
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { jsonToIntOrNone } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openTariffEstimatePage } from '~/features/customs/openers'
-import { openWebPage } from '~/features/web/openers'
+import { openOwnPage } from '~/features/web/openOwnPage'
 import { Art } from '~/ui/art/Art'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -11,7 +10,7 @@ import { grouped, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'
 import { isHighValue } from './feeRows'
 
-const explainPrices = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/price` })
+const explainPrices = () => openOwnPage('/Help/price')
 
 /** The costs of a goods for which the back end has sent no list. They are taken from the goods' record. */
 export function PlainFees({ goods, page }: SectionProps) {
