@@ -81,3 +81,19 @@ test('an order that is called off in another window can no longer be sent to a f
   await friendPay.hear([order.sn])
   expect([onGone.mock.calls.length, feedback.toast?.text]).toEqual([1, '订单已关闭'])
 })
+
+test('whoever has left the page is not led away when his friend has paid', async () => {
+  const { order } = await unpaidOrder()
+  const friendPay = await opened(order)
+  const { jump_miniprogram_url } = await orderCreateFriendPayment({
+    order_id: order.id,
+    pay_type: 'order',
+    friend_payment_message: '',
+  })
+  await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
+  onPaid.mockClear()
+  const looking = friendPay.lookForPayment()
+  friendPay.dispose()
+  await looking
+  expect(onPaid).not.toHaveBeenCalled()
+})

@@ -26,7 +26,8 @@ export class FriendPay {
   readonly info
   message = ''
   address?: ShippingAddress
-  private isPaid = false
+  /** Whether the user waits for nothing more here: the friend has paid, or the user has left the page. */
+  private isOver = false
 
   constructor(
     private readonly args: FriendPayArgs,
@@ -42,6 +43,10 @@ export class FriendPay {
     })
     makeState(this)
     this.report('pv')
+  }
+
+  dispose() {
+    this.isOver = true
   }
 
   private get asked() {
@@ -82,11 +87,11 @@ export class FriendPay {
   async hear(numbers: string[]) {
     if (!numbers.includes(this.args.order.order_sn)) return
     await this.lookForPayment()
-    if (this.isPaid) return
+    if (this.isOver) return
     try {
       this.info.take(await orderGetFriendPaymentInfo(this.asked))
     } catch (error) {
-      if (mayHaveArrived(error)) return
+      if (this.isOver || mayHaveArrived(error)) return
       showToastMessage(messageOf(error))
       this.onGone()
     }
@@ -95,9 +100,9 @@ export class FriendPay {
   /** Asks the back end whether the friend has paid by now. */
   async lookForPayment() {
     const { order, pays, source } = this.args
-    const isPaid = !this.isPaid && (await isOrderPaid(order.order_sn, pays).catch(() => false))
-    if (!isPaid || this.isPaid) return
-    this.isPaid = true
+    const isPaid = !this.isOver && (await isOrderPaid(order.order_sn, pays).catch(() => false))
+    if (!isPaid || this.isOver) return
+    this.isOver = true
     // After the checkout, the page of the order opens, which says itself that the order is paid.
     if (source !== 'checkout') showToastMessage('支付成功！')
     this.onPaid()
