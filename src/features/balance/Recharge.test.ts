@@ -98,7 +98,7 @@ test('a warning is read first, and whoever declines pays nothing', async () => {
 test('two taps pay once', async () => {
   visitPayer(true, 'done')
   const recharge = await filledIn('２,０００.00日元')
-  expect(await Promise.all([recharge.pay(), recharge.pay()])).toEqual([true, false])
+  expect(await Promise.all([recharge.pay(), recharge.pay()])).toEqual([true, true])
   expect(feedback.toast?.text).toBe('支付成功！')
   expect(await timesCharged()).toBe(1)
 })

@@ -2,6 +2,7 @@ import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/payment/bal
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
 import { payWith } from '~/features/payment/payWith'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Asking, type Lack } from '~/ui/input/fields/Asking'
@@ -14,7 +15,6 @@ export class Recharge {
   amount = ''
   isAgreed = false
   private chosen?: PaymentMethodOption
-  isPaying = false
   readonly asking = new Asking(() => this.lack)
 
   constructor() {
@@ -42,16 +42,8 @@ export class Recharge {
     this.isAgreed = isAgreed
   }
 
-  /** Pays, and answers whether the balance was topped up. Taps during a payment do nothing. */
-  async pay() {
-    if (this.isPaying) return false
-    this.isPaying = true
-    try {
-      return (await this.isReady()) && (await this.charge())
-    } finally {
-      this.isPaying = false
-    }
-  }
+  /** Pays, and answers whether the balance was topped up. */
+  readonly pay = oneAtATime(async () => (await this.isReady()) && this.charge())
 
   private get lack(): Lack<'amount' | 'method' | 'agreement'> | undefined {
     const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}

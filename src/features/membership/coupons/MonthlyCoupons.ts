@@ -2,6 +2,7 @@ import { observable } from 'mobx'
 import type { UserVipConfig } from '~/api/content/config'
 import { userVipIndex, userVipReceiveMonthCoupon } from '~/api/rewards/membership'
 import { makeState } from '~/device/makeState'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
@@ -13,7 +14,6 @@ const copyKey = ({ id }: MonthlyCoupon, copy: number) => `${id}/${copy}`
 /** The coupons that a member can get this month, and those that he has got. */
 export class MonthlyCoupons {
   private readonly taken = observable.set<string>()
-  private isClaiming = false
 
   constructor(readonly offers: MonthlyCoupon[]) {
     makeState(this)
@@ -45,12 +45,9 @@ export class MonthlyCoupons {
     return this.taken.has(copyKey(offer, copy))
   }
 
-  async claim(offer: MonthlyCoupon, copy: number) {
+  readonly claim = oneAtATime(async (offer: MonthlyCoupon, copy: number) => {
     if (this.isTaken(offer, copy)) return void showToastMessage(`${offer.coupon_info?.coupon_type_desc ?? ''}已发放到账户`)
-    if (this.isClaiming) return
-    this.isClaiming = true
     const isGiven = await withLoading(() => userVipReceiveMonthCoupon({ coupon_id: offer.id ? offer.id.split(':') : [] }))
-    this.isClaiming = false
     if (isGiven) {
       this.taken.add(copyKey(offer, copy))
       // The tab 我的 shows how many coupons the user has.
@@ -63,5 +60,5 @@ export class MonthlyCoupons {
       )
     }
     if (isGiven !== undefined) showToastMessage(isGiven ? '领取成功' : '领取失败，请稍后再试')
-  }
+  })
 }
