@@ -66,6 +66,17 @@ test('a link that starts the app wins over a tap on what the last visit left', a
   await expect(app.heading('购物袋')).toBeVisible()
 })
 
+test('who opens the app anew while a link is on its way gets there all the same', async ({ app, page }) => {
+  await app.market(late('/User/getConfig', 3000))
+  await app.start('vo://mall/share/search')
+  await app.tab('首页').waitFor()
+  await expect(page).toHaveURL('/')
+  await app.reload()
+  await expect(app.heading('全部晒单')).toBeVisible()
+  await app.reload()
+  await expect(page.getByText('大家都在买')).toBeVisible()
+})
+
 test('a later start begins with the words of the first moment, although others stood there when it was kept', async ({
   app,
   page,

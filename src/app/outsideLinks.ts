@@ -13,14 +13,29 @@ declare global {
   }
 }
 
-/** A browser starts the app with a link in its address: `/?link=` and the encoded link. Takes it out of there. */
+/** The name under which the browser keeps the link whose page is on its way, for a user who opens the app anew meanwhile. */
+const key = 'link_on_its_way'
+
+/**
+ * A browser starts the app with a link in its address: `/?link=` and the encoded link. Takes it out of there. Without one, answers the link
+ * whose page was on its way when the app was opened anew.
+ */
 export function takeLink() {
   const address = new URL(location.href)
   const link = address.searchParams.get('link')
-  if (!link) return undefined
+  if (!link) return attempt(() => sessionStorage.getItem(key) ?? undefined)
   address.searchParams.delete('link')
   history.replaceState(history.state, '', address)
   return link
+}
+
+/** Does something with the browser's storage, which the user may have forbidden. */
+function attempt<T>(step: () => T) {
+  try {
+    return step()
+  } catch {
+    return undefined
+  }
 }
 
 /** Opens the link that the app was started with, and from then on all that come from outside. */
@@ -38,6 +53,7 @@ export const isStartedByLink = () => readAppLink(waiting) !== undefined
  * Opens a link from outside once the first page is there and the app isn't working. If several come before that, only the last one opens.
  */
 async function receive(link: string) {
+  if (readAppLink(link)) attempt(() => sessionStorage.setItem(key, link))
   const isReady = () => layers.stack.length > 0 && (!readAppLink(link) || layers.mayLeave())
   if (!isReady()) {
     waiting = link
@@ -47,9 +63,15 @@ async function receive(link: string) {
   handleOutsideLink(link)
 }
 
+async function openPage(link: string) {
+  await openActionLink(link, { fromOutside: true })
+  await when(() => !layers.awaited.length)
+  attempt(() => sessionStorage.removeItem(key))
+}
+
 function handleOutsideLink(link: string) {
   console.debug(`[link] ${link}`)
-  if (readAppLink(link)) return void openActionLink(link, { fromOutside: true })
+  if (readAppLink(link)) return void openPage(link)
   const { host, query } = readLink(link, 'voapp') ?? {}
   // Anybody can write such a link, so it isn't believed: the app only asks the back end whether the payment that it waits for was made.
   if (host === 'alipay')

@@ -51,6 +51,15 @@ test('of all taps that wait for the configuration of a first start the last one 
   expect(layers.depth).toBe(0)
 })
 
+test('of all taps that wait for the same code the last one counts', async () => {
+  let arrive = () => {}
+  const code = new Promise<void>((resolve) => (arrive = resolve))
+  const taps = [untilConfigured(code), untilConfigured(code)]
+  arrive()
+  expect(await Promise.all(taps)).toEqual([false, true])
+  expect(layers.depth).toBe(0)
+})
+
 test('a page that another one covers on its way in has arrived', () => {
   const list = new Layer('page', () => {})
   layers.push(list)

@@ -6,17 +6,19 @@ import { signInPanel } from '~/navigation/signInGuard'
 import { untilConfigured } from '~/navigation/untilConfigured'
 import { explainMissingCode } from './missingCode'
 
-export const loadLinks = loadOnce(() => import('../links/openActionLink'))
+let links: typeof import('../links/openActionLink') | undefined
+export const loadLinks = loadOnce(async () => {
+  links = await import('../links/openActionLink')
+  return links
+})
 
 /**
  * Tells the navigation which code opens links and the sign-in, since that lies on a higher floor. If the code of any page
  * doesn't arrive, the user is told why.
  */
 export function connectNavigation() {
-  linkSettings.open = async (link, options) => {
-    const links = await loadLinks().catch(() => undefined)
-    return (await untilConfigured()) && (links?.openActionLink(link, options) ?? false)
-  }
+  linkSettings.open = async (link, options) =>
+    (await untilConfigured(links ? undefined : loadLinks())) && (links?.openActionLink(link, options) ?? false)
   pushSettings.isUsable = async (link) => (await loadLinks()).isUsable(link)
   signInPanel.show = async () => ((await untilConfigured()) ? showSignInPanel() : undefined)
   linkSettings.paths = async () => (await import('../links/routes')).routes
