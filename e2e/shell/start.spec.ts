@@ -21,6 +21,18 @@ test('a tap on the first screen counts however late the configuration is', async
   await expect(app.heading('人气店铺')).toBeVisible()
 })
 
+test('a page whose code is late does not cover what was tapped after it', async ({ app, page }) => {
+  const arrive = await hold(page, /assets\/GoodsDetailPage-/)
+  await app.start()
+  await app.button(/白银骑士王/).click()
+  await app.button(/^搜索/).click()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  arrive()
+  await page.waitForLoadState('networkidle')
+  await page.goBack()
+  await expect(page.getByText('领券中心')).toBeVisible()
+})
+
 test('late first cards are announced, an advert comes after them, and the next start begins with them', async ({ app, page }) => {
   const pop_ad = { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' }
   await app.market({ ...late('/Page/index', 4000), config: { pop_ad } })
