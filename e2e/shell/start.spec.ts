@@ -55,6 +55,14 @@ for (const piece of [/assets\/index-.*js/, /assets\/style-/])
     await expect(app.tab('首页')).toHaveCSS('display', 'flex')
   })
 
+test('an app whose code Safari has given up while the user was elsewhere begins anew', async ({ app, page }) => {
+  await hold(page, /assets\/index-/)
+  await page.goto('/', { waitUntil: 'commit' })
+  await page.locator('script[type=module]').waitFor({ state: 'attached' })
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })))
+  await expect(app.tab('首页')).toBeVisible()
+})
+
 test('a later start goes on although the configuration has been lost and is late', async ({ app, page }) => {
   await app.start()
   await keepStill(page)
