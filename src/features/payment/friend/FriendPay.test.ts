@@ -33,6 +33,12 @@ async function opened({ id, sn }: Order) {
   return friendPay
 }
 
+async function payAsFriend({ id: order_id }: Order) {
+  const asked = { order_id, pay_type: 'order', friend_payment_message: '' } as const
+  const { jump_miniprogram_url } = await orderCreateFriendPayment(asked)
+  await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
+}
+
 test('the address is that of the order, not where most orders go', async () => {
   const { order, addresses } = await unpaidOrder()
   const elsewhere = addresses[2]
@@ -58,14 +64,9 @@ test('an order goes elsewhere only when the user chooses so, not when he deletes
 test('who comes back after the friend has paid is told, once', async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
-  const { jump_miniprogram_url } = await orderCreateFriendPayment({
-    order_id: order.id,
-    pay_type: 'order',
-    friend_payment_message: '',
-  })
   await friendPay.lookForPayment()
   expect(onPaid).not.toHaveBeenCalled()
-  await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
+  await payAsFriend(order)
   await Promise.all([friendPay.lookForPayment(), friendPay.lookForPayment()])
   expect(onPaid).toHaveBeenCalledOnce()
 })
@@ -85,12 +86,7 @@ test('an order that is called off in another window can no longer be sent to a f
 test('whoever has left the page is not led away when his friend has paid', async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
-  const { jump_miniprogram_url } = await orderCreateFriendPayment({
-    order_id: order.id,
-    pay_type: 'order',
-    friend_payment_message: '',
-  })
-  await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
+  await payAsFriend(order)
   onPaid.mockClear()
   const looking = friendPay.lookForPayment()
   friendPay.dispose()
