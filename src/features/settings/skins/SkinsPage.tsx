@@ -2,14 +2,13 @@ import fuji from '@lobehub/fluent-emoji-3d/assets/1f5fb.webp'
 import dayjs from 'dayjs'
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { type Skin, skinListFromJson } from '~/api/content/skins'
-import { openActionLink } from '~/navigation/links'
+import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { tabNames } from '~/navigation/tabs'
-import { isSkinOutOfPeriod, skinStore } from '~/stores/look/skins'
+import { skinStore } from '~/stores/look/skins'
 import { Art } from '~/ui/art/Art'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
@@ -17,42 +16,24 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
+import { SkinList } from './SkinList'
 
 export default observer(function SkinsPage({ close }: Opened) {
-  const [hasFailed, setFailed] = useState(false)
-  const [hasLoaded, setLoaded] = useState(false)
-  const refresh = useCallback(async () => {
-    try {
-      await skinStore.refresh()
-      setFailed(false)
-      setLoaded(true)
-    } catch (error) {
-      showToastMessage(messageOf(error))
-      setFailed(true)
-    }
-  }, [])
+  const list = usePageState(() => new SkinList(close))
+  const { outcome, refresh, use } = list
   useEffect(() => void refresh(), [refresh])
-  const use = async (skin: Skin) => {
-    if (skin.status !== 10) {
-      await openActionLink(skin.action)
-      return refresh()
-    }
-    if (isSkinOutOfPeriod(skin)) return showToastMessage('已过期')
-    skinStore.apply(skin)
-    close()
-  }
   return (
     <Page ground="bg-ground">
       <TitleBar title="主题皮肤" />
       {skinStore.skins.map((skin) => (
         <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />
       ))}
-      {skinStore.skins.length === 1 && !hasLoaded && !hasFailed && (
+      {skinStore.skins.length === 1 && !outcome && (
         <Bones count={3}>
           <SkinCard skin={sample} isCurrent={false} onUse={() => {}} />
         </Bones>
       )}
-      {hasFailed && <RetryLine className="mx-auto mt-15 min-h-60 px-15" onRetry={refresh} />}
+      {outcome === 'failed' && <RetryLine className="mx-auto mt-15 min-h-60 px-15" onRetry={refresh} />}
     </Page>
   )
 })
