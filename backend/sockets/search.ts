@@ -38,8 +38,6 @@ interface PictureSearch {
   query: string
   site_ids: number[]
   sort?: string
-  page: number
-  id: string
   common: { get: object }
 }
 

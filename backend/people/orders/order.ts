@@ -42,8 +42,6 @@ export interface OrderItem extends Bought {
 
 /** What the shopper has chosen for his order besides goods and services. */
 interface OrderOptions {
-  note?: string
-  noteTags?: string[]
   /** What the service does when some of the goods are sold out: pay everything back, or buy the rest. */
   whenMissing?: 'refundAll' | 'buyRest'
   /** Whether the parcel is to be declared at customs beforehand. */

@@ -26,8 +26,6 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
 
 /** What the shopper asks of the service for his purchase, on the checkout for orders as on that for goods on request. */
 export const instructionsIn = (fields: Partial<Form>) => ({
-  note: fields.user_note,
-  noteTags: listIn(fields.user_note_tags).map(String),
   whenMissing: fields.out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
   isFiled: isYes(fields.is_choose_cc_filing),
 })
