@@ -25,9 +25,9 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
 })
 
 /** What the shopper asks of the service for his purchase, on the checkout for orders as on that for goods on request. */
-export const instructionsIn = (fields: Partial<Form>) => ({
-  whenMissing: fields.out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
-  isFiled: isYes(fields.is_choose_cc_filing),
+export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Partial<Form>) => ({
+  whenMissing: out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
+  isFiled: isYes(is_choose_cc_filing),
 })
 
 function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutFields) {
