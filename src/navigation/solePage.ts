@@ -2,7 +2,7 @@ import { type Layer, layers } from './layers'
 
 /**
  * For a page that is open only once. If it is open already, the others above it close, and it turns to what is wanted now. The page
- * registers itself by `openWishesPage.register(layer, turnTo)`; a page with nothing to turn to leaves `turnTo` out.
+ * registers itself by `openMyAuctionsPage.register(layer, turnTo)`; a page with nothing to turn to leaves `turnTo` out.
  */
 export function solePage<Args extends unknown[]>(open: (...args: Args) => Promise<unknown>) {
   let known: { layer: Layer; turnTo: (...args: Args) => unknown } | undefined
