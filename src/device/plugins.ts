@@ -77,7 +77,7 @@ export interface ServicePlugin {
 }
 export const Service = otherApp<ServicePlugin>('Service')
 
-export interface AlbumPlugin {
+interface AlbumPlugin {
   /** Puts a picture, in base64, among the phone's photos. */
   save(options: { image: string; quality: number }): Promise<void>
 }

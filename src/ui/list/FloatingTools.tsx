@@ -3,7 +3,7 @@ import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'rea
 import { Art } from '~/ui/art/Art'
 import { glideToTop } from './glide'
 
-export interface FloatingTool {
+interface FloatingTool {
   /** What the button does, for a screen reader. */
   name: string
   /** The asset's name. Its drawing has a round white ground. */
