@@ -8,6 +8,7 @@ import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts
 import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { isPaidBack } from '../../people/orders/money.ts'
 import { checkAddressable, type Order } from '../../people/orders/order.ts'
 import { orderGoodsRecord } from '../orders/records/goods.ts'
 import { freightForFriend } from '../shipping/making/friend.ts'
@@ -27,6 +28,7 @@ const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) 
     title: `订单${order.sn}`,
     amount: toYuan(order.due.paid),
     onPaid: () => ordersOf(shopper).pay(order),
+    isGivenBack: () => isPaidBack(order),
   })
 
 /** What a friend is asked to pay: an order, or only its way home. */
@@ -34,11 +36,26 @@ function forFriend(shopper: Shopper, { order_id, pay_type }: FieldsOf<typeof ord
   const orders = ordersOf(shopper)
   if (pay_type === 'express') {
     const { order, due, pay } = freightForFriend(shopper, order_id)
-    return { order, due, kind: 'express' as const, title: `国际运费${order.sn}`, until: orders.times.storedUntil(order), pay }
+    return {
+      order,
+      due,
+      kind: 'express' as const,
+      title: `国际运费${order.sn}`,
+      until: orders.times.storedUntil(order),
+      pay,
+      isGivenBack: () => !order.parcel,
+    }
   }
   const order = unpaid(shopper, ({ id }) => id === order_id)
-  const until = orders.times.payableUntil(order)
-  return { order, due: order.due.paid, kind: 'order' as const, title: `订单${order.sn}`, until, pay: () => orders.pay(order) }
+  return {
+    order,
+    due: order.due.paid,
+    kind: 'order' as const,
+    title: `订单${order.sn}`,
+    until: orders.times.payableUntil(order),
+    pay: () => orders.pay(order),
+    isGivenBack: () => isPaidBack(order),
+  }
 }
 
 function dueFor(shopper: Shopper, order_sn?: string): Reply<typeof payGetPayTypeListByOrderSn> {
@@ -95,13 +112,14 @@ export const orderPayments: Family = {
     asked: FieldsOf<typeof orderCreateFriendPayment>,
     { user, market },
   ): Reply<typeof orderCreateFriendPayment> => {
-    const { order, due, kind, title, pay } = forFriend(user, asked)
+    const { order, due, kind, title, pay, isGivenBack } = forFriend(user, asked)
     const { out_trade_id } = beginPayment(market, undefined, {
       order_sn: order.sn,
       kind,
       title,
       amount: toYuan(due),
       onPaid: pay,
+      isGivenBack,
     })
     return { jump_miniprogram_url: `pages/friend_pay/index?${new URLSearchParams({ trade: out_trade_id })}` }
   },

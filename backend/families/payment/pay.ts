@@ -14,6 +14,8 @@ interface Due {
   amount: number
   /** Runs once, after the money has arrived. */
   onPaid: () => void
+  /** Whether all of it has come back since, so that the order no longer counts as paid. */
+  isGivenBack?: () => boolean
 }
 
 interface Payment extends Due {
@@ -77,16 +79,17 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: Call) {
 }
 
 export const pay: Family = {
-  /** Tells whether a payment was made. Without its number, any payment for the same order counts. */
+  /** Tells whether a payment was made. Without its number, any payment for the same order counts that wasn't given back. */
   '/Order/checkOrderPayment': (
     asked: FieldsOf<typeof orderCheckOrderPayment>,
     { market },
   ): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
     const { out_trade_id, order_sn, pay_type } = asked
     const payments = paymentsOf(market)
+    const isOfOrder = isFor({ order_sn, kind: pay_type as PaymentKind })
     const meant = out_trade_id
       ? [payments.get(out_trade_id)]
-      : [...payments.values()].filter(isFor({ order_sn, kind: pay_type as PaymentKind }))
+      : [...payments.values()].filter((payment) => isOfOrder(payment) && !payment.isGivenBack?.())
     return { pay_status: meant.some((payment) => payment?.state === 'paid') }
   },
   '/Pay/cancelPay': cancel,

@@ -122,6 +122,7 @@ export const freight: Family = {
       title: `国际运费${order.sn}`,
       amount: toYuan(price().quote.due),
       onPaid: () => ordersOf(user).send(order, price()),
+      isGivenBack: () => !order.parcel,
     })
   },
 

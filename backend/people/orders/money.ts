@@ -50,6 +50,9 @@ export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper)
   freeCoupons(payable)
 }
 
+/** Whether all that came through a payment app has gone back there. */
+export const isPaidBack = ({ due, returned }: Payable) => due.paid > 0 && returned.paid === due.paid
+
 /**
  * Pays back everything, or only so many yen: first what came through a payment app, then the balance, then
  * points. Answers how much that was.

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { valueAddServiceApplyOutgoingImage } from '~/api/aftersales/services'
-import { orderGetListV1 } from '~/api/orders/operations'
+import type { OrderListItem } from '~/api/orders/listItem'
+import { orderGetListV1, orderUndoCombineOrder } from '~/api/orders/operations'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
-import { expressExpressCheck } from '~/api/shipping/freight'
+import { expressExpressCheck, payPayExpress } from '~/api/shipping/freight'
 import { preferences } from '~/device/preferences'
 import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
@@ -28,17 +29,22 @@ let market: Market
 let order_sn: string
 let payment: FreightPayment
 
-beforeEach(async () => {
-  preferences.clear()
-  market = useStandInBackEnd()
-  await signInAs(phone)
+async function open(isMerged = false) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
-  order_sn = list.filter(({ can_choose_express }) => can_choose_express)[1]?.order_sn ?? ''
+  const fits = (card: OrderListItem) => card.can_choose_express && card.can_undo_combine === isMerged
+  order_sn = list.find(fits)?.order_sn ?? ''
   // Makes the freight high enough for any coupon, and higher than the balance.
   ordersOf(shopper()).find(order_sn).grams = 5000
   const options = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
   const info = await expressExpressCheck({ ...options, isDeclared: false, pay_id: '', use_balance_deduct: false })
   payment = new FreightPayment({ options, info })
+}
+
+beforeEach(async () => {
+  preferences.clear()
+  market = useStandInBackEnd()
+  await signInAs(phone)
+  await open()
 })
 
 const shopper = () => market.shoppers.get(phone) as Shopper
@@ -113,6 +119,19 @@ test.each(['wechat', 'friend'])('what another window asks for while %s has the b
   expect(await payment.pay()).toBe(false)
   expect(ordersOf(shopper()).find(order_sn).stage).toBe('stored')
   expect.assertions(3)
+})
+
+test('freight that another window has paid and got back meanwhile is not said to be paid', async () => {
+  await open(true)
+  inPayer(async () => {
+    const means = { pay_id: '1', use_balance_deduct: false }
+    const begun = await payPayExpress({ order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false, ...means })
+    await payerPay({ out_trade_id: begun?.out_trade_id ?? '' })
+    await orderUndoCombineOrder({ order_sn })
+    return 'cancelled'
+  })
+  feedback.toast = undefined
+  expect([await payment.pay(), feedback.toast]).toEqual([false, undefined])
 })
 
 test('the balance does not pay for a coupon that was used in another window', async () => {
