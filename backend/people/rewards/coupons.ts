@@ -1,3 +1,4 @@
+import { couponIsUsed } from '../../../src/api/rewards/coupons.ts'
 import { type Coupon, coupons, gifts } from '../../catalogue/prices/coupons.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
@@ -49,7 +50,7 @@ export function giveCoupon(shopper: Shopper, coupon: Coupon) {
 /** Changes a coupon into as many points as it is worth yen. */
 export function exchangeCoupon(shopper: Shopper, id?: string) {
   const found = usableCoupons(shopper).find((one) => one.id === id)
-  if (!found) throw new Refusal(7010, '优惠券已使用或已过期')
+  if (!found) throw new Refusal(couponIsUsed, '优惠券已使用或已过期')
   const { coupon } = found
   if (coupon.goesFor !== 'points') throw new Refusal(7011, '这张优惠券不能兑换积分')
   found.usedFor = 'points'

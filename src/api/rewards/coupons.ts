@@ -1,6 +1,6 @@
-import { post, telling } from '../road/changes'
+import { telling, unlessDone, untilHeard } from '../road/changes'
 import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { get, type NoParams, nothing } from '../road/request'
+import { get, type NoParams, nothing, postQuietly } from '../road/request'
 import { userCoupons } from './userCoupon'
 
 /** A coupon that cards offer, and how many of it the user has got. */
@@ -40,5 +40,10 @@ export type MyCouponLists = RecordOf<typeof myCouponLists>
 /** All coupons that the user has, or had. */
 export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)
 
+/** The refusal of a coupon that was used already. */
+export const couponIsUsed = 7010
 /** Changes a coupon of the kind `score` into points. */
-export const couponCouponExchangePoint = post<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', nothing, 'coupon')
+export const couponCouponExchangePoint = telling(
+  'coupon',
+  untilHeard(postQuietly<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', nothing), unlessDone(couponIsUsed)),
+)

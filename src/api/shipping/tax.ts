@@ -1,12 +1,12 @@
 import { orderGoodsList } from '../orders/orderGoods'
-import { telling } from '../road/changes'
+import { telling, untilHeard } from '../road/changes'
 import { defaultsUnlessSent, ifSent, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
 import { get, nothing, orSay } from '../road/request'
 
 /** Asks the service to find out how much tax was really paid for an order. */
 export const expressApplyTaxCertificate = telling(
   'order',
-  get<{ order_sn: string }, void>('/Express/applyTaxCertificate', nothing),
+  untilHeard(get<{ order_sn: string }, void>('/Express/applyTaxCertificate', nothing)),
 )
 
 const customsReport = record({

@@ -5,7 +5,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { inMarket } from '~backend/catalogue/here'
 import type { Market } from '~backend/market'
 import { balanceOf as purse, reasons } from '~backend/people/balance'
-import { signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
+import { loseAnswerOf, signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
 import { Balance } from './Balance'
 
 vi.mock('~/ui/feedback/confirm')
@@ -57,6 +57,17 @@ test('who has confirmed a refund is asked again if another window has spent some
   await balance.refund()
   expect(asked).toHaveBeenCalledTimes(2)
   expect(await refundable()).toBe(before - 100)
+})
+
+test('a refund whose answer was lost is said to be asked for if it was', async () => {
+  const balance = await balanceOf('13800001111')
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  market.faults = [{ path: '/UserBalance/applyRefund', kind: 'drop', times: 1 }]
+  await balance.refund()
+  expect(feedback.toast?.text).toBe('网络请求失败')
+  loseAnswerOf('/UserBalance/applyRefund')
+  await balance.refund()
+  expect(feedback.toast?.text).toBe('退款申请已提交')
 })
 
 test('nobody is asked about a refund of nothing', async () => {

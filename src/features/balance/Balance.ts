@@ -4,6 +4,7 @@ import {
   userBalanceGetUserBalanceInfo,
   userBalanceGetUserBalanceLogs,
 } from '~/api/payment/balance'
+import { unlessArrived } from '~/api/road/changes'
 import { jsonToInt } from '~/api/road/read'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { userStore } from '~/stores/user/user'
@@ -44,11 +45,17 @@ export class Balance {
     return false
   }
 
+  /** Whether nothing is left that could be refunded. Tells after a lost answer that the refund was made. */
+  private readonly hasNothingLeft = async () => {
+    const { can_refund_info } = await userBalanceGetUserBalanceInfo({})
+    return jsonToInt(can_refund_info.can_refund_amount) === 0
+  }
+
   /** Pays back all of the balance that can be refunded, once the user has confirmed it. */
   readonly refund = oneAtATime(async () => {
     if (!(await this.isConfirmed())) return
     await withLoading(async () => {
-      await userBalanceApplyRefund({})
+      await userBalanceApplyRefund({}).catch(unlessArrived(this.hasNothingLeft))
       showToastMessage('退款申请已提交')
     })
     // The tab 我的 shows the balance, too, so it is read again.

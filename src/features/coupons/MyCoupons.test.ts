@@ -4,7 +4,7 @@ import { couponCouponExchangePoint, type MyCouponLists } from '~/api/rewards/cou
 import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { MyCoupons } from './MyCoupons'
 
 vi.mock('~/ui/feedback/confirm')
@@ -36,6 +36,14 @@ test('a coupon becomes points when the user agrees, and is used then', async () 
   expect(await points()).toBe(before + Number(forPoints.val))
   await vi.waitFor(() => expect(idsIn('used_list', coupons)).toContain(forPoints.id))
   expect(idsIn('not_use_list', coupons)).not.toContain(forPoints.id)
+})
+
+test('a coupon whose exchange was not heard of has become points, once', async () => {
+  const { coupons, forPoints } = await myCoupons()
+  const before = await points()
+  loseAnswerOf('/Coupon/couponExchangePoint')
+  await coupons.use(forPoints)
+  expect([feedback.toast?.text, await points()]).toEqual(['兑换成功', before + Number(forPoints.val)])
 })
 
 test('a coupon that was changed in another window gives nothing more, and is seen to be used', async () => {

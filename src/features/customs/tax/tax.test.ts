@@ -9,7 +9,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { amountOf } from '~/ui/text/price/amounts'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { CustomsPaper } from './paper/CustomsPaper'
 import { shareBehind, TaxReport } from './report/TaxReport'
 
@@ -78,12 +78,13 @@ test.each([
   expect(shareBehind({ user_rank, total_user_cnt })).toBe(share)
 })
 
-test('what was really paid at the customs is found out once, for points', async () => {
+test('what was really paid at the customs is found out once, for points, even if the first answer is lost', async () => {
   const received = await ordersOn('60')
   const order = received.find((one) => one.can_apply_tax_certificate && !one.tax_certificate_info)
   const order_sn = order?.order_sn ?? ''
   const points = async () => (await userGetPersonalInfo({})).score_info.score
   const before = await points()
+  loseAnswerOf('/Express/applyTaxCertificate')
   await expressApplyTaxCertificate({ order_sn })
   await expressApplyTaxCertificate({ order_sn })
   expect(await points()).toBe(before - 100)
