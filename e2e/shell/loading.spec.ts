@@ -49,6 +49,32 @@ for (const [kind, absence] of [
     await expect(app.heading('即将截拍')).toBeVisible()
   })
 
+for (const [who, faults] of [
+  ['the app', []],
+  ['the user', [{ path: '/User/getConfig', kind: 'drop' }]],
+] as const)
+  test(`a list that a dead line kept away is asked for once when ${who} finds the line alive`, async ({ app, page }) => {
+    const messages = 'vo://mall/message_list?type=2'
+    const message = page.getByText('恭喜得标').first()
+    await app.startSignedIn()
+    await app.open(messages)
+    await expect(message).toBeVisible()
+    await page.goBack()
+    await app.market({ faults: [{ kind: 'drop' }] })
+    await app.open(messages)
+    await expect(page.getByText('网络不给力，正在重新连接…')).toBeVisible()
+    let asked = 0
+    page.on('request', (request) => {
+      const { pathname, searchParams } = new URL(request.url())
+      // Later pages of the list are asked for by the last message's id.
+      if (pathname.endsWith('getMessageListByUidAndType') && !searchParams.has('id')) asked++
+    })
+    await app.market({ faults: [...faults] })
+    if (who === 'the user') await app.button('点击搜救').click()
+    await expect(message).toBeVisible()
+    expect(asked).toBe(1)
+  })
+
 test('what comes late has its room from the second visit on', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^我的积分/).click()

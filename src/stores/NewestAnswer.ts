@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { makeState } from '~/device/makeState'
+import { connection } from './config/connection'
 
 /**
  * Sends the requests of a state object, and lets only the newest answer into it. `put` writes an answer, `fail` a failure, each in
@@ -9,6 +10,8 @@ import { makeState } from '~/device/makeState'
 export class NewestAnswer {
   private asked = 0
   private settled = 0
+  /** How often the back end had recovered when the newest request was sent, or answered. After a failure it is -1. */
+  private recoveries = -1
 
   constructor() {
     makeState(this)
@@ -17,6 +20,11 @@ export class NewestAnswer {
   /** Whether an answer is still to come. */
   get isAwaited() {
     return this.settled < this.asked
+  }
+
+  /** Whether the newest request was sent or answered since the back end came back, so that nobody has to send it again because of that. */
+  get isSinceReturn() {
+    return this.recoveries === connection.recoveries
   }
 
   /** Sends a request for something else than before. Answers to earlier requests no longer count. */
@@ -31,13 +39,20 @@ export class NewestAnswer {
    */
   async askAgain<T>(request: () => Promise<T>, put: (answer: T) => unknown, fail: (error: unknown) => unknown = raise) {
     const turn = ++this.asked
+    this.recoveries = connection.recoveries
     let write: () => unknown
     try {
       const answer = await request()
-      write = () => put(answer)
+      write = () => {
+        this.recoveries = connection.recoveries
+        return put(answer)
+      }
     } catch (error) {
       if (turn < this.asked) return
-      write = () => fail(error)
+      write = () => {
+        this.recoveries = -1
+        return fail(error)
+      }
     }
     if (turn <= this.settled) return
     await runInAction(() => {

@@ -19,7 +19,6 @@ test('whoever cannot see his points reads why, and nobody is told while the last
   await personalCenter.refresh()
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '积分系统维护中' }]
   showToastMessage('签到成功')
-  points.catchUp()
-  await when(() => !points.history.isLoading)
+  await points.count()
   expect(feedback.toast?.text).toBe('签到成功')
 })

@@ -14,10 +14,14 @@ const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pome
 
 /** The history of the user's points. How many he has and which of them expire soon is kept in stores, which this page loads again. */
 export class MyPoints {
-  readonly history = new Paged<ScoreRecord>(numbered(20, (page) => userGetScoreList({ page, count: 20 })))
+  readonly history = new Paged<ScoreRecord>(
+    numbered(20, (page) => userGetScoreList({ page, count: 20 })),
+    undefined,
+    { isAlive: true },
+  )
 
   constructor() {
-    this.count()
+    void this.count()
   }
 
   readonly checkIn = () => openMonopolyPage()
@@ -25,16 +29,12 @@ export class MyPoints {
   /** Lets the user spend points: on the freight of an order that waits to be shipped, or else in the points market. */
   readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
-  /** Loads the points again, since the user may have won or spent some on another page or in another window. */
-  readonly catchUp = () => {
-    this.count()
-    void this.history.catchUp()
-  }
-
-  private count() {
-    personalCenter.refresh().catch((error) => (personalCenter.value ? missReload(error) : showToastMessage(messageOf(error))))
-    expireScore
-      .refresh(() => userGetExpireScore({ from: 'score_main' }))
-      .catch((error) => writeUserLog('nobody knows which points end soon', error))
-  }
+  /** Counts the points again, since the user may have won or spent some on another page or in another window. */
+  readonly count = () =>
+    Promise.all([
+      personalCenter.refresh().catch((error) => (personalCenter.value ? missReload(error) : showToastMessage(messageOf(error)))),
+      expireScore
+        .refresh(() => userGetExpireScore({ from: 'score_main' }))
+        .catch((error) => writeUserLog('nobody knows which points end soon', error)),
+    ])
 }

@@ -110,6 +110,22 @@ test('a page that is read again in vain while its other cards are on their way g
   expect([page.cards.length, market.faults]).toEqual([visited.cards.length, []])
 })
 
+test('a page that fell behind asks for each part once when the back end is back, although its end asks for more', async () => {
+  const page = new CardPage({ page_id: 'every', isPaged: true })
+  await settled(page)
+  market.faults = [{ path, kind: 'drop' }]
+  await page.catchUp()
+  await page.more()
+  market.faults = []
+  connection.missed()
+  connection.reached()
+  const sent = vi.spyOn(globalThis, 'fetch')
+  await Promise.all([page.more(), page.isDue && page.catchUp()])
+  await page.more()
+  const parts = sent.mock.calls.map(([address]) => new URLSearchParams(String(address)).get('paging'))
+  expect([parts.length, new Set(parts).size, page.isDue]).toEqual([2, 2, false])
+})
+
 test('a page that was configured without its number is not the home page', async () => {
   const page = new CardPage({ page_id: '' })
   await settled(page)

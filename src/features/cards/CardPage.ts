@@ -193,8 +193,9 @@ export class CardPage {
     )
   }
 
-  /** Loads the cards after the last one. */
+  /** Loads the cards after the last one. A page that is due is read again first, since another card may be the last one by now. */
   async more() {
+    if (this.isDue) return this.catchUp()
     const last = this.cards.at(-1)
     if (!last || !this.hasMore || this.isLoading) return
     await this.load(

@@ -12,6 +12,7 @@ import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content
 import { piecesIn } from '~/api/orders/orderGoods'
 import { showServicesSheet } from '~/features/services/openers'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
@@ -23,6 +24,7 @@ export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
 /** The goods in the user's cart. */
 export class Cart extends Basket<CartList, CartGoods> {
   recommended: RecommendGoodsItem[] = []
+  private readonly recommendation = new NewestAnswer()
 
   constructor() {
     super({
@@ -42,11 +44,19 @@ export class Cart extends Basket<CartList, CartGoods> {
     makeObservable(this, { recommended: observableRef })
   }
 
+  get isSinceReturn() {
+    return super.isSinceReturn && this.recommendation.isSinceReturn
+  }
+
   readonly refresh = async () => {
-    const recommend = async () => {
-      this.recommended = await pageGetIndexRecommedList({ page: 1, count: 20 })
-    }
-    await Promise.all([this.load(), recommend().catch(() => {})])
+    const recommend = this.recommendation.ask(
+      () => pageGetIndexRecommedList({ page: 1, count: 20 }),
+      (goods) => {
+        this.recommended = goods
+      },
+      () => {},
+    )
+    await Promise.all([this.load(), recommend])
   }
 
   async openServices(entry: CartGoods) {

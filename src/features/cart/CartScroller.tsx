@@ -28,7 +28,7 @@ export const CartScroller = observer(function CartScroller({ cart, read, childre
       }),
     [read],
   )
-  useReconnected(read)
+  useReconnected(read, cart)
   useEvents('cart', cart.load)
   const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {

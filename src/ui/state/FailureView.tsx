@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
 import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
 import { Button } from '~/ui/input/Button'
@@ -27,21 +27,8 @@ interface FailureViewProps {
  * Stands in for a page or list that could not be loaded. The user can try again, and the view does so by itself when the back end is back.
  */
 export const FailureView = observer(function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
-  const [isTrying, setIsTrying] = useState(false)
-  const isUnderWay = useRef(false)
-  const retry = async () => {
-    if (isUnderWay.current) return
-    isUnderWay.current = true
-    setIsTrying(true)
-    try {
-      await onRetry()
-    } finally {
-      isUnderWay.current = false
-      setIsTrying(false)
-    }
-  }
   const technical = isTechnical(message)
-  useRetry(retry, technical)
+  const { retry, isTrying } = useRetry(onRetry, technical)
   const isRefusal = message !== '' && !technical
   const again = { text: isRefusal ? '重新加载' : '点击搜救', act: retry, busy: isTrying }
   const way = isRefusal ? instead : undefined

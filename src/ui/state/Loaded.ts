@@ -30,6 +30,10 @@ export class Loaded<T> {
     this.refresh()
   }
 
+  get isSinceReturn() {
+    return this.answer.isSinceReturn
+  }
+
   /** Takes a newer answer, which the back end has sent after a change. A request that is still running no longer counts. */
   take(value: T) {
     this.answer.drop()

@@ -7,7 +7,7 @@ import { Pending, type PendingProps } from './Pending'
 import { Bones } from './skeletons'
 
 interface LoadedViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
-  of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'> & Partial<Pick<Loaded<T>, 'isBehind' | 'isAlive'>>
+  of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'> & Partial<Pick<Loaded<T>, 'isBehind' | 'isAlive' | 'isSinceReturn'>>
   /** A record like the one that will come. Until the answer is there, the view is drawn with it, in `Bones`. */
   sample?: T
   /** Stands in for the answer where the view can't be drawn with a sample. */

@@ -23,8 +23,8 @@ interface WishesProps {
 /** The user's wishes, by shop. */
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
-  useNews({ changes: { freeBuyCart: wishes.load }, returned: wishes.load })
-  useReconnected(wishes.load)
+  useNews({ changes: { freeBuyCart: wishes.load }, returned: wishes.load, shown: wishes })
+  useReconnected(wishes.load, wishes)
   if (!list)
     return (
       <Pending failure={failure} onRetry={wishes.load}>

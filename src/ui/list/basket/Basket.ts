@@ -66,6 +66,10 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     return goodsOf(this.list)
   }
 
+  get isSinceReturn() {
+    return this.answer.isSinceReturn
+  }
+
   readonly load = async () => {
     if (!userStore.isLoggedIn) return
     this.failure = ''

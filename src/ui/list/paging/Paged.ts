@@ -87,6 +87,10 @@ export class Paged<Item> {
     return this.answer.isAwaited
   }
 
+  get isSinceReturn() {
+    return this.answer.isSinceReturn
+  }
+
   get hasMore() {
     return !this.hasLoaded || Boolean(this.next)
   }

@@ -4,6 +4,7 @@ import { useCatchUp } from './useReconnected'
 interface Fresh {
   isAlive?: boolean
   isBehind?: boolean
+  isSinceReturn?: boolean
   refresh: () => unknown
 }
 
@@ -12,6 +13,6 @@ interface Fresh {
  * again when orders may have changed; anything else only if a failed network kept it from being read, and once that is back.
  */
 export function useFresh(shown: Fresh, readAgain = shown.refresh) {
-  useOrderChanges(() => shown.isAlive && readAgain())
+  useOrderChanges(() => shown.isAlive && readAgain(), shown)
   useCatchUp(shown, readAgain)
 }

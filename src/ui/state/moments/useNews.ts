@@ -13,9 +13,9 @@ interface News {
   returned?: () => unknown
   /** `returned` is also called when the user comes back from a page that lay over this one. */
   countsPages?: boolean
+  /** What the page shows. If it was asked for since the network is back, `returned` isn't called because of that. */
+  shown?: { isSinceReturn?: boolean }
 }
-
-const returns = () => foreground.returns + connection.recoveries
 
 /** Whether the user looks at a page or sheet, and the app isn't working on anything. */
 const isAtRest = (layer?: Layer) => (!layer || layers.top === layer) && layers.mayLeave()
@@ -24,18 +24,20 @@ const isAtRest = (layer?: Layer) => (!layer || layers.top === layer) && layers.m
  * Tells a page what has changed, once the page is at rest. So the page isn't read again while the user pays for its order in a sheet above
  * it, or while the app is just cancelling that order.
  */
-export function useNews({ changes = {}, returned, countsPages }: News) {
+export function useNews({ changes = {}, returned, countsPages, shown }: News) {
   const layer = useLayer()
   const [unheard] = useState(() =>
     (Object.keys(changes) as (keyof Changes)[]).map((kind) => ({ kind, read: appEvents.follow(kind) })),
   )
-  const known = useRef(returns())
+  const known = useRef({ visits: foreground.returns, recoveries: connection.recoveries })
   const wasCovered = useRef(false)
   const look = useEffectEvent(() => {
     if (!isAtRest(layer)) return
     const changed = unheard.map(({ kind, read }) => ({ kind, numbers: read() }))
-    const isBack = known.current !== returns() || (countsPages && wasCovered.current)
-    known.current = returns()
+    const { visits, recoveries } = known.current
+    const isOnlineAgain = recoveries !== connection.recoveries && !shown?.isSinceReturn
+    const isBack = visits !== foreground.returns || isOnlineAgain || (countsPages && wasCovered.current)
+    known.current = { visits: foreground.returns, recoveries: connection.recoveries }
     wasCovered.current = false
     if (returned && isBack) returned()
     else for (const { kind, numbers } of changed) if (numbers) changes[kind]?.(numbers)
@@ -50,7 +52,7 @@ export function useNews({ changes = {}, returned, countsPages }: News) {
     lookSoon()
     const ends = [
       ...unheard.map(({ kind }) => appEvents.subscribe(kind, lookSoon)),
-      reaction(() => [isAtRest(layer), returns()].join(), lookSoon),
+      reaction(() => [isAtRest(layer), foreground.returns, connection.recoveries].join(), lookSoon),
     ]
     return () => {
       wasCovered.current = true

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { useChange } from './useChange'
@@ -7,21 +7,40 @@ import { useChange } from './useChange'
 const returns = () => connection.returns
 const returnsAndUser = () => `${userStore.currentUserId} ${connection.returns}`
 
-/** Calls `act` when the back end answers again after it could not be reached. */
-export const useReconnected = (act: () => unknown) => useChange(returns, act)
+/**
+ * Calls `act` when the back end answers again after it could not be reached, unless what is `shown` has been asked for since. Waits a moment
+ * to find that out: the answer that told of the return may be the very one that was missing.
+ */
+export const useReconnected = (act: () => unknown, shown?: { isSinceReturn?: boolean }) =>
+  useChange(returns, () => setTimeout(() => shown?.isSinceReturn || act()))
 
 /**
  * For a component that stands in for something that could not be loaded. It finds out whether the back end can be reached, and calls `load`
  * when it answers again, or when another user has signed in. If the component was hidden then, as behind a tab, it loads once it shows.
+ * `retry` is for the user's taps. Only one try runs at a time: what answers it may also be what tells that the back end is back.
  */
 export function useRetry(load: () => unknown, wasMissed: boolean) {
+  const [isTrying, setIsTrying] = useState(false)
+  const isUnderWay = useRef(false)
+  const retry = async () => {
+    if (isUnderWay.current) return
+    isUnderWay.current = true
+    setIsTrying(true)
+    try {
+      await load()
+    } finally {
+      isUnderWay.current = false
+      setIsTrying(false)
+    }
+  }
   useEffect(wasMissed ? connection.missed : connection.refused, [])
-  useChange(returnsAndUser, load)
+  useChange(returnsAndUser, retry)
+  return { retry, isTrying }
 }
 
 /** Brings something up to date that could not be read again while the back end was away. */
-export const useCatchUp = (shown: { isBehind?: boolean }, catchUp: () => unknown) =>
-  useReconnected(() => shown.isBehind && catchUp())
+export const useCatchUp = (shown: { isBehind?: boolean; isSinceReturn?: boolean }, catchUp: () => unknown) =>
+  useReconnected(() => shown.isBehind && catchUp(), shown)
 
 /** Calls `act` when the back end is back, for components that only sometimes need this, such as a picture that didn't load. */
 export const WhenReconnected = observer(function WhenReconnected({ act }: { act: () => unknown }) {
