@@ -1,27 +1,36 @@
 import { observer } from 'mobx-react-lite'
+import { siteIds } from '~/api/sellers/siteIds'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { displayCurrency } from '~/stores/look/displayCurrency'
 import { Art } from './Art'
 
+const sitesWithLightBars = [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.site5]
+
+/** The icon of the currency in force, readable on the site's own colour, or on white. */
+export function currencySwitchIconForSite(siteId?: string, isWhite = false) {
+  const suitsBlack = !siteId || sitesWithLightBars.includes(siteId) || remoteConfig.siteDetail(siteId)?.backColor === 'black'
+  const direction = displayCurrency.value === 'jpy' ? 'jp2cn' : 'cn2jp'
+  return `assets/search/currency_switch_${direction}_${suitsBlack && !isWhite ? 'black' : 'white'}.png`
+}
+
 interface CurrencySwitchProps {
+  /** The site on whose bar the switch stands: the icon suits the bar's colour. */
+  siteId?: string
   /** The switch stands on dark ground, so its icon is white. */
   isWhite?: boolean
   className?: string
 }
 
 /** Shows all prices in the other currency. */
-export const CurrencySwitch = observer(function CurrencySwitch({ isWhite, className = '' }: CurrencySwitchProps) {
-  const isInYen = displayCurrency.value === 'jpy'
+export const CurrencySwitch = observer(function CurrencySwitch({ siteId, isWhite, className = '' }: CurrencySwitchProps) {
   return (
     <button
       className={`relative grid size-36 shrink-0 place-items-center before:absolute before:-inset-2 active:opacity-60 ${className}`}
-      aria-label={isInYen ? '价格显示为人民币' : '价格显示为日元'}
-      data-passing={!isInYen || undefined}
+      aria-label={displayCurrency.value === 'jpy' ? '价格显示为人民币' : '价格显示为日元'}
+      data-passing={displayCurrency.value !== 'jpy' || undefined}
       onClick={displayCurrency.toggle}
     >
-      <Art
-        name={`assets/search/currency_switch_${isInYen ? 'jp2cn' : 'cn2jp'}_${isWhite ? 'white' : 'black'}.png`}
-        className="size-27"
-      />
+      <Art name={currencySwitchIconForSite(siteId, isWhite)} className="size-27" />
     </button>
   )
 })

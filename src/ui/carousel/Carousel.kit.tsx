@@ -12,14 +12,12 @@ const adverts = ['tea-slim', 'camera-slim', 'newyear-slim'].map((name) => ({
   action: 'vo://mall/main',
 }))
 
-function GoodsPictures({ count }: { count: number }) {
+function GoodsPictures() {
   const [index, setIndex] = useState(0)
   return (
     <>
       <GoodsPictureCarousel
-        className="aspect-square w-full"
-        pictures={pictures.slice(0, count)}
-        covered={16}
+        pictures={pictures}
         tagText="满减活动"
         pictureIndex={index}
         onPictureIndex={setIndex}
@@ -34,8 +32,8 @@ function GoodsPictures({ count }: { count: number }) {
 }
 
 export default {
-  GoodsPictureCarousel: <GoodsPictures count={5} />,
-  'GoodsPictureCarousel: one picture': <GoodsPictures count={1} />,
+  GoodsPictureCarousel: GoodsPictures,
+  'GoodsPictureCarousel: one picture': <GoodsPictureCarousel pictures={pictures.slice(0, 1)} className="h-120 w-full" />,
   AutoRotatingBanner: <AutoRotatingBanner items={adverts} />,
   'AutoRotatingBanner: two': <AutoRotatingBanner items={adverts.slice(0, 2)} />,
   'PageCarousel: turns by itself': (

@@ -4,20 +4,20 @@ import { PageCarousel } from './PageCarousel'
 
 interface GoodsPictureCarouselProps {
   pictures: readonly string[]
-  siteId?: string
+  siteId?: string | number
   /** The activity that the goods takes part in, on a red tab. */
   tagText?: string
   /** Shows a button that says that the service itself can buy this goods, and hears a tap on it. */
   onOfficialPurchaseTap?: () => void
   /** The index of the picture that shows. The page can set it to turn the carousel. */
-  pictureIndex: number
-  onPictureIndex: (index: number) => void
-  onPictureTap: (index: number) => void
+  pictureIndex?: number
+  onPictureIndex?: (index: number) => void
+  onPictureTap?: (index: number) => void
   /** The picture by which a list has just shown the goods. It stands in for the first picture until that has arrived. */
   known?: string
   /** How many pixels of the carousel's lower edge something else covers. */
-  covered: number
-  className: string
+  covered?: number
+  className?: string
 }
 
 /** Shows a goods' pictures one at a time, and begins again after the last. */
@@ -30,8 +30,8 @@ export const GoodsPictureCarousel = ({
   onPictureIndex,
   onPictureTap,
   known,
-  covered,
-  className,
+  covered = 0,
+  className = 'aspect-square w-full',
 }: GoodsPictureCarouselProps) => (
   <PageCarousel
     pageCount={pictures.length}
@@ -65,15 +65,20 @@ export const GoodsPictureCarousel = ({
       </div>
     )}
   >
-    {(index) => (
-      <button
-        className="block size-full"
-        style={index === 0 && known ? { background: `url(${JSON.stringify(known)}) center / cover` } : undefined}
-        onClick={() => onPictureTap(index)}
-        aria-label={`第${index + 1}张图片`}
-      >
-        <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full" />
-      </button>
-    )}
+    {(index) => {
+      const picture = <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full" />
+      const before = index === 0 && known ? { background: `url(${JSON.stringify(known)}) center / cover` } : undefined
+      if (!onPictureTap) return picture
+      return (
+        <button
+          className="block size-full"
+          style={before}
+          onClick={() => onPictureTap(index)}
+          aria-label={`第${index + 1}张图片`}
+        >
+          {picture}
+        </button>
+      )
+    }}
   </PageCarousel>
 )

@@ -12,6 +12,7 @@ import { numbered, Paged } from './paging/Paged'
 import { PagedItems } from './paging/PagedItems'
 import { PagedList } from './paging/PagedList'
 import { RemovableRow } from './RemovableRow'
+import type { ItemsHandle } from './rows/items'
 import { Scroller } from './Scroller'
 import { SwipeRow } from './SwipeRow'
 
@@ -149,15 +150,18 @@ export default {
   ),
   'PagedList: 500 items, and a sticky bar': () => {
     const list = useThings(500)
+    const place = useRef<ItemsHandle>(null)
     return (
       <Room>
         <PagedList
           list={list}
+          ref={place}
           header={
             <>
               <p className="bg-mist p-30 text-center">Scrolls away</p>
               <div className="sticky top-0 z-1 flex h-45 items-center gap-15 bg-white px-15">
                 Stays
+                <button onClick={() => place.current?.scrollToItem(15, 45)}>No. 16</button>
                 <button onClick={() => list.remove(({ id }) => id === 2)}>Remove no. 3</button>
               </div>
             </>

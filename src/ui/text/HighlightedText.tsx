@@ -65,15 +65,16 @@ const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string)
 interface KeywordHighlightTextProps {
   text: string
   keywords: string[]
+  className?: string
   /** Classes for the keywords. */
   markClassName?: string
 }
 
 /** A text in which keywords stand out. */
-export function KeywordHighlightText({ text, keywords, markClassName = 'text-red' }: KeywordHighlightTextProps) {
+export function KeywordHighlightText({ text, keywords, className = '', markClassName = 'text-red' }: KeywordHighlightTextProps) {
   const words = keywords.filter(Boolean).map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'))
   return (
-    <span className="whitespace-pre-wrap">
+    <span className={`whitespace-pre-wrap ${className}`}>
       {words.length
         ? markWords(text, new RegExp(`(${words.join('|')})`), (word, place) => (
             <span key={place} className={markClassName}>

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode, RefObject } from 'react'
+import type { ReactNode, Ref, RefObject } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
 import { ItemGrid } from '../rows/ItemGrid'
-import type { DrawItem } from '../rows/items'
+import type { DrawItem, ItemsHandle } from '../rows/items'
 import { Waterfall } from '../rows/Waterfall'
 import { ListFooter } from './ListFooter'
 import type { Paged } from './Paged'
@@ -33,6 +33,7 @@ export interface PagedItemsProps<Item extends object> {
 /** The items of a paged list, or their skeleton, failure or emptiness, for any place in a scroller. */
 export const PagedItems = observer(function PagedItems<Item extends object>({
   list,
+  ref,
   scroller,
   columns = 1,
   heightOf,
@@ -42,7 +43,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   empty = <EmptyStateView picture="assets/error/error_apply_goods.png" text="这里什么都没有" />,
   end,
   children,
-}: PagedItemsProps<Item> & { scroller: RefObject<HTMLElement | null> }) {
+}: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
   useFresh(list, list.catchUp)
   useArrivalSpoken(list.hasLoaded)
   if (!list.hasLoaded)
@@ -60,7 +61,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
       </Pending>
     )
   if (list.isEmpty) return empty
-  const shared = { list, items: list.items, draw: children, gap, inset }
+  const shared = { ref, list, items: list.items, draw: children, gap, inset }
   return (
     <>
       {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <ItemGrid {...shared} columns={columns} />}

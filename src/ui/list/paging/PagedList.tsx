@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useRef } from 'react'
+import { type ReactNode, type Ref, useRef } from 'react'
+import type { ItemsHandle } from '../rows/items'
 import { Scroller, type ScrollerProps } from '../Scroller'
 import type { Paged } from './Paged'
 import { PagedItems, type PagedItemsProps } from './PagedItems'
 
 interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pick<ScrollerProps, 'refreshTexts' | 'className'> {
   list: Paged<Item>
+  ref?: Ref<ItemsHandle>
   /** Scrolls above the items. A sticky part of it stays at the top all the way down. */
   header?: ReactNode
   /** What happens when the user pulls the list down. Left out, the list is read anew; `null`: it can't be pulled. */
@@ -15,6 +17,7 @@ interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pic
 /** A paged list that scrolls by itself, with all that belongs to it. */
 export const PagedList = observer(function PagedList<Item extends object>({
   list,
+  ref,
   header,
   onRefresh = list.refresh,
   refreshTexts,
@@ -27,7 +30,7 @@ export const PagedList = observer(function PagedList<Item extends object>({
       {header}
       {/* A gap between the header and the first cards. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
-      <PagedItems list={list} scroller={scroller} {...items} />
+      <PagedItems list={list} ref={ref} scroller={scroller} {...items} />
     </Scroller>
   )
 })

@@ -1,10 +1,11 @@
-import { useMemo } from 'react'
+import { useImperativeHandle, useMemo, useRef } from 'react'
 import { type ItemsProps, useDrawn } from './items'
-import { NearRows } from './NearRows'
+import { NearRows, type NearRowsHandle } from './NearRows'
 import { heightsOf } from './RowHeights'
 
 /** Items one under another or, in columns, cards of one height side by side. */
 export function ItemGrid<Item extends object>({
+  ref,
   list,
   items,
   draw,
@@ -12,6 +13,7 @@ export function ItemGrid<Item extends object>({
   inset,
   columns,
 }: ItemsProps<Item> & { columns: number }) {
+  const near = useRef<NearRowsHandle>(null)
   const drawn = useDrawn(draw)
   const rows = useMemo(() => {
     if (columns === 1) return items.map(drawn)
@@ -26,6 +28,9 @@ export function ItemGrid<Item extends object>({
       </div>
     ))
   }, [items, drawn, columns, gap, inset])
+  useImperativeHandle(ref, () => ({
+    scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
+  }))
   const seeNear = (from: number, to: number) => list?.seeNear(from * columns, to * columns)
-  return <NearRows heights={list && heightsOf(list)} onNear={seeNear} role="list" rows={rows} />
+  return <NearRows ref={near} heights={list && heightsOf(list)} onNear={seeNear} role="list" rows={rows} />
 }

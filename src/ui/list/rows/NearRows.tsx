@@ -1,8 +1,24 @@
-import { type ReactElement, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
-import { scrollerOf } from '../Scroller'
+import {
+  type ReactElement,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { glideTo } from '../glide'
+import { scrollerOf, titleBarHeight } from '../Scroller'
 import { RowHeights } from './RowHeights'
 
+export interface NearRowsHandle {
+  /** Scrolls until a row is at the top, below a bar of the given height. */
+  scrollToRow: (row: number, barHeight?: number) => void
+}
+
 interface NearRowsProps {
+  ref?: Ref<NearRowsHandle>
   /** The heights of rows that were drawn before. */
   heights?: RowHeights
   /** Hears which rows are near the screen. */
@@ -20,7 +36,7 @@ const readyBeyondScreen = 1200
  * Keeps only the rows near the screen in the page, and empty boxes in place of the others above and below them. It never listens to
  * scrolling: it draws other rows when one of these boxes comes near the screen.
  */
-export function NearRows({ heights: known, onNear, role, rows }: NearRowsProps) {
+export function NearRows({ ref, heights: known, onNear, role, rows }: NearRowsProps) {
   const above = useRef<HTMLDivElement>(null)
   const shown = useRef<HTMLDivElement>(null)
   const below = useRef<HTMLDivElement>(null)
@@ -63,6 +79,15 @@ export function NearRows({ heights: known, onNear, role, rows }: NearRowsProps) 
 
   const tellNear = useEffectEvent((first: number, end: number) => onNear?.(first, end))
   useEffect(() => tellNear(from, to), [from, to])
+
+  useImperativeHandle(ref, () => ({
+    scrollToRow: (row, barHeight = 0) => {
+      const scroller = scrollerOf(above.current)
+      if (!scroller || !above.current) return
+      const start = topOf(above.current) - topOf(scroller) + scroller.scrollTop
+      glideTo(scroller, { top: start + heights.sum(0, row) - barHeight - titleBarHeight(scroller) })
+    },
+  }))
 
   return (
     <div>

@@ -1,6 +1,6 @@
-import { useMemo, useRef } from 'react'
+import { useImperativeHandle, useMemo, useRef } from 'react'
 import { type ItemsProps, useDrawn } from './items'
-import { NearRows } from './NearRows'
+import { NearRows, type NearRowsHandle } from './NearRows'
 import { heightsOf } from './RowHeights'
 
 interface WaterfallProps<Item> extends ItemsProps<Item> {
@@ -8,7 +8,8 @@ interface WaterfallProps<Item> extends ItemsProps<Item> {
 }
 
 /** Two columns of cards that differ in height. Each new card goes into the shorter column, and stays there. */
-export function Waterfall<Item extends object>({ list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
+export function Waterfall<Item extends object>({ ref, list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
+  const columns = [useRef<NearRowsHandle>(null), useRef<NearRowsHandle>(null)]
   const drawn = useDrawn(draw)
   const sides = useSides(items, heightOf)
   const cards = useMemo(
@@ -23,15 +24,23 @@ export function Waterfall<Item extends object>({ list, items, draw, gap, inset, 
       }),
     [items, drawn, gap],
   )
+  useImperativeHandle(ref, () => ({
+    scrollToItem: (index, barHeight) => {
+      const side = sides[index] ?? 0
+      const row = sides.slice(0, index).filter((other) => other === side).length
+      columns[side]?.current?.scrollToRow(row, barHeight)
+    },
+  }))
   const seeNear = (side: number) => (from: number, to: number) => {
     const places = items.flatMap((_, index) => (sides[index] === side ? index : []))
     list?.seeNear(places[from] ?? 0, places[to] ?? items.length)
   }
   return (
     <div className="grid grid-cols-2 items-start" style={{ columnGap: gap, padding: `0 ${inset}px` }}>
-      {[0, 1].map((side) => (
+      {columns.map((column, side) => (
         <NearRows
           key={side}
+          ref={column}
           heights={list && heightsOf(list, side)}
           onNear={seeNear(side)}
           role="list"

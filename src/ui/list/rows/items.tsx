@@ -1,9 +1,15 @@
-import { type ReactElement, useMemo } from 'react'
+import { type ReactElement, type Ref, useMemo } from 'react'
 
 /** Draws an item, with a `key`. */
 export type DrawItem<Item> = (item: Item, index: number) => ReactElement
 
+export interface ItemsHandle {
+  /** Scrolls until an item is at the top, below a bar of the given height. */
+  scrollToItem: (index: number, barHeight?: number) => void
+}
+
 export interface ItemsProps<Item> {
+  ref?: Ref<ItemsHandle>
   /**
    * The list that the items belong to. It hears which of them are near the screen. Their heights are remembered with it, for
    * when a tab draws the list anew.

@@ -2,13 +2,17 @@ import type { ReactNode } from 'react'
 
 type Side = 'top' | 'right' | 'bottom' | 'left'
 
-/** The shapes of the tail: a triangle that points to the side where it sticks out. */
-const tails: Record<Side, string> = {
+const triangles: Record<Side, string> = {
   top: 'polygon(50% 0, 100% 100%, 0 100%)',
   right: 'polygon(100% 50%, 0 100%, 0 0)',
   bottom: 'polygon(50% 100%, 0 0, 100% 0)',
   left: 'polygon(0 50%, 100% 0, 100% 100%)',
 }
+
+/** A triangle that fills its box, in the colour of the text: for sort marks, drop-downs and pointers. */
+export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; className?: string }) => (
+  <i className={`inline-block bg-current ${className}`} style={{ clipPath: triangles[side] }} />
+)
 
 interface TipBubbleProps {
   /** The side of the bubble on which its tail sticks out. */
@@ -28,9 +32,13 @@ export function TipBubble({ tail, at, className = 'rounded-9 bg-ink px-12 py-8 t
     <span className={`relative block ${className}`}>
       <i
         className={`absolute bg-inherit ${isUpright ? '-translate-x-1/2 h-5 w-10' : '-translate-y-1/2 h-10 w-5'}`}
-        style={{ clipPath: tails[tail], [tail]: -5, [along]: at ?? '50%' }}
+        style={{ clipPath: triangles[tail], [tail]: -5, [along]: at ?? '50%' }}
       />
       {children}
     </span>
   )
 }
+
+export const DashedDivider = ({ className = '' }: { className?: string }) => (
+  <hr className={`h-1 border-0 bg-[repeating-linear-gradient(to_right,#ccc_0_2px,transparent_2px_4px)] ${className}`} />
+)

@@ -1,0 +1,30 @@
+import { afterEach, expect, test } from 'vitest'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { displayCurrency } from '~/stores/look/displayCurrency'
+import { currencySwitchIconForSite } from './CurrencySwitch'
+
+afterEach(() => {
+  displayCurrency.value = 'jpy'
+})
+
+test.each([
+  ['4', 'white', 'black'],
+  ['13', 'black', 'black'],
+  ['13', 'Black', 'white'],
+  ['99', 'black', 'white'],
+])('on the bar of site %s, which asks for %s, the icon is %s', (siteId, backColor, tone) => {
+  remoteConfig.config = {
+    site_config: {
+      detail: [
+        { id: '4', backColor },
+        { id: '13', backColor },
+      ],
+    },
+  } as unknown as typeof remoteConfig.config
+  expect(currencySwitchIconForSite(siteId)).toBe(`assets/search/currency_switch_jp2cn_${tone}.png`)
+})
+
+test('the icon follows the currency', () => {
+  displayCurrency.toggle()
+  expect(currencySwitchIconForSite()).toBe('assets/search/currency_switch_cn2jp_black.png')
+})
