@@ -75,7 +75,7 @@ function numberOf({ siteId, pid }: Goods): [label: string, value: string] {
 }
 
 /** What there is to know of the goods, in Japanese or in Chinese. */
-function factsOf(goods: Goods, inChinese = false): [label: string, value: string][] {
+function factsOf(goods: Goods, inChinese: boolean): [label: string, value: string][] {
   const { kind, condition, colour, size, seller, presaleTime } = goods
   const say = (ja: string, zh: string) => (inChinese ? zh : ja)
   const facts: [string, string | undefined][] = [

@@ -9,7 +9,7 @@ interface MonthlyCoupon extends Coupon {
   content?: string
 }
 
-const coupon = (id: string, name: string, value: number, copies: MonthlyCoupon['copies'], more: Partial<MonthlyCoupon> = {}) => ({
+const coupon = (id: string, name: string, value: number, copies: MonthlyCoupon['copies'], more: Partial<MonthlyCoupon>) => ({
   id: `monthly-${id}`,
   name,
   value,

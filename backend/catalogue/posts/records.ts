@@ -73,7 +73,7 @@ export function findPosts({ words = '', about, except, inAll, ...tags }: PostsWa
 }
 
 /** One page of posts, counted from 1. */
-export function postPage(wanted: PostsWanted, page: number, size = 20) {
+export function postPage(wanted: PostsWanted, page: number, size: number) {
   const found = findPosts(wanted)
   return { total: found.length, list: pageOf(found, page, size).list.map(postRecord) }
 }

@@ -27,7 +27,7 @@ export interface Coupon {
   until?: number
 }
 
-const coupon = (id: string, name: string, value: number, more: Partial<Coupon> = {}): Coupon => ({
+const coupon = (id: string, name: string, value: number, more: Partial<Coupon>): Coupon => ({
   id,
   name,
   value,

@@ -19,7 +19,7 @@ export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecor
 })
 
 /** A page of the goods that a search for these words has found. */
-export function foundPage(goods: Goods[], words: string, page = 1) {
+export function foundPage(goods: Goods[], words: string, page: number) {
   const found = goods.map((item) => foundRecord(item))
   return page === 1 ? withAdvert(found, words) : found
 }

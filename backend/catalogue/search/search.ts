@@ -76,7 +76,7 @@ export function searchForShopper(wanted: Wanted) {
 }
 
 /** Goods that go with one: of its kind, then of its department, its own listing left out. */
-export function similarGoods(to: Goods, count = 20) {
+export function similarGoods(to: Goods, count: number) {
   const goods = goodsOnShow()
   const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
   const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)

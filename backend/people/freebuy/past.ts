@@ -14,7 +14,7 @@ const longSpec = '焦茶色，内侧米色羊皮，银色拉链。内侧右下�
 /** What members have asked for before: some of it waits, one is looked at, one can be paid, and two were refused. */
 export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
   const { wishes } = purchases
-  const want = (offers: ShopOffer[], place: number, more: Partial<Described> = {}) => {
+  const want = (offers: ShopOffer[], place: number, more: Partial<Described>) => {
     const { link, name, price } = offers[place] as ShopOffer
     return wishes.put({ link, name, price: String(price), spec: '', count: 1, picture: '', source: '', ...more }).id
   }

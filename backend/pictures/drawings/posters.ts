@@ -39,7 +39,7 @@ export function drawPoster(name: string): string | undefined {
   const poster = posters[name]
   if (!poster) return undefined
   const { title, line, button, worth, thing } = poster
-  const text = (words: string, x: number, y: number, size: number, fill: string, weight = 600, more = 'text-anchor="middle"') =>
+  const text = (words: string, x: number, y: number, size: number, fill: string, weight: number, more = 'text-anchor="middle"') =>
     `<text x="${x}" y="${y}" font-size="${size}" font-weight="${weight}" fill="${fill}" ${font} ${more}>${words}</text>`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 620 760" width="620" height="760">
     <linearGradient id="card" x2=".4" y2="1"><stop stop-color="#9a4df2"/><stop offset="1" stop-color="#5f0fc9"/></linearGradient>

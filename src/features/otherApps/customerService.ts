@@ -47,7 +47,7 @@ const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
  * Opens the chat with the customer service. `entries` are added to what it sees about the user, and `goods` is what the chat is about.
  * Answers whether the chat has opened.
  */
-export async function openCustomerServiceChat(entries: ProfileEntry[] = [], goods?: ChatGoods) {
+export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: ChatGoods) {
   const isReady = await withLoading(async () => {
     const isReady = await registerCustomerService()
     if (isReady && !personalCenter.value) await Promise.race([personalCenter.refresh().catch(() => {}), threeSeconds()])

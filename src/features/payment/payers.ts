@@ -10,7 +10,7 @@ import { type BegunPayment, hasArrived, questionAbout } from './begunPayments'
 import { openPaymentCheckPage } from './openers'
 import { type PaymentResult, paymentResult } from './PaymentResult'
 
-const report = (ns: 'WX' | 'ali', ent: string, details = {}) => void sendUserActionEvent({ ns, mt: 'pay', ent, ...details })
+const report = (ns: 'WX' | 'ali', ent: string, details: object) => void sendUserActionEvent({ ns, mt: 'pay', ent, ...details })
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 

@@ -22,7 +22,7 @@ function partingOf(order: Order) {
 export function offersFor(
   shopper: Shopper,
   orders: Order[],
-  options: ShippingOptions = {},
+  options: ShippingOptions,
   consignee = orders[0]?.address?.consignee,
 ): Sent<ShippingLine>[] {
   const cargo = cargoOfOrders(orders)
