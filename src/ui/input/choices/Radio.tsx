@@ -9,7 +9,7 @@ interface RadiosProps<Value> {
   /** `onChange` also hears a tap on the option that is chosen already. */
   hearsAgain?: boolean
   /** What is chosen here, for a screen reader. */
-  name?: string
+  name: string
   className?: string
   children: ReactNode
 }
