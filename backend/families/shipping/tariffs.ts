@@ -68,7 +68,7 @@ const tariffsOf = ({ declared, line, freight, isSettled = false }: Travelling) =
 
 export const tariffs: Family = {
   '/Express/getParcelTaxFeeJp': (
-    { order_sns, express_type, reinforce_type = '' }: FieldsOf<typeof api.expressGetParcelTaxFeeJp>,
+    { order_sns, express_type }: FieldsOf<typeof api.expressGetParcelTaxFeeJp>,
     { user },
   ): Reply<typeof api.expressGetParcelTaxFeeJp> => {
     const orders = ordersOf(user)
@@ -87,8 +87,7 @@ export const tariffs: Family = {
       })
     const way = declaredWay(express_type)
     if (!way) return []
-    const reinforcement = reinforce_type.split(',').map(Number)
-    return tariffsOf({ declared, line: way.line, freight: freightBy(way, asked, user, reinforcement) })
+    return tariffsOf({ declared, line: way.line, freight: freightBy(way, asked, user) })
   },
 
   '/Goods/getGoodsParcelTax': (

@@ -5,6 +5,7 @@ import type { Shopper } from '../../../market.ts'
 import type { Order } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { chargeIn, findWay, quoteFreight } from '../../../people/orders/shipping/freight.ts'
+import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
 import { standingOf } from './pricing.ts'
 
 /**
@@ -16,6 +17,12 @@ export function declaredWay(code?: string) {
   return way && isDeclared(way.line) ? way : findWay(usualWay)
 }
 
-/** What the freight of some orders would cost in one parcel. For trade, the freight is declared together with the goods. */
-export const freightBy = (way: Way, orders: Order[], shopper: Shopper, reinforcement?: number[]) =>
-  chargeIn(quoteFreight(cargoOfOrders(orders), way, { reinforcement }, standingOf(shopper)), 'line')
+/**
+ * What the freight of some orders would cost in one parcel, packed as the shopper has chosen for a single one. For trade, the freight is
+ * declared together with the goods, so the duty depends on it.
+ */
+export function freightBy(way: Way, orders: Order[], shopper: Shopper) {
+  const [only, ...others] = orders
+  const options = only && !others.length ? choicesFor(only).optionsFor(way.code) : {}
+  return chargeIn(quoteFreight(cargoOfOrders(orders), way, options, standingOf(shopper)), 'line')
+}

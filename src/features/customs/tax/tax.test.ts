@@ -8,7 +8,8 @@ import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { feedback } from '~/ui/feedback/feedback'
 import { amountOf } from '~/ui/text/price/amounts'
 import { minute } from '~backend/catalogue/time'
-import type { Market } from '~backend/market'
+import type { Market, Shopper } from '~backend/market'
+import { ordersOf } from '~backend/people/orders'
 import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { CustomsPaper } from './paper/CustomsPaper'
 import { shareBehind, TaxReport } from './report/TaxReport'
@@ -26,22 +27,45 @@ async function ordersOn(order_status: string) {
   return Promise.all(list.map(({ order_sn }) => orderGetDetailV2({ order_sn })))
 }
 
-test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('what each goods bears by %s is the duty on the bill', async (express_type) => {
-  const [order] = (await ordersOn('30')).filter((one) => one.can_choose_express && one.order_goods_list.length > 1)
-  const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order?.order_sn]), express_type })
-  const { express_list } = await expressGetOrderInfoByOrderSn({
-    order_sn: order?.order_sn ?? '',
-    use_insure: false,
-    use_climbing: false,
-  })
-  const ways = express_list.flatMap((line) => [line, ...line.children])
+/** What an order's goods bear together, as the page about the duty tells for each of them. */
+async function dutyTold(order_sn: string, express_type: string) {
+  const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type })
   const duties = tariffs.map(({ child_goods_list }) =>
     amountOf(child_goods_list[0]?.charge_details.at(-1)?.text?.value.slice(0, -2)),
   )
-  expect(tariffs).toHaveLength(order?.order_goods_list.length ?? 0)
-  expect(duties.reduce((sum, duty) => sum + duty, 0)).toBe(
-    Number(ways.find(({ type }) => type === express_type)?.parcel_tax_fee_jp),
-  )
+  return { goods: duties.length, duty: duties.reduce((sum, duty) => sum + duty, 0) }
+}
+
+/** A way home for an order, if its parcel is packed so. */
+async function lineFor(order_sn: string, express_type: string, packing = '') {
+  const reinforce = JSON.stringify(packing && { [express_type]: packing })
+  const { express_list } = await expressGetOrderInfoByOrderSn({ order_sn, use_insure: false, use_climbing: false, reinforce })
+  return express_list.flatMap((line) => [line, ...line.children]).find(({ type }) => type === express_type)
+}
+
+test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('what each goods bears by %s is the duty on the bill', async (express_type) => {
+  const [order] = (await ordersOn('30')).filter((one) => one.can_choose_express && one.order_goods_list.length > 1)
+  const { order_sn = '', order_goods_list = [] } = order ?? {}
+  const line = await lineFor(order_sn, express_type)
+  expect(await dutyTold(order_sn, express_type)).toEqual({
+    goods: order_goods_list.length,
+    duty: Number(line?.parcel_tax_fee_jp),
+  })
+})
+
+test('where freight is taxed, too, a heavier box adds the same to the bill and to its explanation', async () => {
+  await signInAs('13800001112')
+  const plus = 'NBHTT_BC'
+  const stored = (await ordersOn('30')).filter((one) => one.can_choose_express)
+  const lines = await Promise.all(stored.map(({ order_sn }) => lineFor(order_sn, plus)))
+  const place = lines.findIndex((line) => line?.can_select)
+  const { order_sn = '' } = stored[place] ?? {}
+  ordersOf(market.shoppers.get('13800001112') as Shopper).find(order_sn).grams = 900
+  const dutyWith = async (packing: string) => Number((await lineFor(order_sn, plus, packing))?.parcel_tax_fee_jp)
+  const light = await dutyWith('1')
+  const heavy = await dutyWith('3')
+  expect(heavy).toBeGreaterThan(light)
+  expect((await dutyTold(order_sn, plus)).duty).toBe(heavy)
 })
 
 test('a year that does not come leaves the one before it, and a slow one does not take the place of a later', async () => {
