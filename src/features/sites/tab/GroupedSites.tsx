@@ -13,7 +13,7 @@ import { SiteTiles } from './SiteTiles'
  * the back end may use an id twice.
  */
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
-  const [anchors] = useState(() => new Anchors('0'))
+  const [anchors] = useState(() => new Anchors({ selected: '0' }))
   const news = groups.flatMap(({ site_list }, place) => (site_list.some(isNew) ? [String(place)] : []))
   const choose = (place: string) => {
     anchors.choose(place)

@@ -2,8 +2,10 @@ import { createContext, type ReactNode, useContext, useEffect, useRef } from 're
 import { Scroller, type ScrollerProps } from '../Scroller'
 import type { Anchors } from './Anchors'
 
-/** Tells the sections in a list which `Anchors` they belong to. */
 const AnchorsContext = createContext<Anchors | undefined>(undefined)
+
+/** Tells the sections in a scroller which `Anchors` they belong to. */
+export const AnchorsProvider = AnchorsContext.Provider
 
 /** A section of a list, with the name by which the index knows it. */
 export function AnchorSection({ name, className, children }: { name: string; className?: string; children: ReactNode }) {
@@ -22,7 +24,7 @@ export function AnchorSection({ name, className, children }: { name: string; cla
  * section that is at the top. 100cqh is the scroller's height.
  */
 export const AnchorSectionList = ({ anchors, ...rest }: ScrollerProps & { anchors: Anchors }) => (
-  <AnchorsContext value={anchors}>
+  <AnchorsProvider value={anchors}>
     <Scroller className="[container-type:size]" {...rest} />
-  </AnchorsContext>
+  </AnchorsProvider>
 )

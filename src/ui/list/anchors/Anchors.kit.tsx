@@ -1,6 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { AnchorSection, AnchorSectionList } from './AnchorSectionList'
+import { page } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { AnchorSection, AnchorSectionList, AnchorsProvider } from './AnchorSectionList'
 import { Anchors } from './Anchors'
 
 const groups = [...'ABCDEFGH'].map((name, place) => ({ name, size: 2 + ((place * 5) % 7) }))
@@ -33,6 +38,31 @@ const Groups = observer(({ anchors }: { anchors: Anchors }) => (
   </div>
 ))
 
+const openTabbedPage = page(async () => ({
+  default: observer(() => {
+    const [anchors] = useState(() => new Anchors({ selected: 'A' }))
+    const tabs = groups.slice(0, 4).map(({ name }) => ({ value: name, label: name }))
+    return (
+      <AnchorsProvider value={anchors}>
+        <Page>
+          <TitleBar title="商品详情" transparent>
+            <Tabs even options={tabs} value={anchors.selected} onChange={anchors.choose} />
+          </TitleBar>
+          {tabs.map(({ value }) => (
+            <AnchorSection key={value} name={value} className="h-600 border-line border-b bg-mist px-15 pt-100">
+              {value}
+            </AnchorSection>
+          ))}
+        </Page>
+      </AnchorsProvider>
+    )
+  }),
+}))
+
 export default {
-  'AnchorSectionList: an index beside it': () => <Groups anchors={useState(() => new Anchors('A'))[0]} />,
+  'AnchorSectionList: an index that goes both ways': () => <Groups anchors={useState(() => new Anchors())[0]} />,
+  'AnchorsProvider, AnchorSection: tabs of a page': <Button onClick={() => openTabbedPage()}>打开</Button>,
+  'AnchorSectionList: an index that only leads': () => (
+    <Groups anchors={useState(() => new Anchors({ selected: 'C', follows: false }))[0]} />
+  ),
 }

@@ -4,7 +4,7 @@ import { Anchors } from './Anchors'
 test('marks the section at the top, also when one above it came later', () => {
   const scroller = Object.assign(new EventTarget(), { getBoundingClientRect: () => ({ top: 0 }), querySelector: () => null })
   const sectionAt = (top: number) => ({ getBoundingClientRect: () => ({ top }), closest: () => scroller }) as unknown as Element
-  const anchors = new Anchors('A')
+  const anchors = new Anchors({ selected: 'A' })
   anchors.add('B', sectionAt(-100))
   anchors.add('C', sectionAt(300))
   anchors.add('A', sectionAt(-400))

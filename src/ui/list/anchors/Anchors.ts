@@ -1,14 +1,28 @@
 import { makeState } from '~/device/makeState'
 import { glideTo } from '../glide'
-import { scrollerOf } from '../Scroller'
+import { scrollerOf, titleBarHeight } from '../Scroller'
 
-/** The named sections of a scroller. An index beside it marks one of them. */
+interface AnchorsOptions {
+  selected?: string
+  /** The height of a bar that stays at the top of the sections. The title bar of a page doesn't count. */
+  barHeight?: number
+  /** `false`: the mark stays where it is while the user scrolls. */
+  follows?: boolean
+}
+
+/** The named sections of a scroller. An index or tabs beside it mark one of them. */
 export class Anchors {
+  selected: string
+  private readonly barHeight: number
+  private readonly follows: boolean
   private readonly sections = new Map<string, Element>()
   /** A chosen section stays marked until the user scrolls, even if it is too near the end to reach the top. */
   private isChosen = false
 
-  constructor(public selected: string) {
+  constructor({ selected = '', barHeight = 0, follows = true }: AnchorsOptions = {}) {
+    this.selected = selected
+    this.barHeight = barHeight
+    this.follows = follows
     makeState(this)
   }
 
@@ -22,14 +36,20 @@ export class Anchors {
     scroller.addEventListener('pointerdown', this.letUserLead, { once: true })
     scroller.addEventListener('wheel', this.letUserLead, { once: true, passive: true })
     scroller.addEventListener('keydown', this.letUserLead, { once: true })
-    glideTo(scroller, { top: scroller.scrollTop + topOf(section) - topOf(scroller) })
+    const from = scroller.getBoundingClientRect()
+    const to = section.getBoundingClientRect()
+    glideTo(scroller, {
+      top: scroller.scrollTop + to.top - from.top - this.barHeight - titleBarHeight(scroller),
+      left: scroller.scrollLeft + to.left - from.left,
+    })
   }
 
   /** Registers a section. Answers a function that removes it again. */
   add(name: string, section: Element) {
     const scroller = scrollerOf(section)
     this.sections.set(name, section)
-    scroller?.addEventListener('scroll', this.markTop, { passive: true })
+    if (this.follows) scroller?.addEventListener('scroll', this.markTop, { passive: true })
+    if (this.follows && !this.selected) this.markTop()
     return () => {
       this.sections.delete(name)
       if (!this.sections.size) scroller?.removeEventListener('scroll', this.markTop)
@@ -40,11 +60,12 @@ export class Anchors {
     this.isChosen = false
   }
 
-  /** Marks the last section whose start has reached the top of the scroller. */
+  /** Marks the last section whose start has reached the lower edge of the bar. */
   private markTop() {
     if (this.isChosen) return
     const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))
-    const line = topOf(scrollerOf(sections[0]?.section)) + 1
+    const scroller = scrollerOf(sections[0]?.section)
+    const line = topOf(scroller) + titleBarHeight(scroller) + this.barHeight + 1
     // Sections register in any order, so they are sorted by where they are.
     const reached = sections.sort((a, b) => a.top - b.top).findLast(({ top }) => top <= line)
     if (reached) this.selected = reached.name
