@@ -33,6 +33,15 @@ test('a page whose code is late does not cover what was tapped after it', async 
   await expect(page.getByText('领券中心')).toBeVisible()
 })
 
+test('a home page without cards says so, and can be loaded again', async ({ app, page }) => {
+  await app.changeAnswersOf('/Page/index', () => ({ card_list: [] }))
+  await app.start()
+  await page.getByText('活动还在准备中').waitFor()
+  await page.unrouteAll()
+  await app.button('重新加载').click()
+  await expect(page.getByText('领券中心')).toBeVisible()
+})
+
 test('late first cards are announced, an advert comes after them, and the next start begins with them', async ({ app, page }) => {
   const pop_ad = { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' }
   await app.market({ ...late('/Page/index', 4000), config: { pop_ad } })

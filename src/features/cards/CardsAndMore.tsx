@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react'
 import { Scroller } from '~/ui/list/Scroller'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
 import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
@@ -26,12 +27,17 @@ export const CardsAndMore = observer(function CardsAndMore({
 }: CardsAndMoreProps) {
   const scroller = useRef<HTMLDivElement>(null)
   useArrivalSpoken(cards.hasLoaded)
-  if (!cards.cards.length && !standsAlone)
-    return (
-      <Pending failure={cards.isLoading ? '' : cards.failure || '网络请求失败：没有内容。'} onRetry={onRefresh}>
+  if (!cards.cards.length && !standsAlone) {
+    const isEmpty = cards.hasLoaded && !cards.hasMore
+    const again = { text: '重新加载', act: onRefresh, busy: cards.isLoading }
+    return isEmpty ? (
+      <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={again} />
+    ) : (
+      <Pending failure={cards.isLoading ? '' : cards.failure} onRetry={onRefresh}>
         <CardPageSkeleton />
       </Pending>
     )
+  }
   return (
     <Scroller ref={scroller} className="[container-type:size]" onRefresh={onRefresh}>
       {/* Bars among the cards stay at the top only while this element is on the screen, and so leave with the last card. */}
