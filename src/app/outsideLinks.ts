@@ -63,10 +63,17 @@ async function receive(link: string) {
   handleOutsideLink(link)
 }
 
+/** Opens the page of a link. Where its code is lost on the way, opening the app anew still leads there. */
 async function openPage(link: string) {
+  let isLost = false
+  const lose = () => {
+    isLost = true
+  }
+  addEventListener('vite:preloadError', lose)
   await openActionLink(link, { fromOutside: true })
   await when(() => !layers.awaited.length)
-  attempt(() => sessionStorage.removeItem(key))
+  removeEventListener('vite:preloadError', lose)
+  if (!isLost || layers.depth) attempt(() => sessionStorage.removeItem(key))
 }
 
 function handleOutsideLink(link: string) {
