@@ -141,14 +141,25 @@ test('a later start shows the last screen before the browser may draw its first 
   await expect(page.locator('html')).toHaveAttribute('data-began', 'whole')
 })
 
-test('the next start begins with the home page of whoever has signed in and been there', async ({ app, page }) => {
-  const reader = () => page.evaluate(() => JSON.parse(localStorage.getItem('kept_still') ?? '{}').user)
+test('the next start begins with the home page of whoever has signed in and been there, with texts as large as he wants them', async ({
+  app,
+  page,
+}) => {
+  const kept = (part: 'user' | 'html') =>
+    page.evaluate((part) => JSON.parse(localStorage.getItem('kept_still') ?? '{}')[part], part)
   await app.start()
-  await expect.poll(reader).toBe(null)
+  await expect.poll(() => kept('user')).toBe(null)
   await app.tab('我的').click()
   await app.button('立即登录/注册').click()
   await app.signIn()
   await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
   await app.tab('首页').click()
-  await expect.poll(reader).toBe(await page.evaluate(() => localStorage.getItem('UserId')))
+  await expect.poll(() => kept('user')).toBe(await page.evaluate(() => localStorage.getItem('UserId')))
+
+  await app.tab('我的').click()
+  await app.button('设置').click()
+  await page.getByRole('switch', { name: '随系统字体大小一起缩放' }).click()
+  await page.goBack()
+  await app.tab('首页').click()
+  await expect.poll(() => kept('html')).toContain('scales-text')
 })

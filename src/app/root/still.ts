@@ -6,27 +6,33 @@ import { hasTodaysCards } from '~/features/home/HomeTab'
 import { layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
+import { displayPreferences } from '~/stores/look/displayPreferences'
+import { skinStore } from '~/stores/look/skins'
 
 /** The picture of the home tab as HTML. `index.html` shows it at the next start, before any code of the app has run. */
 const still = new PhoneValue<unknown>('kept_still', (json) => json)
 /** The id of the user who is signed in, as `index.html` reads it: in JSON, or nothing. */
 const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
+/** For whom the home tab is drawn, in which skin, and whether in large texts. */
+const look = () => `${signedIn.value} ${skinStore.current.id} ${displayPreferences.scaleFont}`
+
 /** What the still doesn't show, though it leaves room for it. */
 const invisible = '.still\\:invisible'
 
 /**
  * Keeps what the home tab shows on the screen as HTML, as soon as it looks as at the start of the app and nothing lies over it, and again
- * after somebody has signed in or out. `index.html` begins the next start with it, if the user and the style sheet are still the same, and the
- * screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its place.
+ * after somebody has signed in or out, or has changed its look. `index.html` begins the next start with it, if the user and the style sheet
+ * are still the same, and the screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its
+ * place.
  */
 export async function keepStill() {
-  let keptFor: string | null | undefined
-  const isWanted = () => keptFor !== signedIn.value && hasTodaysCards() && tabs.current === 'home' && layers.stack.length === 1
+  let kept = ''
+  const isWanted = () => kept !== look() && hasTodaysCards() && tabs.current === 'home' && layers.stack.length === 1
   for (;;) {
     await when(isWanted)
     await idle()
-    if (isWanted() && keepHome()) keptFor = signedIn.value
+    if (isWanted() && keepHome()) kept = look()
     else await new Promise((resolve) => setTimeout(resolve, 1000))
   }
 }
