@@ -59,6 +59,15 @@ test('without the back end the home page says so, and fills by itself once it an
   await expect(app.heading('即将截拍')).toBeVisible()
 })
 
+test('the first cards fill a tablet, too, without the others', async ({ app, page }) => {
+  await page.setViewportSize({ width: 800, height: 1280 })
+  // The other cards wait until the browser is idle, which it never is here.
+  await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }))
+  await app.start()
+  await expect(app.heading('三步买遍日本')).toBeVisible()
+  await expect(app.heading('即将截拍')).toHaveCount(0)
+})
+
 test('of two categories tapped one after the other the later one shows, however slow the first', async ({ app, page }) => {
   await app.start()
   await expect(page.getByText('木梳梳头不起静电').first()).toBeVisible()

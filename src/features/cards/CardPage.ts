@@ -24,8 +24,11 @@ interface CardPageOptions {
   tellsTabsAbove?: boolean
 }
 
-/** How many cards fill a screen, even if blanks and headings are among them. They are drawn before the code of the others is loaded. */
-export const firstScreen = 12
+/**
+ * How many cards fill the screen, even if blanks and headings are among them: 12 on a phone, and more on a tablet. They are drawn before the
+ * code of the others is loaded.
+ */
+export const firstScreen = Math.max(12, Math.ceil((globalThis.window?.innerHeight ?? 0) / 78))
 
 /** A page of cards, which the back end puts together. The first part is loaded at once. */
 export class CardPage {
