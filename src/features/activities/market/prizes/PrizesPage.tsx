@@ -9,7 +9,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { KeptRoom } from '~/ui/state/KeptRoom'
-import { noPicture } from '~/ui/state/skeletons'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import { openPomelMarketPage } from '../../openers'
 import { statusName } from './names'
 import { PrizeCard } from './PrizeCard'
@@ -40,7 +40,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         end={<i className="h-15" />}
         header={
           <div className="bg-white">
-            <KeptRoom name="prizes" usual="30px" isComing={!prizes.cards.hasLoaded && !prizes.cards.failure}>
+            <KeptRoom name="prizes" skeleton={<Hint />} isComing={!prizes.cards.hasLoaded && !prizes.cards.failure}>
               {prizes.cards.cards.length > 0 && (
                 <div className="pb-9">
                   <PageCards page={prizes.cards} />
@@ -55,6 +55,13 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
     </Page>
   )
 })
+
+/** Stands in for the sentence that the service usually puts above the prizes. */
+const Hint = () => (
+  <Bones>
+    <p className="px-15 pb-9 text-13 leading-[1.6]">一句提示，告诉用户奖品寄出以后怎么查</p>
+  </Bones>
+)
 
 const StatusTabs = observer(function StatusTabs({ prizes: { lists, showStatus } }: { prizes: Prizes }) {
   return <Tabs options={tabs} value={lists.value} onChange={showStatus} name="状态" even />
