@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '../fixture.ts'
+import { type App, expect, type Page, test } from '../fixture.ts'
 
 /** What the app asks for at its first start, and gets late. */
 const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
@@ -72,15 +72,33 @@ test('an app whose code Safari has given up while the user was elsewhere begins 
   await expect(app.tab('首页')).toBeVisible()
 })
 
-test('a later start goes on although the configuration has been lost and is late', async ({ app, page }) => {
+/** Starts the app once, and has the phone lose one of the answers that the next start would begin with. */
+async function startAndLose(app: App, page: Page, answer: 'kept_config' | 'kept_home') {
   await app.start()
   await keepStill(page)
-  await app.market(late('/User/getConfig', 20_000))
   await page.goto('/icon.svg')
-  await page.evaluate(() => localStorage.removeItem('kept_config'))
+  await page.evaluate((answer) => localStorage.removeItem(answer), answer)
+}
+
+test('a later start goes on although the configuration has been lost and is late', async ({ app, page }) => {
+  await startAndLose(app, page, 'kept_config')
+  await app.market(late('/User/getConfig', 20_000))
   await app.start()
   // After five seconds the app would begin in any case.
   await expect(page.locator('.still')).toHaveCount(0, { timeout: 3500 })
+})
+
+test('a tap on what the last visit left counts although the cards have been lost and come a little late', async ({
+  app,
+  page,
+}) => {
+  await startAndLose(app, page, 'kept_home')
+  await app.market(late('/Page/index', 500))
+  const begin = await hold(page, /assets\/index-/)
+  await page.goto('/', { waitUntil: 'commit' })
+  await page.getByText('煤炉').click()
+  begin()
+  await expect(app.heading('煤炉')).toBeVisible()
 })
 
 test('a link that starts the app wins over a tap on what the last visit left', async ({ app, page }) => {

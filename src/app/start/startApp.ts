@@ -19,14 +19,14 @@ const hasStill = () => document.querySelector('#app > .still') !== null
 const loadRootPage = () => import('../root/RootPage')
 
 /**
- * A still stays until the first cards and the configuration are there to take its place, unless they take long. Without them the screen would
- * be emptied for a moment, and its bar would move.
+ * A still stays until the first cards and the configuration are there to take its place, unless they take longer than a second. Without them
+ * the screen would be emptied for a moment, its bar would move, and a tap on a card of the still would find none.
  */
 const loadFirstScreen = loadOnce(async () => {
   const screen = await loadRootPage()
   if (!hasStill()) return screen
   const isWhole = Promise.all([screen.firstCardsArrived(), when(() => !remoteConfig.isAwaited)])
-  await Promise.race([isWhole, new Promise((resolve) => setTimeout(resolve, 300))])
+  await Promise.race([isWhole, new Promise((resolve) => setTimeout(resolve, 1000))])
   return screen
 })
 
