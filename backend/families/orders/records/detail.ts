@@ -48,8 +48,11 @@ export function tipFor(order: Order, orders: Orders) {
   const { status } = stages[stage]
   if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
-  if (order.paidTogether && stage === 'paid')
-    return `单包裹不能超过2000元，已分为${order.paidTogether.orders.length}个订单，共付${inYen(order.paidTogether.yen)}`
+  if (order.paidTogether && stage === 'paid') {
+    const { orders: all, yen } = order.paidTogether
+    // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
+    return `单包裹不能超过2000元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
+  }
   if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
   const { here, elsewhere } = postsOf(order)
