@@ -75,6 +75,25 @@ test('a page that cannot be had says so, and opens where it was to at the second
   await isAtTop(app, '张灯结彩')
 })
 
+test('whoever signs in while a page is asked for once more need not wait for the answer to the user before', async ({
+  app,
+  page,
+}) => {
+  const path = '/Page/getCardPageList'
+  await app.market({ faults: [{ path, kind: 'refuse', message: '系统繁忙' }] })
+  await app.start('vo://mall/card?page_id=tea')
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await app.market({ faults: [{ path, kind: 'slow', milliseconds: 60_000, times: 1 }] })
+  const asked = page.waitForRequest(/getCardPageList/)
+  await app.button('重新加载').click()
+  await asked
+  await app.open('vo://mall/coupon_list')
+  await app.signIn()
+  await expect(app.heading('我的优惠券')).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('一盏日本茶')).toBeAttached({ timeout: 8000 })
+})
+
 test('a page that a dead line left as it was comes up to date with the network, but not once the user has left it', async ({
   app,
   page,

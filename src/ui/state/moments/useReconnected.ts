@@ -17,20 +17,23 @@ export const useReconnected = (act: () => unknown, shown?: { isSinceReturn?: boo
 /**
  * For a component that stands in for something that could not be loaded. It finds out whether the back end can be reached, and calls `load`
  * when it answers again, or when another user has signed in. If the component was hidden then, as behind a tab, it loads once it shows.
- * `retry` is for the user's taps. Only one try runs at a time: what answers it may also be what tells that the back end is back.
+ * `retry` is for the user's taps. Each user has one try at a time: what answers it may also be what tells that the back end is back.
  */
 export function useRetry(load: () => unknown, wasMissed: boolean) {
   const [isTrying, setIsTrying] = useState(false)
-  const isUnderWay = useRef(false)
+  const triesFor = useRef<string>(undefined)
   const retry = async () => {
-    if (isUnderWay.current) return
-    isUnderWay.current = true
+    const user = userStore.currentUserId
+    if (triesFor.current === user) return
+    triesFor.current = user
     setIsTrying(true)
     try {
       await load()
     } finally {
-      isUnderWay.current = false
-      setIsTrying(false)
+      if (triesFor.current === user) {
+        triesFor.current = undefined
+        setIsTrying(false)
+      }
     }
   }
   useEffect(wasMissed ? connection.missed : connection.refused, [])
