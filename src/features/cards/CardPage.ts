@@ -239,17 +239,21 @@ export class CardPage {
     )
   }
 
-  /** Reads the first part of the page, with the cards of the chosen tabs. */
+  /** Reads the first part of the page, with the cards of the chosen tabs. The next visit begins with it. */
   private async readStart() {
-    return this.tabs.restore(await this.read(this.after('')))
+    return this.tabs.restore(await this.partFrom(this.kept.ask()))
   }
 
   private readAfter({ page_id, page_card_id }: Card) {
     return this.read({ ext_info: JSON.stringify({ page_id, page_card_id, sort: '' }), ...this.after(page_card_id) })
   }
 
-  private async read(place: CardPagePlace & { paging?: string }): Promise<CardPagePart> {
-    const { card_list, page_info, has_more } = await this.ask(place)
+  private read(place: CardPagePlace & { paging?: string }) {
+    return this.partFrom(this.ask(place))
+  }
+
+  private async partFrom(answer: ReturnType<CardPage['ask']>): Promise<CardPagePart> {
+    const { card_list, page_info, has_more } = await answer
     return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
   }
 
