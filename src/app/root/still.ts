@@ -2,7 +2,7 @@ import { when } from 'mobx'
 import { phoneTime } from '~/device/clock'
 import { idle } from '~/device/idle'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { hasTodaysCards } from '~/features/home/HomeTab'
+import { todaysCards } from '~/features/home/HomeTab'
 import { layers } from '~/navigation/layers'
 import { tabs } from '~/navigation/tabs'
 import { PhoneValue } from '~/stores/kept/PhoneValue'
@@ -14,21 +14,21 @@ const still = new PhoneValue<unknown>('kept_still', (json) => json)
 /** The id of the user who is signed in, as `index.html` reads it: in JSON, or nothing. */
 const signedIn = new PhoneValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
-/** For whom the home tab is drawn, in which skin, and whether in large texts. */
-const look = () => `${signedIn.value} ${skinStore.current.id} ${displayPreferences.scaleFont}`
+/** What the home tab shows and for whom, in which skin, and whether in large texts. */
+const look = () => [todaysCards(), signedIn.value, skinStore.current.id, displayPreferences.scaleFont]
 
 /** What the still doesn't show, though it leaves room for it. */
 const invisible = '.still\\:invisible'
 
 /**
  * Keeps what the home tab shows on the screen as HTML, as soon as it looks as at the start of the app and nothing lies over it, and again
- * after somebody has signed in or out, or has changed its look. `index.html` begins the next start with it, if the user and the style sheet
- * are still the same, and the screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its
- * place.
+ * once its cards, its user or its look have changed. `index.html` begins the next start with it, if the user and the style sheet are still
+ * the same, and the screen is no higher: the still ends where the screen did. `start/takeOver.ts` then puts the real app in its place.
  */
 export async function keepStill() {
-  let kept = ''
-  const isWanted = () => kept !== look() && hasTodaysCards() && tabs.current === 'home' && layers.stack.length === 1
+  let kept: unknown[] = []
+  const isNew = () => look().some((part, place) => part !== kept[place])
+  const isWanted = () => isNew() && todaysCards() !== undefined && tabs.current === 'home' && layers.stack.length === 1
   for (;;) {
     await when(isWanted)
     await idle()
