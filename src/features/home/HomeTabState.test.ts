@@ -8,7 +8,6 @@ import { userStore } from '~/stores/user/user'
 import { reloadAsked } from '~/ui/state/reloads'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
-import { keptPage } from '../cards/page/keptPage'
 import { HomeFeeds } from './feeds/HomeFeeds'
 import { HomeTabState } from './HomeTabState'
 
@@ -96,9 +95,7 @@ test('a later start begins with the cards of the last visit, and touches none th
 test('the next start begins with the cards of whoever has signed in', async () => {
   await visit()
   userStore.storeUserId({ uid: 5 })
-  const kept = keptPage({}, vi.fn())
-  expect(kept.last).toBeUndefined()
-  await vi.waitFor(() => expect(kept.last).toBeDefined(), 5000)
+  await vi.waitFor(() => expect(preferences.read('kept_home')).toMatchObject({ reader: expect.stringMatching(/^5 /) }), 5000)
 })
 
 test('without the back end the last visit stays, until there are cards of today', async () => {
