@@ -37,7 +37,7 @@ export async function keepStill() {
   }
 }
 
-/** Whether something in view doesn't look as at the start of the app: a turned banner, a page that is being pulled, prices in yuan. */
+/** Whether something in view doesn't look as at the start of the app: a turned banner, another tab, a pulled page, prices in yuan. */
 const hasChanged = (page: Element) =>
   [...page.querySelectorAll('[data-passing]')].some(
     (one) => one.checkVisibility() && one.getBoundingClientRect().top < innerHeight,
