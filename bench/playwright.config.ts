@@ -10,6 +10,6 @@ export default defineConfig({
   testDir: '.',
   testMatch: ['speed.ts', 'orders.ts'],
   workers: 1,
-  timeout: 300_000,
+  timeout: 600_000,
   reporter: 'line',
 })

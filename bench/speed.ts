@@ -8,7 +8,8 @@ test('start', async ({ browser, baseURL }) => {
   const least = await serveLeastPage()
   const app: Awaited<ReturnType<typeof timesToGoods>>[] = []
   const bare: typeof app = []
-  for (let run = 0; run < 9; run++) {
+  // Of fewer starts, the middle one wavers by a twentieth.
+  for (let run = 0; run < 15; run++) {
     app.push(await timesToGoods(browser, `${baseURL}/`))
     bare.push(await timesToGoods(browser, least.address))
   }
