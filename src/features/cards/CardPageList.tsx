@@ -2,12 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { ListFooter } from '~/ui/list/paging/ListFooter'
 import { Scroller } from '~/ui/list/Scroller'
-import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { goShopping } from '~/ui/state/EmptyStateView'
 import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
 import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
 import { CardPageSkeleton } from './page/CardPageSkeleton'
+import { NoCards } from './page/NoCards'
 
 interface CardPageListProps {
   page: CardPage
@@ -27,7 +28,7 @@ export const CardPageList = observer(function CardPageList({ page, target }: Car
           <CardPageSkeleton />
         </Pending>
       )}
-      {isEmpty && <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={goShopping} />}
+      {isEmpty && <NoCards action={goShopping} />}
       <PageCards page={page} target={target} countsDetails />
       {page.hasMore && <ListFooter list={page} scroller={scroller} />}
     </Scroller>

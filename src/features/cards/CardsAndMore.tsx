@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react'
 import { Scroller } from '~/ui/list/Scroller'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
 import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
 import { CardPageSkeleton } from './page/CardPageSkeleton'
+import { NoCards } from './page/NoCards'
 
 interface CardsAndMoreProps extends Pick<ComponentProps<typeof PageCards>, 'countsDetails'> {
   cards: CardPage
@@ -31,7 +31,7 @@ export const CardsAndMore = observer(function CardsAndMore({
     const isEmpty = cards.hasLoaded && !cards.hasMore
     const again = { text: '重新加载', act: onRefresh, busy: cards.isLoading }
     return isEmpty ? (
-      <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={again} />
+      <NoCards action={again} />
     ) : (
       <Pending failure={cards.isLoading ? '' : cards.failure} onRetry={onRefresh}>
         <CardPageSkeleton />
