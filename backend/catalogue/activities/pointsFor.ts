@@ -1,2 +1,9 @@
 /** The points for a friend who comes by one's invitation, and for a post about an order. */
 export const pointsFor = { friend: 200, post: 50 }
+
+/** For how many yen of goods an order brings one point. */
+export const yenForPoint = 100
+
+/** How many days points last, and how many days before their end the shopper is told. */
+export const pointsLast = 365
+export const pointsEndSoon = 30

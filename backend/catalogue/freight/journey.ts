@@ -1,5 +1,8 @@
 import { daysOn, isBySea, usualLines } from './lines.ts'
 
+/** Within how many days of the payment the service buys goods from their seller. */
+export const daysToBuy = 1
+
 /** How long sellers usually take to get goods to the warehouse. */
 export const daysToWarehouse = '2至7天'
 

@@ -60,6 +60,9 @@ function refusedGoods(way: Way, cargo: Cargo) {
   return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
 
+/** For how many yuan a parcel may hold more than one piece, on lines that the service declares as private post. */
+export const mostYuanTogether = 1000
+
 /** The rules that a way has for parcels. The shopper reads only the first one that his parcel breaks. */
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
@@ -76,8 +79,8 @@ const rules: Rule[] = [
   ({ line }, cargo) =>
     (isOurs(line) || isForBooks(line)) &&
     pieceCount(cargo) > 1 &&
-    spentYuan(cargo) > 1000 &&
-    '包裹商品总价超过1000元人民币，请拆单或选择EMS',
+    spentYuan(cargo) > mostYuanTogether &&
+    `包裹商品总价超过${mostYuanTogether}元人民币，请拆单或选择EMS`,
 ]
 
 /** How far a parcel's filing with the customs is: as far as that of its slowest goods. */

@@ -39,8 +39,10 @@ const bulky: Record<string, number> = { 毛绒玩偶: 15, 行李箱: 10, 吉他�
 export const volumeOf = ({ kind }: Goods, grams: number, isLargeGoods = false) =>
   grams * (isLargeGoods ? 7 : (bulky[kind.nameZh] ?? 3))
 
-/** The weight in grams that a volume counts as. As usual, 6000 cubic centimetres count as a kilogram. */
-export const volumeWeight = (volume: number) => Math.round(volume / 6)
+/** How many cubic centimetres count as a kilogram. */
+export const volumePerKilogram = 6000
+/** The weight in grams that a volume counts as. */
+export const volumeWeight = (volume: number) => Math.round((volume * 1000) / volumePerKilogram)
 
 /** The two weights of a parcel, in grams: on the scale, and by its volume. */
 export interface Weight {

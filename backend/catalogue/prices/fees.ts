@@ -5,11 +5,16 @@ import type { Goods } from '../goods.ts'
 import { offText } from '../membership/privileges.ts'
 import { findSite } from '../sites.ts'
 
+/** The service's fee for buying a goods: so many percent of its price, and so many yen at least. */
+export const feePercent = 5
+export const leastFee = 200
+
 /** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
-export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200, Math.round((price * 0.05) / 10) * 10) * share)
+export const serviceFee = (price: number, share = 1) =>
+  Math.round(Math.max(leastFee, Math.round((price * feePercent) / 1000) * 10) * share)
 
 /** The words that tell how the service's fee is worked out. */
-export const usualFee = '商品价格的5%，每件最低200日元'
+export const usualFee = `商品价格的${feePercent}%，每件最低${leastFee}日元`
 /** Explains the service's fee to a member, who may pay less of it. */
 export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 

@@ -1,5 +1,5 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
-import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
+import { pointsFor, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
@@ -67,7 +67,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   expired: release,
   refunded: payBack,
   rejected: payBack,
-  received: ({ bill, sn }, shopper) => pointsOf(shopper).add(Math.floor(bill.goods / 100), '订单完成', sn),
+  received: ({ bill, sn }, shopper) => pointsOf(shopper).add(Math.floor(bill.goods / yenForPoint), '订单完成', sn),
   shown({ sn }, shopper) {
     pointsOf(shopper).add(pointsFor.post, postReward, sn)
     countPost(shopper, sn)

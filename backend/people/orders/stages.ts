@@ -1,5 +1,6 @@
 import { type OrderStatus, orderStates, orderStatus } from '../../../src/api/orders/status.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
+import { daysToBuy } from '../../catalogue/freight/journey.ts'
 import { day } from '../../catalogue/time.ts'
 import type { bidStatus } from './bids.ts'
 
@@ -59,7 +60,7 @@ export const stages: Record<OrderStage, Stage> = {
     status: orderStatus.paid,
     title: '已支付',
     bid: 'won',
-    next: { to: 'bought', days: 1 },
+    next: { to: 'bought', days: daysToBuy },
     news: ['付款成功', '我们正在向卖家下单。'],
   },
   bought: {

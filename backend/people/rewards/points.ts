@@ -1,4 +1,4 @@
-import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
+import { pointsEndSoon, pointsFor, pointsLast } from '../../catalogue/activities/pointsFor.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { ago, dateText, day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
@@ -16,11 +16,11 @@ export const pointsOf = remembered((shopper: Shopper) => {
   return new Ledger([...checkIns, ...invitations])
 })
 
-/** The points that expire within 30 days. Points last for a year, and the oldest are spent first. */
+/** The points that expire soon. The oldest are spent first. */
 export function expiringPoints(shopper: Shopper) {
   const { entries } = pointsOf(shopper)
-  const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - 335 * day)
+  const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - (pointsLast - pointsEndSoon) * day)
   const spent = entries.filter(({ amount }) => amount < 0)
   const left = sum([...old, ...spent].map(({ amount }) => amount))
-  return { amount: Math.max(0, left), date: old[0] ? dateText(old[0].at + 365 * day) : '' }
+  return { amount: Math.max(0, left), date: old[0] ? dateText(old[0].at + pointsLast * day) : '' }
 }
