@@ -1,4 +1,4 @@
-import { ordersOf } from '../people/orders/index.ts'
+import { hasPaid } from '../people/standing.ts'
 import { entries, heroBanners, news, sections } from './home/entrance.ts'
 import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
 import { seasonNow } from './home/season.ts'
@@ -11,7 +11,7 @@ import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 
 /** The home page. Newcomers see what helps them begin, members see what changes every day. */
 const home: MakePage = (visitor) => {
-  const isNew = !visitor || !ordersOf(visitor).hasPaid
+  const isNew = !visitor || !hasPaid(visitor)
   const season = seasonNow().name
   const goods = picker()
   const tea = teaCorner(goods)

@@ -8,6 +8,7 @@ import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.ts'
+import { hasPaid } from '../../people/standing.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 /** A goods for which services are on offer, and how it is going to travel. */
@@ -112,7 +113,7 @@ export const services: Family = {
         title: groups.pic_type.title,
         service_list: [...photos, nothingOf('pic_type', groups.pic_type.none, iconOf(groups.pic_type.icon))],
       },
-      is_new_user: !visitor || !ordersOf(visitor).hasPaid,
+      is_new_user: !visitor || !hasPaid(visitor),
       recommend_service: {
         recommend_service: [
           { ...photos[0], cancel_tip: '首次购买建议保留入库检查，入库后即可确认商品状态。确定关闭吗？' },

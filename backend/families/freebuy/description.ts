@@ -17,8 +17,8 @@ import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../.
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
-import { ordersOf } from '../../people/orders/index.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
+import { hasPaid } from '../../people/standing.ts'
 import { goodsBehind } from '../goods/goodsLinks.ts'
 
 const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<SiteEntry> => ({
@@ -58,7 +58,7 @@ function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   if (!shopper) return { service_fee_jp: usual }
   const { feeShare } = freePurchasesOf(shopper)
   const service_fee_jp = Math.round(usual * feeShare)
-  if (!ordersOf(shopper).hasPaid) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
+  if (!hasPaid(shopper)) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
   const { level } = progressOf(shopper)
   return {
     service_fee_jp,

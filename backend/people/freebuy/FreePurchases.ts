@@ -9,6 +9,7 @@ import { ordersOf } from '../orders/index.ts'
 import type { Order } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
+import { hasPaid } from '../standing.ts'
 import { objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
@@ -69,7 +70,7 @@ export class FreePurchases {
 
   /** The part of the service's fee that the shopper pays: half if he has never bought anything, and less than all at a high level. */
   get feeShare() {
-    return ordersOf(this.shopper).hasPaid ? feeShareOf(this.shopper) : 0.5
+    return hasPaid(this.shopper) ? feeShareOf(this.shopper) : 0.5
   }
 
   /** Adds to wishes the part of the service's fee that the shopper pays, so that their prices can be worked out. */

@@ -103,11 +103,6 @@ export class OrderBook {
       ({ stage, items, bid }) => stage === 'unpaid' && bid?.isBuyNow !== false && items.some(({ goods }) => goods.pid === pid),
     )
 
-  /** Whether the shopper has ever paid for an order, even if the money came back. */
-  get hasPaid() {
-    return this.all.some(({ paidAt }) => paidAt)
-  }
-
   /** Finds the unpaid order that an earlier copy of the same request has made. */
   madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
 }

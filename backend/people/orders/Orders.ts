@@ -8,6 +8,7 @@ import { Refusal } from '../../family.ts'
 import { addressesOf } from '../account/addresses.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
+import { hasPaid, notePayment } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
 import { buy, callOffServices, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
 import { isToBeInspected } from './customs/inspections.ts'
@@ -40,7 +41,7 @@ export class Orders extends OrdersInTime {
 
   /** What a purchase would cost now. */
   quote = (bought: Bought[], choices: Choices = {}, bid?: Bid) =>
-    quoteFor(this.shopper, bought, { ...choices, isFirst: !this.hasPaid, replaced: this.unpaidBidsLike(bid) })
+    quoteFor(this.shopper, bought, { ...choices, isFirst: !hasPaid(this.shopper), replaced: this.unpaidBidsLike(bid) })
 
   /** A new bid calls off the shopper's unpaid bids on the same goods. */
   private unpaidBidsLike = (bid?: Bid) => (bid ? this.bidsOn(bid.goods).filter(({ stage }) => stage === 'unpaid') : [])
@@ -83,6 +84,7 @@ export class Orders extends OrdersInTime {
     const earlier = order.bid ? this.bidsOn(order.bid.goods) : []
     for (const one of earlier) this.replaceBid(one)
     order.paidAt = now()
+    notePayment(this.shopper)
     if (!holdsGoods(order)) {
       enterBid(order)
       return enter(order, this.shopper, 'bidding')

@@ -5,8 +5,7 @@ import { feePercents, freightPercents, privilegesAt } from '../../catalogue/memb
 import { dateText, day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
-import { ordersOf } from '../orders/index.ts'
-import { isNewcomer } from '../standing.ts'
+import { hasPaid, isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
 
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
@@ -66,7 +65,7 @@ export const reachedLevel = (shopper: Shopper) =>
 export function progressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
   const reached = reachedLevel(shopper)
-  const level = reached || Number(isNewcomer(shopper) && ordersOf(shopper).hasPaid)
+  const level = reached || Number(hasPaid(shopper))
   const next = levels[level]?.value
   return {
     id: String(shopper.uid),

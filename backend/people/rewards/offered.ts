@@ -1,7 +1,7 @@
 import { today } from '../../catalogue/here.ts'
 import { type Coupon, coupons } from '../../catalogue/prices/coupons.ts'
 import { remembered, type Shopper } from '../../market.ts'
-import { ordersOf } from '../orders/index.ts'
+import { hasPaid } from '../standing.ts'
 import { couponsOf, giveCoupon } from './coupons.ts'
 
 const handedOut = remembered((_: ReturnType<typeof today>) => new Map<string, number>())
@@ -11,7 +11,7 @@ export const left = ({ id, count }: Coupon) => count - (handedOut(today()).get(i
 /** How many pieces of a coupon the shopper has got already. */
 export const taken = ({ id }: Coupon, shopper?: Shopper) =>
   shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
-export const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !ordersOf(visitor).hasPaid
+export const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !hasPaid(visitor)
 
 export function handOut(coupon: Coupon, shopper: Shopper) {
   giveCoupon(shopper, coupon)

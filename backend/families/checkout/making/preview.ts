@@ -9,11 +9,11 @@ import type { Sent } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
 import { isVerified } from '../../../people/account/identities.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
-import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 import { couponRecord } from '../../../people/rewards/couponRecord.ts'
 import { endsAt } from '../../../people/rewards/coupons.ts'
 import { couponsToTake } from '../../../people/rewards/offered.ts'
+import { hasPaid } from '../../../people/standing.ts'
 import { payTypes } from '../../payment/pay.ts'
 import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
 import type { Purchase } from './purchases.ts'
@@ -81,7 +81,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       unavailable_coupon_list: others.map(couponRecord),
     },
     out_of_stock_handling_map: waysWhenMissing,
-    user_profile: { is_order_meet: Number(ordersOf(shopper).hasPaid), ...newcomerOffer(quote) },
+    user_profile: { is_order_meet: Number(hasPaid(shopper)), ...newcomerOffer(quote) },
     charge_details: chargeRows(quote, couponsToTake(shopper)),
     need_verify: mustIdentify(shopper, { ids, bought }),
     use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
