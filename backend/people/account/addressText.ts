@@ -1,42 +1,60 @@
 import type { AddressRecognition } from '../../../src/api/account/address.ts'
 import { unusualDots } from './identities.ts'
 import { readPhone } from './phones.ts'
-import { findPlace } from './regions.ts'
+import { findPlace } from './places.ts'
+import { findRecipient, signs, wordsOf } from './recipient.ts'
 
-const phone = /(?<!\d)(?:\+?86[\s-]?)?1[3-9]\d[\s-]?\d{4}[\s-]?\d{4}(?!\d)|(?<!\d)\+?(?:852|853|886)[\s-]?\d[\d\s-]{7,11}(?!\d)/
-const labels = /(收货人|收件人|联系人|姓名|手机号码?|手机|联系电话|电话|所在地区|地区|收货地址|详细地址|地址)(\s*[:：]|(?=\s))/g
+const phones = [
+  '(?:\\+?86[\\s-]?)?1[3-9]\\d[\\s-]?(?:\\d{4}|\\*{4})[\\s-]?\\d{4}',
+  '\\+?(?:852|853|886)[\\s-]?\\d[\\d\\s-]{7,11}',
+  // Mobile phones in Taiwan, then landlines
+  '09\\d\\d[\\s-]?\\d{3}[\\s-]?\\d{3}',
+  '[(（]?0\\d{2,3}[)）]?[\\s-]?[2-9]\\d{6,7}(?:-\\d+)?',
+]
+/** Eight digits are a phone number in Hong Kong and Macau, and may be anything elsewhere. */
+const shortPhone = '[4-9]\\d{3}[\\s-]?\\d{4}'
 
-/** Cuts a text into words. In addresses, 收 after a name means that this person takes the parcel, so it is removed. */
-const wordsOf = (text: string) =>
-  text
-    .split(/[\s,，;；、。|]+/)
-    .map((word) => word.replace(/[（(]?收[)）]?$/, ''))
-    .filter(Boolean)
+function phoneIn(text: string) {
+  const forms = /香港|澳[门門]/.test(text) ? [...phones, shortPhone] : phones
+  return new RegExp(`(?<![\\d*])(?:${forms.join('|')})(?!\\d)`, 'g')
+}
 
-/**
- * Whether a word can be a person's name: two to four letters, the last of which isn't one that streets and buildings end
- * in, or more with dots between them.
- */
-const isName = (word: string) =>
-  /^\p{Script=Han}(\p{Script=Han}{1,3}|\p{Script=Han}*(·\p{Script=Han}+)+)$/u.test(word) &&
-  !/[省市区县旗镇乡村路街道巷弄号楼幢栋层室座苑园城厦里寓院校厂店部]$/.test(word)
+const nameLabel = /(?:收货人|收件人|联系人)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
+/** What forms, shops and chats write around an address, and is no part of it. */
+const noise = [
+  /(?:手机号码?|手机|联系电话|联系方式|电话号码|[电電][话話]|所在地区|省市区|收货地址|收件地址|详细地址|地址)(?:\s*[:：]|(?=\s|$))/g,
+  /(?:省份?|城市|区县|地区|街道|寄给|\b(?:tel|phone|mobile|address))\s*[:：]/gi,
+  /备注\s*[:：].*/g,
+  // Postcodes and identity numbers
+  /(?:邮政编码|邮编)[\s:：]*\d*|(?<![\d\p{L}-])\d{6}(?![\d\p{L}-])|(?:身份证号?码?[\s:：]*)?(?<!\d)\d{17}[\dX]/giu,
+  // The number by which a shop's switchboard finds a buyer
+  new RegExp(`(?<=${signs.phone}\\s*)(?:转|-)\\s*\\d{3,4}(?!\\d)|\\[\\d{4}\\]`, 'g'),
+]
+/** Words that are no part of a street: signs, brackets and thanks. */
+const noAddress = /^(?:[^\p{L}\p{N}]+|.*谢谢.*|麻烦了?|辛苦了?)$/u
 
 /** Finds the name, the phone number and the place in an address that somebody wrote for other people to read. */
 export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const pasted = copied.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(unusualDots, '·')
-  const mobile = readPhone(pasted.match(phone)?.[0] ?? '')
-  const text = pasted.replace(phone, '\n').replace(labels, '\n')
+  const phone = phoneIn(pasted)
+  const mobile = pasted.match(phone)?.flatMap((number) => readPhone(number) ?? [])[0]
+  const marked = pasted.replace(phone, ` ${signs.phone} `).replace(nameLabel, ` ${signs.name} `)
+  const text = noise.reduce((rest, part) => rest.replace(part, ' '), marked)
   const found = findPlace(text)
-  const before = found ? wordsOf(text.slice(0, found.from)) : []
-  const after = wordsOf(found ? text.slice(found.from + found.length) : text)
-  const consignee = before.find(isName) ?? (found ? after.findLast(isName) : after.find(isName))
-  const address = after.filter((word) => word !== consignee).join(' ')
+  const words = wordsOf(found ? `${text.slice(0, found.from)} ${signs.place} ${text.slice(found.to)}` : text)
+  const recipient = findRecipient(words)
+  const consignee = recipient?.name
+  const street = words.map((word, place) => (place === recipient?.place || noAddress.test(word) ? '' : word))
+  // Some people write the region last.
+  const address = [street.slice(words.indexOf(signs.place) + 1), street]
+    .map((part) => part.filter(Boolean).join(' '))
+    .find(Boolean)
   return {
     consignee,
     mobile,
     ...found?.place,
     address,
     is_recognized: Boolean(mobile || found),
-    confidence: [consignee, mobile, found, address].filter(Boolean).length / 4,
+    confidence: Math.min([consignee, mobile, found, address].filter(Boolean).length / 4, consignee ? 1 : 0.5),
   }
 }

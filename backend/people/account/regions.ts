@@ -23,22 +23,8 @@ export function placeOf(district: number) {
   return { province, city, district, province_name, city_name, district_name }
 }
 
-const gap = '[\\s,，、/·-]*'
-/** A pattern for the ways in which people write a region's name: 浙江 for 浙江省, and 杭州 for 杭州市. */
-const written = (name: string) => `(?:${name}|${name.replace(/(省|市|地区|盟|(壮族|回族|维吾尔)?自治区|特别行政区)$/, '')})${gap}`
-
-/**
- * Finds the district of which a text names the most parts, and where in the text they stand. The name of a district alone isn't
- * enough, since several have the same.
- */
-export function findPlace(text: string) {
-  const found = Object.entries(districts).flatMap(([code, name]) => {
-    const place = text.includes(name) ? placeOf(Number(code)) : undefined
-    if (!place) return []
-    const [province, city] = [written(place.province_name), written(place.city_name)]
-    const match = text.match(new RegExp(`(?:${province}(?:${city})?|${city})${name}`))
-    return match ? [{ place, from: match.index ?? 0, length: match[0].length }] : []
-  })
-  const [best, rival] = found.sort((a, b) => b.length - a.length)
-  return best && best.length !== rival?.length ? best : undefined
-}
+/** The names of all regions with their codes. */
+export const allRegions = Object.entries({ ...provinces, ...cities, ...districts }).map(([code, name]) => ({
+  code: Number(code),
+  name,
+}))

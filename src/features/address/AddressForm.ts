@@ -123,10 +123,13 @@ export class AddressForm {
     const region = regionOf(found)
     const before = this.address
     const isOther = Boolean(before.consignee && consignee && consignee !== before.consignee)
+    // Without a name, another phone number is that of somebody unknown.
+    const isUnnamed = Boolean(before.mobile && mobile && mobile !== before.mobile && !consignee)
     const isElsewhere = isOther || Boolean(region && before.district && region.district !== before.district)
     this.write({
       ...(isOther && { mobile: '', ...nowhere }),
       ...(isElsewhere && { address: '' }),
+      ...(isUnnamed && { consignee: '' }),
       ...(consignee && { consignee }),
       ...(mobile && { mobile }),
       ...(address && { address }),

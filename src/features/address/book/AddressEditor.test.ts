@@ -99,7 +99,9 @@ test('an address whose answer was lost is not added a second time', async () => 
 test.each([
   ['李白 13800001111 浙江省杭州市西湖区文三路1号', { ...whole, district_name: '西湖区' }, undefined],
   ['浙江省杭州市西湖区', { ...westLake, consignee: '旧名' }, '识别结果仅供参考，请核对'],
-  ['13800001111 文三路1号', { consignee: '旧名', district: 310106, mobile: '13800001111' }, '地区未自动匹配，请手动选择'],
+  ['13800001111 文三路1号', { consignee: '', district: 310106, mobile: '13800001111' }, '地区未自动匹配，请手动选择'],
+  ['13800001111 浙江省杭州市西湖区文三路1号', { ...whole, consignee: '' }, '识别结果仅供参考，请核对'],
+  ['13900002222 文三路1号', { consignee: '旧名', mobile: '13900002222' }, '地区未自动匹配，请手动选择'],
   ['李白 文三路1号 +852 9123 4567', { consignee: '李白', district: undefined, mobile: '91234567' }, '地区未自动匹配，请手动选择'],
   ['李白 浙江省杭州市西湖区', { consignee: '李白', ...westLake, mobile: '', address: '' }, '识别结果仅供参考，请核对'],
   ['在吗', { consignee: '旧名', district: 310106 }, '未识别到有效信息，请手动填写'],

@@ -1,0 +1,136 @@
+import { allRegions, placeOf } from './regions.ts'
+
+const peoples =
+  '各|壮|回|满|苗|侗|瑶|彝|傣|藏|黎|羌|畲|水|白|佤|怒|土|土家|朝鲜|蒙古|布依|哈尼|傈僳|景颇|拉祜|纳西|布朗|独龙|普米|仡佬|仫佬|毛南|裕固|东乡|保安|撒拉|达斡尔|哈萨克'
+/** What people leave out at the end of a region's name: 浙江省, 浦东新区, 延边朝鲜族自治州. */
+const kind = new RegExp(
+  `(?:省|新?区|市|县|旗|盟|镇|街道|地区|特别行政区|(?:(?:${peoples})族|维吾尔|哈萨克|柯尔克孜|塔吉克|锡伯|(?<!内)蒙古)*自治[区州县旗])$`,
+)
+const shortened = (name: string) => name.replace(kind, '')
+
+/** The quarters by which people in Hong Kong and Macau say where they live, since they leave out the district. */
+const quarters: Record<number, string> = {
+  810101: '中环 上环 西环 金钟 半山 西营盘 坚尼地城',
+  810102: '铜锣湾 跑马地',
+  810103: '北角 太古 柴湾 天后 炮台山 鲗鱼涌 筲箕湾',
+  810104: '赤柱 香港仔 鸭脷洲 薄扶林 黄竹坑',
+  810201: '红磡 启德 土瓜湾 何文田 九龙塘',
+  810202: '旺角 佐敦 太子 尖沙咀 油麻地',
+  810203: '美孚 长沙湾 荔枝角 石硖尾',
+  810204: '乐富 钻石山 慈云山 新蒲岗',
+  810205: '蓝田 油塘 牛头角 九龙湾 秀茂坪',
+  810301: '上水 粉岭',
+  810303: '火炭 大围 马鞍山',
+  810304: '坑口 将军澳',
+  810305: '天水围',
+  810308: '葵涌 葵芳 青衣',
+  810309: '东涌 大屿山',
+  820202: '氹仔',
+  820204: '路环',
+}
+
+/** Letters in the names of Hong Kong's, Macau's and Taiwan's regions as people write them there, each before the usual one. */
+const traditional = new Map(
+  '臺台灣湾龍龙觀观區区東东門门島岛離离鄉乡鎮镇縣县蘆芦樹树營营義义豐丰雙双興兴蘭兰蓮莲雲云園园華华萬万鳳凤岡冈貢贡環环鑼锣馬马將将軍军長长藍蓝紅红啟启鑽钻樂乐鐘钟銅铜黃黄圍围鹽盐蘇苏員员頭头羅罗壯壮橋桥烏乌霧雾內内鶯莺壢坜楊杨龜龟連连聖圣濟济風风順顺'
+    .match(/../g)
+    ?.map((pair) => [pair.charAt(0), pair.charAt(1)]),
+)
+
+/** A way to write a region, whose code is that of a province, a city or a district. */
+interface Way {
+  words: string
+  code: number
+  /** The whole name, one without 省, 市 or 区, or a quarter. */
+  form: 'whole' | 'short' | 'quarter'
+}
+
+const names = new Map(allRegions.map(({ code, name }) => [code, name]))
+
+function shortNamesOf({ code, name }: { code: number; name: string }) {
+  if (/高新.*区$/.test(name)) return ['高新区']
+  if (/经济.*开发区$/.test(name)) return ['经开区', '开发区']
+  const short = shortened(name)
+  // Whoever writes 湘潭 means the city, and not the county beside it. But 大理 is a city in a region of the same name.
+  const isCounty = code % 100 > 0 && !name.endsWith('市')
+  return isCounty && short === shortened(names.get(code - (code % 100)) ?? '') ? [] : [short]
+}
+
+/** All ways to write a region, by their first two letters. */
+const ways = new Map<string, Way[]>()
+function learn(words: string, code: number, form: Way['form']) {
+  const beginning = words.slice(0, 2)
+  if (words.length > 1) ways.set(beginning, [...(ways.get(beginning) ?? []), { words, code, form }])
+}
+for (const region of allRegions) {
+  learn(region.name, region.code, 'whole')
+  for (const short of shortNamesOf(region)) learn(short, region.code, 'short')
+}
+for (const [code, words] of Object.entries(quarters))
+  for (const quarter of words.split(' ')) learn(quarter, Number(code), 'quarter')
+
+/** Whether a name needs no province or city beside it: 昆山市, but not 朝阳区. */
+const isUnique = (name: string) =>
+  /[区县市旗]$/.test(name) && ways.get(name.slice(0, 2))?.filter(({ words }) => words === name).length === 1
+
+/** A region that a text names. */
+interface Mention {
+  code: number
+  from: number
+  to: number
+  /** How many letters speak for it. */
+  letters: number
+  isSure?: boolean
+}
+
+/** What makes the short name of a district that of a street: 和平大街, 天河北路. */
+const street = /^(?:[东南西北中]?[一二三四五六]?[路街巷弄道]|大[道街])/
+/** What people write after a short name, though the region may be of another kind by now: 延边州, 富阳市. */
+const oldKind = /^(?:新?区|县|州|省|市(?!场))/
+
+function mentionsAt(text: string, from: number): Mention[] {
+  const fitting = ways.get(text.slice(from, from + 2))?.filter(({ words }) => text.startsWith(words, from)) ?? []
+  return fitting.flatMap(({ words, code, form }) => {
+    const letters = words.length
+    const mention = { code, from, to: from + letters, letters }
+    if (form === 'whole') return { ...mention, isSure: isUnique(words) }
+    // A quarter is a part of the street, too.
+    if (form === 'quarter') return { ...mention, to: from }
+    const rest = text.slice(mention.to)
+    const more = rest.match(oldKind)?.[0].length
+    return [
+      ...(code % 100 && street.test(rest) ? [] : [mention]),
+      ...(more ? [{ ...mention, to: mention.to + more, letters: letters + more }] : []),
+    ]
+  })
+}
+
+/** What may stand between the parts of a region, such as the words of forms for a level that a region doesn't have. */
+const gap = /^(?:[^\p{L}\p{N}]|市辖区|(?:省|自治区)?直辖县?(?:级行政(?:单位|区划))?)*$/u
+
+/** Finds the district that a text names together with its province or city, and where in the text they stand. */
+export function findPlace(copied: string) {
+  const text = copied.replace(/\p{Script=Han}/gu, (letter) => traditional.get(letter) ?? letter)
+  const mentions = Array.from({ length: text.length }, (_, from) => mentionsAt(text, from)).flat()
+  const areNeighbours = (first: Mention, second: Mention) =>
+    first.to <= second.from && gap.test(text.slice(first.to, second.from))
+  /** Adds the region with that code, in which a mentioned one lies, if it stands beside it. */
+  const joined = (inner: Mention, code: number): Mention => {
+    const [outer] = mentions
+      .filter((other) => other.code === code && (areNeighbours(other, inner) || areNeighbours(inner, other)))
+      .sort((a, b) => b.letters - a.letters)
+    if (!outer) return inner
+    const [from, to] = [Math.min(inner.from, outer.from), Math.max(inner.to, outer.to)]
+    return { code: inner.code, from, to, letters: inner.letters + outer.letters, isSure: true }
+  }
+  const [best, ...others] = mentions
+    .flatMap((mention) => {
+      const place = placeOf(mention.code)
+      return place ? { place, ...joined(joined(mention, place.city), place.province) } : []
+    })
+    .filter(({ isSure }) => isSure)
+    .sort((a, b) => b.letters - a.letters || a.from - b.from)
+  const isAmbiguous = others.some(
+    ({ place, from, letters }) => letters === best?.letters && from === best.from && place.city !== best.place.city,
+  )
+  return isAmbiguous ? undefined : best
+}
