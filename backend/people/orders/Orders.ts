@@ -10,19 +10,19 @@ import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
 import { hasPaid, notePayment } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
-import { buy, callOffServices, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
+import { buy, callOffServices, enterStage, holdsGoods, settleWin, takeGoods } from './course.ts'
 import { isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
 import {
-  goOn,
   isAddressable,
   isInspected,
   needsPapers,
   type Order,
   type OrderItem,
   outermost,
+  setStage,
   statusOf,
   statusText,
 } from './order.ts'
@@ -87,16 +87,16 @@ export class Orders extends OrdersInTime {
     notePayment(this.shopper)
     if (!holdsGoods(order)) {
       enterBid(order)
-      return enter(order, this.shopper, 'bidding')
+      return enterStage(order, this.shopper, 'bidding')
     }
     for (const one of order.options.isByParcel ? splitByParcel(order, this) : [order]) this.beginBuying(one)
   }
 
   private beginBuying(order: Order) {
-    enter(order, this.shopper, 'paid')
+    enterStage(order, this.shopper, 'paid')
     const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
-    if (isSurprise) this.hold(order, 'large', undefined, () => this.move(order, 'refunded'))
-    else if (order.options.isHurried) this.move(order, 'bought')
+    if (isSurprise) this.hold(order, 'large', undefined, () => this.moveTowards(order, 'refunded'))
+    else if (order.options.isHurried) this.moveTowards(order, 'bought')
   }
 
   /** Ends an earlier bid, since the shopper now bids more or buys the goods at its buy-now price. */
@@ -104,7 +104,7 @@ export class Orders extends OrdersInTime {
     const { stage } = order
     if (stage !== 'bidding' && stage !== 'outbid') return
     order.ending = '已更新出价'
-    goOn(order, 'withdrawn')
+    setStage(order, 'withdrawn')
     // A shopper whose bid was topped has got his money back already.
     if (stage === 'outbid') return
     giveBack(order, this.shopper)
@@ -114,14 +114,14 @@ export class Orders extends OrdersInTime {
   cancel(order: Order) {
     if (['cancelled', 'expired'].includes(order.stage)) return
     if (order.stage !== 'unpaid') throw new Refusal(4103, '订单已付款，不能取消')
-    enter(order, this.shopper, 'cancelled')
+    enterStage(order, this.shopper, 'cancelled')
   }
 
   /** Cancels a bid, as long as nobody has topped it. */
   withdraw(order: Order) {
     if (order.stage === 'withdrawn') return
     if (order.stage !== 'bidding') throw new Refusal(4108, '该出价不能取消')
-    enter(order, this.shopper, 'withdrawn')
+    enterStage(order, this.shopper, 'withdrawn')
   }
 
   /** Cancels a paid order, as long as its goods haven't been bought from the seller. */
@@ -132,7 +132,7 @@ export class Orders extends OrdersInTime {
     if (order.stage !== 'paid') throw new Refusal(tooLateToRefund, `订单${statusText(order)}，不能申请退款`)
     if (now() < this.times.refundableFrom(order)) throw new Refusal(4114, '现在还不能退款')
     order.hold = undefined
-    enter(order, this.shopper, 'refunded')
+    enterStage(order, this.shopper, 'refunded')
   }
 
   /** The shopper says whether a goods that turned out to be large is to be bought all the same. */
@@ -144,7 +144,7 @@ export class Orders extends OrdersInTime {
     }
     order.hold = undefined
     if (isWanted) callOffServices(order, this.shopper)
-    this.move(order, isWanted ? 'bought' : 'refunded')
+    this.moveTowards(order, isWanted ? 'bought' : 'refunded')
   }
 
   /**
@@ -163,7 +163,7 @@ export class Orders extends OrdersInTime {
     coupon.usedFor = order.sn
     order.coupons.push(coupon)
     order.options.isHurried = true
-    this.move(order, 'bought')
+    this.moveTowards(order, 'bought')
   }
 
   /** Sends an order home, once its freight is paid. */
@@ -172,7 +172,7 @@ export class Orders extends OrdersInTime {
     const parcel = payFreight(order, this.shopper, freight)
     order.parcel = parcel
     // A parcel that was packed before the shopper paid its freight isn't packed again.
-    this.move(order, order.packed ? 'packed' : 'packing')
+    this.moveTowards(order, order.packed ? 'packed' : 'packing')
     return parcel
   }
 
@@ -183,14 +183,14 @@ export class Orders extends OrdersInTime {
       throw new Refusal(4115, needsPapers(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
     if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
     order.hold = undefined
-    this.move(order, 'received')
+    this.moveTowards(order, 'received')
   }
 
   /** Notes that the shopper has written a post about an order. */
   show(order: Order) {
     if (order.stage === 'shown') return
     if (order.stage !== 'received') throw new Refusal(4106, '该订单不能晒单')
-    enter(order, this.shopper, 'shown')
+    enterStage(order, this.shopper, 'shown')
   }
 
   remove(some: Order) {
@@ -219,11 +219,14 @@ export class Orders extends OrdersInTime {
   bundle = (orders: Order[]) => joining.bundle(this, orders)
   split = (order: Order, parts: joining.Part[]) => joining.split(this, order, parts)
 
-  /** Takes an order to its next stage, with everything that follows from that. */
-  move(order: Order, wanted: OrderStage) {
+  /**
+   * Sends an order on to a stage, which it may miss: sold-out goods end refunded, and a parcel waits for another one. Where it arrives, the
+   * warehouse and the customs begin their work.
+   */
+  moveTowards(order: Order, wanted: OrderStage) {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)
-    enter(order, this.shopper, stage)
+    enterStage(order, this.shopper, stage)
     if (stage === 'stored') examineSoon(order, this)
     if (stage === 'packed') weighParcel(this, order)
     if (stage === 'customs' && isToBeInspected(order)) this.hold(order, 'inspection')
@@ -244,7 +247,7 @@ export class Orders extends OrdersInTime {
     for (const order of this.all) {
       if (order.hold?.kind !== 'delay' || waitsForAnother(order, this.all)) continue
       this.release(order)
-      this.move(order, 'sent')
+      this.moveTowards(order, 'sent')
     }
   }
 }

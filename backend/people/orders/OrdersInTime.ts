@@ -17,8 +17,8 @@ export abstract class OrdersInTime extends OrderBook {
     this.times = new Timetable(shopper, now())
   }
 
-  /** Takes an order to its next stage, with everything that follows from that. */
-  abstract move(order: Order, wanted: OrderStage): void
+  /** Sends an order on to a stage, which it may miss. */
+  abstract moveTowards(order: Order, wanted: OrderStage): void
 
   /**
    * Keeps an order at its stage while something is done with it, such as weighing. `atItsEnd` says what follows, and may answer a message
@@ -69,7 +69,7 @@ export abstract class OrdersInTime extends OrderBook {
       const { hold } = order
       if (hold) return hold.until === undefined ? [] : { at: hold.until, act: () => this.release(order) }
       const next = this.times.next(order)
-      return next ? { at: next.at, act: () => this.move(order, next.to) } : []
+      return next ? { at: next.at, act: () => this.moveTowards(order, next.to) } : []
     })
     const appointments = this.appointments.map((appointment) => ({
       at: appointment.at,

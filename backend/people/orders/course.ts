@@ -16,7 +16,7 @@ import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
 import { giveBack, giveBackAllBut } from './money.ts'
-import { asOrdered, countOf, goOn, type News, type Order } from './order.ts'
+import { asOrdered, countOf, type News, type Order, setStage } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { giveBackServices } from './warehouse/services.ts'
@@ -74,8 +74,9 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
 }
 
-export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
-  goOn(order, stage)
+/** Puts an order at a stage, with what that means for money, goods and points, and with a message to the shopper. */
+export function enterStage(order: Order, shopper: Shopper, stage: OrderStage) {
+  setStage(order, stage)
   consequences[stage]?.(order, shopper)
   const { status, news: [title, usual] = [] } = stages[stage]
   const reason = order.endedBy ? `${order.endedBy.map(({ goods }) => goods.nameZh).join('、')}已售罄，` : ''

@@ -10,7 +10,7 @@ import { Refusal } from '../../family.ts'
 import { gramsOf, trueWeight } from './course.ts'
 import { giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
-import { goOn, isLoose, isMerged, type Order, type OrderItem, type Parcel } from './order.ts'
+import { isLoose, isMerged, type Order, type OrderItem, type Parcel, setStage } from './order.ts'
 import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
 import { handOverFees } from './shipping/owedFees.ts'
 import { forgetChoices } from './shipping/shippingChoices.ts'
@@ -105,7 +105,7 @@ export function undoMerge(book: Orders, merged: Order) {
   }
   handOverServices(merged)
   merged.ending = '已撤销合单'
-  goOn(merged, 'closed')
+  setStage(merged, 'closed')
 }
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
@@ -160,6 +160,6 @@ export function split(book: Orders, order: Order, parts: Part[]) {
   if (made[0]) handOverFees(order, made[0])
   order.children = made
   order.ending = '已拆单'
-  goOn(order, 'closed')
+  setStage(order, 'closed')
   return made
 }

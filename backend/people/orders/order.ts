@@ -139,7 +139,8 @@ export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 /** When an order first came to a stage. */
 export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at
 
-export function goOn(order: Order, stage: OrderStage) {
+/** Notes the stage of an order. Nothing else follows: no money moves, and the shopper gets no message. */
+export function setStage(order: Order, stage: OrderStage) {
   order.stage = stage
   order.since = now()
   order.steps.push({ to: stage, at: now(), outcome: order.ending })

@@ -7,7 +7,7 @@ import { listIn, Refusal, type Sent } from '../../../family.ts'
 import { fileAgain } from '../customs/filing.ts'
 import { giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, goOn, type Order, type OrderItem } from '../order.ts'
+import { countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 
 /** Something that the shopper has asked the warehouse to throw away. */
@@ -155,7 +155,7 @@ function photograph(applications: Application[]) {
 export function closeIfEmpty(order: Order) {
   if (order.items.some(countOf)) return
   order.ending = '已弃件'
-  goOn(order, 'closed')
+  setStage(order, 'closed')
 }
 
 const states = { waiting: '待处理', done: '已弃件', returned: '已退回' }
