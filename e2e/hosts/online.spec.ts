@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { extname } from 'node:path'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page } from '../fixture.ts'
@@ -81,6 +82,23 @@ test('a user whose browser keeps no cookie of another site is told why nobody is
   await app.button('立即登录/注册').click()
   await app.signIn()
   await expect(app.heading('登录没有成功')).toBeVisible()
+})
+
+test('the web server writes down no phone number, also where something goes wrong', async ({ app, page, online }) => {
+  await app.startSignedIn('13800001111')
+  // The web server takes no request as large as this.
+  const send = () => fetch('https://mapi.example.com/large?mobile=13800001111', { method: 'POST', body: 'x'.repeat(7_000_000) })
+  await page.evaluate(send).catch(() => {})
+  await expect.poll(online.logs).toMatch(/POST \/large 413/)
+  expect(online.logs().match(/.*13800001111.*/g)).toBeNull()
+})
+
+test('the web server knows the type of each file of the app', async ({ page, online }) => {
+  await page.goto('/icon.svg')
+  const typeOf = (file: string) => page.evaluate(async (path) => (await fetch(path)).headers.get('content-type'), `/${file}`)
+  const oneOfEachKind = new Map(online.files.map((file) => [extname(file), file]))
+  oneOfEachKind.delete('')
+  for (const [kind, file] of oneOfEachKind) expect(await typeOf(file), kind).not.toBe('application/octet-stream')
 })
 
 test("an auction runs by the back end's clock where the phone's is a week fast", async ({ app, page }) => {

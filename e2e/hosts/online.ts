@@ -1,9 +1,10 @@
 import { execFile } from 'node:child_process'
-import { copyFileSync } from 'node:fs'
+import { copyFileSync, readdirSync } from 'node:fs'
 import { promisify } from 'node:util'
 import { madeUpSettings } from '../../backend/settings.ts'
 import { test as base, expect } from '../fixture.ts'
-import { serveHosts } from './servers.ts'
+import { startNginx } from './nginx.ts'
+import { serveBackEnd } from './servers.ts'
 
 const port = Number(process.env.PORT ?? 4173)
 
@@ -31,6 +32,10 @@ interface Online {
   /** Puts the newer version of the app in the place of the first one, whose page alone stays, as `kept.html`. */
   update: () => void
   port: number
+  /** The app's files and folders. */
+  files: string[]
+  /** What the web server has written down. */
+  logs: () => string
 }
 
 /** For journeys through the app as it is put online: plain files on one host, the back end on others. */
@@ -39,14 +44,17 @@ export const test = base.extend<object, { online: Online }>({
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from it that nothing else is needed
     async ({}, use) => {
       const [first, newer] = await Promise.all([build('1'), build('2')])
-      let folder = first
-      const hosts = await serveHosts(port, () => folder)
+      const backEnd = await serveBackEnd(port)
+      const nginx = await startNginx(backEnd.port)
+      nginx.show(first)
       const update = () => {
         copyFileSync(`${first}/index.html`, `${newer}/kept.html`)
-        folder = newer
+        nginx.show(newer)
       }
-      await use({ update, port: hosts.port })
-      hosts.close()
+      const files = readdirSync(first, { recursive: true }).map(String)
+      await use({ update, port: nginx.port, files, logs: nginx.logs })
+      nginx.close()
+      backEnd.close()
     },
     { scope: 'worker', timeout: 300_000 },
   ],
