@@ -48,7 +48,7 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
     return { session, response: new Response(null, { status: 204 }) }
   }
   return inMarket(market, () => {
-    const page = webPage(host, path, Object.fromEntries(query))
+    const page = webPage(host, path, Object.fromEntries(query), asked.body !== undefined)
     return page ? { session, response: page } : answer(market, asked)
   })
 }

@@ -1,48 +1,58 @@
-import { usualLines } from '../catalogue/freight/lines.ts'
-import { dutyFreeBelow, taxCategories } from '../catalogue/freight/tax.ts'
-import { exchangeRate } from '../catalogue/prices/money.ts'
+import { linePrice, usualLines } from '../catalogue/freight/lines.ts'
+import { feePercent, leastFee, serviceFee } from '../catalogue/prices/fees.ts'
+import { exchangeRate, toYuan } from '../catalogue/prices/money.ts'
+import { section, ways } from './parts.ts'
 import type { WebPage } from './shell.ts'
 
-const freight = `
-<h1>费用计算器</h1>
-<label for="price">商品总价（日元）</label>
-<input id="price" inputmode="numeric" value="5000">
-<label for="weight">包裹重量（克）</label>
-<input id="weight" inputmode="numeric" value="1000">
-<table>
-  <thead><tr><th>线路</th><th>国际运费</th><th>合计约</th></tr></thead>
-  <tbody id="lines"></tbody>
-</table>
-<p class="quiet">合计为商品与国际运费，按100日元约${(exchangeRate * 100).toFixed(2)}元折算，不含日本国内运费和关税。</p>
-<p><a href="/Tools/calculator?type=tax">查看税率表</a></p>
-<script>
-const lines = ${JSON.stringify(usualLines)}
-const yen = (amount) => amount.toLocaleString('en') + '日元'
-const read = (id) => Math.max(0, Number(document.getElementById(id).value.replace(/[^0-9]/g, '')))
-const count = () => {
-  const weight = read('weight')
-  document.getElementById('lines').innerHTML = lines.map(({ name, unit, first, next, limit }) => {
-    if (weight > limit) return '<tr><td>' + name + '</td><td>–</td><td>–</td></tr>'
-    const fee = first + next * (Math.max(1, Math.ceil(weight / unit)) - 1)
-    return '<tr><td>' + name + '</td><td>' + yen(fee) + '</td><td>' + ((read('price') + fee) * ${exchangeRate}).toFixed(2) + '元</td></tr>'
-  }).join('')
-}
-addEventListener('input', count)
-count()
-</script>`
+const field = (name: string, label: string, value: string, unit: string) =>
+  `<label><small>${label}</small><span class="field"><input name="${name}" value="${value}" inputmode="numeric" autocomplete="off">${unit}</span></label>`
 
-/** `own` is the customs' number of the goods from whose page the visitor comes. */
-const taxTable = (own?: string) => `
-<h1>税率表</h1>
-<p>个人物品按行邮税率计征，包裹税金低于${dutyFreeBelow}元免征（翔澜通专线PLUS除外）。</p>
-<table>
-  <tr><th>商品品类</th><th>税号</th><th>税率</th></tr>
-  ${taxCategories.map(({ postNumber, tradeNumber, name, rate }) => `<tr${own === postNumber || own === tradeNumber ? ' style="background:#fffaeb"' : ''}><td>${name}</td><td>${postNumber}</td><td>${rate}%</td></tr>`).join('')}
-</table>
-<p class="quiet">具体归类以海关核定为准。</p>
-<p><a href="/Tools/calculator">估算国际运费</a></p>`
-
-export const calculator = ({ type, parcel_tax }: Partial<Record<string, string>>): WebPage => ({
-  title: '费用计算器',
-  body: type === 'tax' ? taxTable(parcel_tax) : freight,
+const mostGrams = Math.max(...usualLines.map(({ limit }) => limit))
+const choices = usualLines.map(({ name, days, limit }, place) => {
+  const most = limit < mostGrams ? `，最重${limit / 1000}公斤` : ''
+  return `<label><input type="radio" name="line" value="${place}"${place ? '' : ' checked'}>
+<span><strong>${name}</strong><small>${days}送达${most}</small></span><span class="fee"></span></label>`
 })
+
+/** The page works with the marketplace's own functions, which the browser gets as they are written, so that both come to the same sums. */
+const script = `
+const lines = ${JSON.stringify(usualLines.map(({ unit, first, next, limit }) => ({ unit, first, next, limit })))}
+const [feePercent, leastFee, exchangeRate] = ${JSON.stringify([feePercent, leastFee, exchangeRate])}
+const serviceFee = ${serviceFee}
+const linePrice = ${linePrice}
+const toYuan = ${toYuan}
+const form = document.querySelector('form')
+const digits = (name) => Number(form[name].value.normalize('NFKC').replace(/\\D/g, ''))
+const grouped = (number) => number.toLocaleString('en')
+const amount = (yen) => '<b>' + grouped(yen) + '</b>日元<small>约' + toYuan(yen).toLocaleString('en', { minimumFractionDigits: 2 }) + '人民币</small>'
+const count = () => {
+  const [price, grams] = [digits('price'), digits('grams')]
+  const freight = lines.map((line) => grams <= line.limit && linePrice(line, grams))
+  const choices = [...form.line]
+  choices.forEach((choice, place) => {
+    choice.disabled = !freight[place]
+    choice.parentNode.querySelector('.fee').innerHTML = freight[place] ? amount(freight[place]) : '超重'
+  })
+  const free = choices.filter((choice) => !choice.disabled)
+  const chosen = free.find((choice) => choice.checked) ?? free[0]
+  if (chosen) chosen.checked = true
+  const fee = price && serviceFee(price)
+  document.querySelector('.bar').innerHTML = chosen
+    ? '<p class="price">合计 ' + amount(price + fee + freight[chosen.value]) + '</p><small>含手续费' + grouped(fee) + '日元<br>不含日本运费和关税</small>'
+    : '<p>没有线路能寄这么重的包裹，请分成几个寄。</p>'
+}
+form.addEventListener('input', count)
+form.addEventListener('change', ({ target }) => { if (target.inputMode) target.value = grouped(digits(target.name)) })
+addEventListener('pageshow', count)
+count()`
+
+export const calculator: WebPage = {
+  title: '费用计算器',
+  body: `<form>
+${section('', `<div class="fields">${field('price', '商品价格', '5,000', '日元')}${field('grams', '包裹重量', '1,000', '克')}</div>`)}
+${section('国际物流方式<small>国际运费</small>', `<div class="choices">${choices.join('')}</div>`)}
+</form>
+${ways({ 查看税率表: '/Tools/calculator?type=tax' })}
+<div class="bar" role="status"></div>
+<script>${script}</script>`,
+}

@@ -1,6 +1,6 @@
 import { priceNow } from '../catalogue/auctions.ts'
 import { findGoods } from '../catalogue/goods.ts'
-import { yenText, yuanText } from '../catalogue/prices/money.ts'
+import { largePrice, mainLink } from './parts.ts'
 import { plain, type WebPage } from './shell.ts'
 
 interface Shown {
@@ -10,13 +10,9 @@ interface Shown {
   name: string
 }
 
-/** The picture, name and price of a goods. */
-export const goodsFacts = ({ picture, price, nameZh, name }: Shown) => `
-<img src="${picture}?w=800" alt="" style="display:block;width:calc(100% + 36px);margin:-18px -18px 18px;aspect-ratio:1;object-fit:cover">
-<p style="color:#ea4141;font-size:24px;font-weight:600;margin:0">${yenText(price)}<small style="color:inherit">日元</small>
-  <small>约${yuanText(price)}元</small></p>
-<p style="font-size:17px;font-weight:600">${plain(nameZh)}</p>
-<p class="quiet">${plain(name)}</p>`
+/** The whole photo of a goods, its name and its price. */
+export const goodsFacts = ({ picture, price, nameZh, name }: Shown) => `<img class="photo" src="${picture}?w=800" alt="">
+<section><h1>${plain(nameZh)}</h1><small>${plain(name)}</small><div class="red">${largePrice(price)}</div></section>`
 
 /** What a friend sees who opens a shared link. */
 export function sharedGoods(pid: string): WebPage | undefined {
@@ -25,6 +21,6 @@ export function sharedGoods(pid: string): WebPage | undefined {
   return {
     title: goods.nameZh,
     body: `${goodsFacts({ ...goods, price: priceNow(goods), picture: goods.pictures[0] })}
-<a href="vo://mall/goods_detail?pid=${encodeURIComponent(goods.pid)}"><button class="wide">在澄岫市集打开</button></a>`,
+${mainLink('在澄岫市集打开', `vo://mall/goods_detail?pid=${encodeURIComponent(goods.pid)}`)}`,
   }
 }

@@ -1,4 +1,5 @@
 import { calculator } from './calculator.ts'
+import { complaint, complaintReceived } from './complaint.ts'
 import { sharedGoods } from './goods.ts'
 import { shoppingNotice } from './help/buy.ts'
 import { checkInRules } from './help/checkIn.ts'
@@ -6,44 +7,26 @@ import { helpIndex } from './help/index.ts'
 import { logistics } from './help/logistics.ts'
 import { prices } from './help/price.ts'
 import { scoreRules } from './help/score.ts'
+import { drawing } from './parts.ts'
 import { type WebPage, write } from './shell.ts'
 import { requestShop } from './shop.ts'
 import { shopPage } from './shopSite.ts'
+import { taxRates } from './taxRates.ts'
 import { privacyPolicy } from './terms/privacy.ts'
 import { serviceTerms } from './terms/service.ts'
 
 const welcome: WebPage = {
   title: '澄岫市集',
-  body: `
-<h1>澄岫市集</h1>
-<p>淘遍日本好物：代买、代拍、合单寄回国。</p>
-<p class="quiet">网页版随时是最新的：重新打开就能用上新版本。</p>
-<a href="vo://mall/main"><button class="wide">打开澄岫市集</button></a>
-<div class="rows"><a href="/Help/index">帮助中心</a></div>`,
-}
-
-const complaint: WebPage = {
-  title: '举报与反馈',
-  body: `
-<h1>举报与反馈</h1>
-<form>
-  <label for="reason">原因</label>
-  <select id="reason"><option>内容不实</option><option>广告或骚扰</option><option>侵犯权益</option><option>其他</option></select>
-  <label for="details">补充说明</label>
-  <textarea id="details" maxlength="200" placeholder="选填，200字以内"></textarea>
-  <button class="wide">提交</button>
-</form>
-<script>
-document.querySelector('form').addEventListener('submit', (event) => {
-  event.preventDefault()
-  event.target.outerHTML = '<p>已收到，我们会在3个工作日内处理。</p>'
-})
-</script>`,
+  body: `<div class="blank"><img src="/icon.svg" alt=""><h1>澄岫市集</h1>
+<p>淘遍日本好物：代买、代拍、合单寄回国</p>
+<a class="button" href="vo://mall/main">打开澄岫市集</a><a class="button quiet" href="/Help/index">帮助中心</a>
+<small>重新打开就是最新版本</small></div>`,
 }
 
 type Query = Partial<Record<string, string>>
 
-const pages: Record<string, WebPage | ((query: Query) => WebPage)> = {
+/** The pages by their paths. Some depend on the address, or on whether the visitor has sent their form. */
+const pages: Record<string, WebPage | ((query: Query, isSent: boolean) => WebPage)> = {
   '/': welcome,
   '/Help/index': helpIndex,
   '/Help/buy': shoppingNotice,
@@ -53,14 +36,14 @@ const pages: Record<string, WebPage | ((query: Query) => WebPage)> = {
   '/Help/checkIn': checkInRules,
   '/Help/serviceprotocol': serviceTerms,
   '/Help/privacypolicy': privacyPolicy,
-  '/Tools/calculator': calculator,
-  '/Customer/index': complaint,
+  '/Tools/calculator': ({ type, parcel_tax }) => (type === 'tax' ? taxRates(parcel_tax) : calculator),
+  '/Customer/index': (_, isSent) => (isSent ? complaintReceived : complaint),
   '/Site/request': requestShop,
 }
 
 const lost: WebPage = {
   title: '页面不存在',
-  body: '<h1>页面不存在</h1><p>它可能已经搬走了。</p><div class="rows"><a href="/Help/index">去帮助中心看看</a></div>',
+  body: `<div class="blank">${drawing('1f9ed')}<h2>页面不存在，可能已经搬走了</h2><a class="button" href="/Help/index">去帮助中心</a></div>`,
 }
 
 /** Decodes a part of an address. One that was cut off in the middle of a letter stays as it is. */
@@ -72,18 +55,18 @@ function decoded(text: string) {
   }
 }
 
-function servicePage(path: string, query: Query) {
+function servicePage(path: string, query: Query, isSent: boolean) {
   const goods = path.match(/^\/goods\/(.+)\.html$/)?.[1]
   const page = goods ? sharedGoods(decoded(goods)) : pages[path]
-  return typeof page === 'function' ? page(query) : page
+  return typeof page === 'function' ? page(query, isSent) : page
 }
 
 /** Answers a page of the service's website or of a shop. Answers nothing for a host that has no pages. */
-export function webPage(host: string, path: string, query: Query) {
+export function webPage(host: string, path: string, query: Query, isSent = false) {
   const isService = /^m(-\w+)?\./.test(host)
-  const page = isService ? (servicePage(path, query) ?? lost) : shopPage(host, path)
+  const page = isService ? (servicePage(path, query, isSent) ?? lost) : shopPage(host, path)
   if (!page) return undefined
-  const html = write(page, query.is_app === '1')
+  const html = write(page, path, query.is_app === '1')
   return new Response(html, {
     status: page === lost ? 404 : 200,
     headers: {

@@ -1,52 +1,52 @@
 import { offersOf, type RequestShop, shopBehind } from '../catalogue/freebuy/shopGoods.ts'
 import { workshops } from '../catalogue/freebuy/workshops.ts'
 import { inYen } from '../catalogue/prices/money.ts'
+import { mainLink, section } from './parts.ts'
 import { plain, type WebPage } from './shell.ts'
 
-/** The website of a shop from which the service buys on request. The goods that the user chooses there go to the app together. */
-export function requestShop({ shop = '星屑商店' }: { shop?: string }): WebPage {
-  const domain = workshops.find(({ name }) => name === shop)?.domain ?? 'hoshikuzu.test'
-  const items = offersOf(shopBehind(`https://${domain}`) as RequestShop).map(({ link, name, picture, price }) => ({
-    link,
-    pname: name,
-    pimg: picture,
+const ownPages = workshops.filter(({ webDomain }) => webDomain)
+
+/**
+ * The website of a shop from which the service buys on request. The goods that the user chooses there go to the app together, so a
+ * visitor in a plain browser is led into the app first.
+ */
+export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }): WebPage {
+  const { name, domain, webDomain } = ownPages.find((one) => one.name === shop) ?? (ownPages[0] as (typeof ownPages)[0])
+  const isInApp = is_app === '1'
+  const items = offersOf(shopBehind(`https://${domain}`) as RequestShop).map((offer) => ({
+    link: offer.link,
+    pname: offer.name,
+    pimg: offer.picture,
     info: '',
     amount: 1,
-    price,
+    price: offer.price,
   }))
+  const rows = items.map(
+    ({ pname, pimg, price }, place) => `<label><img src="${pimg}?w=160" alt="">
+<span>${plain(pname)}<strong class="red">${inYen(price)}</strong></span>${isInApp ? `<input type="checkbox" name="item" value="${place}">` : ''}</label>`,
+  )
+  const bar = isInApp
+    ? `<div class="bar"><output></output><button class="button">提交代购</button></div><script>${script(items)}</script>`
+    : mainLink('在澄岫市集里挑选', `vo://mall/http?url=${encodeURIComponent(webDomain)}`)
   return {
-    title: shop,
-    body: `
-<style>
-  .offer { display: flex; gap: 12px; align-items: center; margin: 0; padding: 12px 0; border-bottom: 1px solid #eee; color: inherit; font-size: 14px; line-height: 1.45 }
-  .offer img { width: 76px; height: 76px; border-radius: 9px; object-fit: cover }
-  .offer b { display: block; margin-top: 4px; color: #ea4141 }
-  .offer span { flex: 1 } .offer input { width: 20px; height: 20px; accent-color: #191919 }
-  #bar { position: sticky; bottom: 0; display: flex; justify-content: space-between; align-items: center; margin: 0 -18px -48px; padding: 10px 18px; background: #fff; border-top: 1px solid #eee }
-</style>
-<h1>${plain(shop)}</h1>
-<p class="quiet">勾选想要的商品，一次提交给澄岫市集代购。</p>
-<form>
-  ${items
-    .map(
-      ({ pname, pimg, price }, index) => `<label class="offer"><img src="${pimg}?w=160" alt="">
-    <span>${plain(pname)}<b>${inYen(price)}</b></span><input type="checkbox" name="item" value="${index}" aria-label="${plain(pname)}"></label>`,
-    )
-    .join('')}
-  <div id="bar"><output>已选0件</output><button disabled>提交代购</button></div>
-</form>
-<script>
-const items = ${JSON.stringify(items).replaceAll('<', '\\u003c')}
-const form = document.querySelector('form')
-const chosen = () => new FormData(form).getAll('item').map((index) => items[index])
-form.addEventListener('change', () => {
-  form.querySelector('output').value = '已选' + chosen().length + '件'
-  form.querySelector('button').disabled = !chosen().length
-})
-form.addEventListener('submit', (event) => {
-  event.preventDefault()
-  askApp('_vo_freebuy', 'submit', JSON.stringify(chosen()))
-})
-</script>`,
+    title: name,
+    body: `<form>${section('', `<small>勾选想要的商品，一次提交给澄岫市集代购。</small><div class="choices">${rows.join('')}</div>`)}${bar}</form>`,
   }
 }
+
+const script = (items: object[]) => `
+const items = ${JSON.stringify(items).replaceAll('<', '\\u003c')}
+const form = document.querySelector('form')
+const chosen = () => new FormData(form).getAll('item').map((place) => items[place])
+const count = () => {
+  form.querySelector('output').value = '已选' + chosen().length + '件'
+  form.querySelector('button').setAttribute('aria-disabled', !chosen().length)
+}
+form.addEventListener('change', count)
+form.addEventListener('submit', (event) => {
+  event.preventDefault()
+  if (chosen().length) askApp('_vo_freebuy', 'submit', JSON.stringify(chosen()))
+  else form.querySelector('output').value = '请先勾选商品'
+})
+addEventListener('pageshow', count)
+count()`

@@ -1,20 +1,21 @@
 import { offerBehind, offersOf, type RequestShop, shopBehind } from '../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { goodsFacts, sharedGoods } from './goods.ts'
+import { section, ways } from './parts.ts'
 import { plain, type WebPage } from './shell.ts'
 
-const front = (shop: RequestShop): WebPage => ({
-  title: shop.seller.name,
-  body: `
-<h1>${plain(shop.seller.name)}</h1>
-<p class="quiet">点开商品，复制它的网址，就可以在澄岫市集的悦拾购申请代购。</p>
-<div class="rows">${offersOf(shop)
-    .map(
-      ({ link, name, price }) =>
-        `<a href="${new URL(link).pathname}"><span style="flex:1">${plain(name)}</span>${inYen(price)}&ensp;</a>`,
-    )
-    .join('')}</div>`,
-})
+function front(shop: RequestShop): WebPage {
+  const offers = offersOf(shop).map(
+    ({ link, name, price }) => `<a href="${new URL(link).pathname}"><span>${plain(name)}</span><span>${inYen(price)}</span></a>`,
+  )
+  return {
+    title: shop.seller.name,
+    body: section(
+      '',
+      `<small>点开商品，复制它的网址，就可以在澄岫市集的悦拾购申请代购。</small><div class="rows">${offers.join('')}</div>`,
+    ),
+  }
+}
 
 /** The website of a shop: one of its goods, or all that a workshop sells. Answers nothing for a host that belongs to no shop. */
 export function shopPage(host: string, path: string): WebPage | undefined {
@@ -27,7 +28,7 @@ export function shopPage(host: string, path: string): WebPage | undefined {
   return {
     title: offer.name,
     body: `${goodsFacts({ ...offer, nameZh: offer.name, name: offer.item.name })}
-<p class="note">商品网址<br>${offer.link}</p>
-<div class="rows"><a href="/">${plain(shop.seller.name)}的全部商品</a></div>`,
+${section('', `<small>商品网址</small><p class="copied">${offer.link}</p>`)}
+${ways({ [`${plain(shop.seller.name)}的全部商品`]: '/' })}`,
   }
 }

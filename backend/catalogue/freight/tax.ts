@@ -3,7 +3,7 @@ import { priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
-import type { Duty } from './lines.ts'
+import { type Duty, lines } from './lines.ts'
 
 /** A category of the customs, with the rate of its duty. */
 interface TaxCategory {
@@ -86,6 +86,9 @@ export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post')
 
 /** The customs don't collect a duty below this sum from private people. In yuan. */
 export const dutyFreeBelow = 50
+const neverFree = lines.filter(({ duty }) => duty === 'trade').map(({ name }) => name)
+/** The words that tell which parcels bear no duty. */
+export const dutyFreeText = `税金低于${dutyFreeBelow}元的包裹免征，${neverFree.join('、')}除外`
 const tradeRate = 9.1
 
 /** What the service passes on to the customs for a parcel, in yen. For trade the way home counts as part of the price. */

@@ -29,8 +29,10 @@ export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
 /** Only what is longer than everybody's is a privilege. */
 const storageWorth = Object.fromEntries(longerStorage.map(([level, days]) => [level, `免费仓储\n${days}天`]))
-/** The storage time in words, for pages that everybody reads: the usual one, and that of higher levels. */
-export const storageText = `${usualStorage?.[1]}天（${longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')}）`
+/** The storage time in words, for pages that everybody reads: the usual one, that of higher levels, and both. */
+export const usualStorageText = `${usualStorage?.[1]}天`
+export const longerStorageText = longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')
+export const storageText = `${usualStorageText}（${longerStorageText}）`
 
 /** The link to the rules of membership, which explain each group of privileges under its title. */
 const rulesOf = (title: string) => `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`

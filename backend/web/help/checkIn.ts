@@ -1,22 +1,29 @@
 import { checkInRewards } from '../../catalogue/activities/checkIn.ts'
 import { checkInCoupon } from '../../catalogue/prices/coupons.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
+import { drawing, points, section } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
-const coupon = `${inYen(checkInCoupon.value)}${checkInCoupon.name}券`
-const days = checkInRewards.map((reward, place) => [`第${place + 1}天`, reward === 'coupon' ? coupon : `${reward}积分`])
+const days = checkInRewards.map((reward, place) => {
+  const [icon, words] = reward === 'coupon' ? ['1f381', '礼券'] : ['1fa99', `+${reward}`]
+  return `<li>${drawing(icon)}<strong>${words}</strong><small>第${place + 1}天</small></li>`
+})
 
 export const checkInRules: WebPage = {
-  title: '签到规则',
-  body: `
-<h1>每日签到规则</h1>
-<p>每天可以签到一次，连续签到七天为一轮。</p>
-<table>
-  <tr><th>连续签到</th><th>奖励</th></tr>
-  ${days.map(([day, reward]) => `<tr><td>${day}</td><td>${reward}</td></tr>`).join('')}
-</table>
-<ul>
-  <li>漏签一天，就从第1天重新开始；签满七天后，也从第1天开始新的一轮。</li>
-  <li>奖励签到后立即到账，可在“我的积分”和“我的优惠券”中查看。</li>
-</ul>`,
+  title: '每日签到规则',
+  body: [
+    section(
+      `连续签到${days.length}天为一轮`,
+      `<ol class="days">${days.join('')}</ol>
+<small>第${days.length}天的礼券是${inYen(checkInCoupon.value)}${checkInCoupon.name}券。</small>`,
+    ),
+    section(
+      '',
+      points([
+        '每天可以签到一次，奖励立即到账。',
+        `漏签一天，就从第1天重新开始。签满${days.length}天后，也从第1天开始新的一轮。`,
+        '积分和券在<a href="vo://mall/points_list">我的积分</a>和<a href="vo://mall/coupon_list">我的优惠券</a>里查看。',
+      ]),
+    ),
+  ].join(''),
 }

@@ -1,0 +1,70 @@
+import { type Line, linePrice, usualLines } from '../../backend/catalogue/freight/lines.ts'
+import { serviceFee } from '../../backend/catalogue/prices/fees.ts'
+import { inYen } from '../../backend/catalogue/prices/money.ts'
+import { expect, test } from '../fixture.ts'
+
+const own = '/host/m.mall-web.test'
+
+test('the calculator comes to what the marketplace takes, and keeps what was typed while one looks at the taxes', async ({
+  app,
+  page,
+}) => {
+  await app.start(`vo://mall/http?url=${encodeURIComponent('https://m.mall-web.test/Tools/calculator')}`)
+  const web = page.frameLocator('iframe:not(.invisible)')
+  const sum = web.getByRole('status')
+  const costs = (line: Line, price: number, grams: number) => inYen(price + serviceFee(price) + linePrice(line, grams))
+  const [first, second] = usualLines as [Line, Line]
+  await web.getByLabel('商品价格').fill('12,800')
+  await web.getByLabel('包裹重量').fill('２５０1')
+  await expect(sum).toContainText(costs(first, 12_800, 2501))
+  await web.getByText(second.name).click()
+  await expect(sum).toContainText(costs(second, 12_800, 2501))
+
+  await web.getByText('查看税率表').click()
+  await expect(app.heading('税率表')).toBeVisible()
+  await page.goBack()
+  await expect(sum).toContainText(costs(second, 12_800, 2501))
+
+  const heaviest = Math.max(...usualLines.map(({ limit }) => limit))
+  await web.getByLabel('包裹重量').fill(String(heaviest + 1))
+  await expect(sum).toHaveText('没有线路能寄这么重的包裹，请分成几个寄。')
+})
+
+test('a complaint arrives, and customer service is a tap away', async ({ app, page }) => {
+  await app.start(`vo://mall/http?url=${encodeURIComponent('https://m.mall-web.test/Customer/index')}`)
+  const web = page.frameLocator('iframe:not(.invisible)')
+  await web.getByLabel('广告或骚扰').check()
+  await web.getByLabel('补充说明').fill('这是广告')
+  await web.getByRole('button', { name: '提交' }).click()
+  await expect(web.getByText('已收到')).toBeVisible()
+  await web.getByText('联系在线客服').click()
+  await expect(page.getByPlaceholder('请输入您的问题')).toBeVisible()
+})
+
+test('in a plain browser, pages lead to each other and into the app', async ({ app, page }) => {
+  await page.goto(`${own}/Help/index`)
+  await page.getByText('违禁品列表').click()
+  await expect(page.getByRole('heading', { name: '违禁品列表' })).toBeInViewport()
+  await page.goto(`${own}/Site/request`)
+  await page.getByText('在澄岫市集里挑选').click()
+  await expect(app.heading('星屑商店')).toBeVisible()
+  await expect(page.frameLocator('iframe').getByRole('checkbox')).not.toHaveCount(0)
+})
+
+test('no page is wider than a small phone with large text', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  const seen = new Set<string>()
+  const ahead = [`${own}/Help/index`, `${own}/Help/checkIn`, `${own}/Customer/index`, '/host/tsuchitohi.test/']
+  for (const address of ahead) {
+    await page.goto(address)
+    const { width, links } = await page.evaluate(() => {
+      document.documentElement.style.fontSize = '150%'
+      const ways = [...document.querySelectorAll<HTMLAnchorElement>('a[href]')].map(({ href }) => href.replace(/#.*/, ''))
+      return { width: document.documentElement.scrollWidth, links: ways.filter((way) => way.startsWith('http')) }
+    })
+    expect(width, address).toBe(320)
+    for (const link of links) if (!seen.has(link)) ahead.push(link)
+    for (const link of links) seen.add(link)
+  }
+  expect(ahead.length).toBeGreaterThan(15)
+})
