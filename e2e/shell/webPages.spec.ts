@@ -60,11 +60,10 @@ test('no page is wider than a small phone with large text', async ({ page }) => 
     const { width, links } = await page.evaluate(() => {
       document.documentElement.style.fontSize = '150%'
       const ways = [...document.querySelectorAll<HTMLAnchorElement>('a[href]')].map(({ href }) => href.replace(/#.*/, ''))
-      return { width: document.documentElement.scrollWidth, links: ways.filter((way) => way.startsWith('http')) }
+      return { width: document.documentElement.scrollWidth, links: ways.filter((way) => way.includes('/host/')) }
     })
     expect(width, address).toBe(320)
-    for (const link of links) if (!seen.has(link)) ahead.push(link)
-    for (const link of links) seen.add(link)
+    ahead.push(...links.filter((link) => !seen.has(link) && seen.add(link)))
   }
   expect(ahead.length).toBeGreaterThan(15)
 })
