@@ -6,9 +6,15 @@ import {
   userGetUserWalletInfo,
   userSetDisable,
 } from '~/api/account/account'
+import { noServices } from '~/api/checkout/serviceKinds'
+import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balance'
+import { type Goods, goods } from '../catalogue/goods.ts'
+import { inMarket } from '../catalogue/here.ts'
 import type { Shopper } from '../market.ts'
+import { payerPay } from '../otherApps/payer.ts'
 import { signInAs, useStandInBackEnd } from '../testing.ts'
-import { balanceOf } from './balance.ts'
+import { balanceOf, reasons } from './balance.ts'
+import { ordersOf } from './orders/index.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
@@ -52,4 +58,24 @@ test('an account is closed once nothing is on its way, and its number is never t
   await userSetDisable({})
   await expect(userGetPersonalInfo({})).rejects.toMatchObject({ code: 401 })
   await expect(signInAs('13800001110')).rejects.toThrow('账号已注销')
+})
+
+test('no money is left behind with a closed account: neither what an unpaid order holds, nor what arrives later', async () => {
+  await signInAs('13800001110')
+  const shopper = market.shoppers.get('13800001110') as Shopper
+  const order = inMarket(market, () => {
+    balanceOf(shopper).add(200, reasons.charge)
+    const orders = ordersOf(shopper)
+    const [item] = goods.filter(({ stock, auction }) => stock > 0 && !auction) as [Goods]
+    const quote = orders.quote([{ goods: item, count: 1, services: noServices }], { usesBalance: true })
+    return orders.place(quote, { options: {}, request: 'a' })
+  })
+  await expect(userSetDisable({})).rejects.toThrow('未付款的订单占用了200日元余额')
+  expect(order.stage).toBe('unpaid')
+  inMarket(market, () => ordersOf(shopper).cancel(order))
+  await userBalanceApplyRefund({})
+  const begun = await userBalanceRecharge({ charge_amount: 5000, pay_id: '1' })
+  await userSetDisable({})
+  await expect(payerPay({ out_trade_id: begun?.out_trade_id ?? '' })).rejects.toThrow('这笔付款已失效')
+  expect(balanceOf(shopper).total).toBe(0)
 })

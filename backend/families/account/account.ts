@@ -11,6 +11,7 @@ import type {
 } from '../../../src/api/account/account.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { pageOf } from '../../catalogue/lists.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
@@ -25,12 +26,14 @@ import { footprintsOf } from '../../people/lists/footprints.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { bidStatus } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { heldBy } from '../../people/orders/money.ts'
 import { isUnderway } from '../../people/orders/order.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { usableCoupons } from '../../people/rewards/coupons.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
 import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
 import { isNewcomer } from '../../people/standing.ts'
+import { cancelPaymentsFor } from '../payment/pay.ts'
 import { closedNumbers } from './session.ts'
 
 const longestNickname = 12
@@ -93,13 +96,16 @@ function addressOfUpload(market: Market, key: string) {
   return `/${key}`
 }
 
-/** The shopper leaves for good, once nothing is on its way and nothing is owed. */
+/** The shopper leaves for good, once nothing is on its way to him and none of his money is left here. */
 function closeAccount(market: Market, user: Shopper) {
   const orders = ordersOf(user)
   if (orders.all.some((order) => order.stage === 'bidding' || isUnderway(order)))
     throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
+  const unpaid = orders.all.filter(({ stage }) => stage === 'unpaid')
+  if (heldBy(unpaid) > 0) throw new Refusal(1, `未付款的订单占用了${inYen(heldBy(unpaid))}余额，请先取消订单，再申请余额退款`)
   if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
-  for (const order of orders.all) if (order.stage === 'unpaid') orders.cancel(order)
+  for (const order of unpaid) orders.cancel(order)
+  cancelPaymentsFor(market, user)
   for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
   market.shoppers.delete(user.phone)
   closedNumbers(market).add(user.phone)

@@ -2,7 +2,7 @@ import type { userBindMobile, userGetUserHasPayedOrder, userSendCaptcha } from '
 import { minute, now } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
-import { hasPaid, isNewcomer } from '../../people/standing.ts'
+import { hasOrdered, isNewcomer } from '../../people/standing.ts'
 
 /** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
 const codesSentAt = remembered((_: Market) => new Map<string, number>())
@@ -34,6 +34,6 @@ export const session: Family = {
   },
   '/User/logout': (_, call) => call.signOut(),
   '/User/getUserHasPayedOrder': (_, { visitor }): Reply<typeof userGetUserHasPayedOrder> => ({
-    has_payed_order: Boolean(visitor && hasPaid(visitor)),
+    has_payed_order: Boolean(visitor && hasOrdered(visitor)),
   }),
 }

@@ -18,7 +18,6 @@ import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
-import { hasPaid } from '../../people/standing.ts'
 import { goodsBehind } from '../goods/goodsLinks.ts'
 
 const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<SiteEntry> => ({
@@ -56,9 +55,9 @@ function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApp
 function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }
-  const { feeShare } = freePurchasesOf(shopper)
+  const { feeShare, isFirst } = freePurchasesOf(shopper)
   const service_fee_jp = Math.round(usual * feeShare)
-  if (!hasPaid(shopper)) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
+  if (isFirst) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
   const { level } = progressOf(shopper)
   return {
     service_fee_jp,

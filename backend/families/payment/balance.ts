@@ -96,13 +96,14 @@ export const balance: Family = {
   }),
   '/UserBalance/recharge': (
     { charge_amount, pay_id }: FieldsOf<typeof userBalanceRecharge>,
-    { user, market },
+    call,
   ): Reply<typeof userBalanceRecharge> => {
     const amount = Number(charge_amount)
     if (!waysToCharge.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
     if (!Number.isInteger(amount) || amount < smallest || amount > largest)
       throw new Refusal(1, `充值金额需在${smallest}~${largest}日元范围内`)
+    const { user } = call
     const onPaid = () => balanceOf(user).add(amount, reasons.charge)
-    return beginPayment(market, pay_id, { title: `余额充值${amount}日元`, amount: toYuan(amount), onPaid })
+    return beginPayment(call, pay_id, { title: `余额充值${amount}日元`, amount: toYuan(amount), onPaid })
   },
 }

@@ -2,10 +2,11 @@ import { noSuchOrder, type orderUpdateOrderAddress } from '../../../src/api/orde
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { freePurchaseRealOrderCheck, payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
+import type { Call } from '../../call.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
-import type { Market, Shopper } from '../../market.ts'
+import type { Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isPaidBack } from '../../people/orders/money.ts'
@@ -22,12 +23,12 @@ function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
   return order
 }
 
-const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) =>
-  beginPayment(market, pay_id, {
+const begin = (call: Call, order: Order, pay_id?: string) =>
+  beginPayment(call, pay_id, {
     order_sn: order.sn,
     title: `订单${order.sn}`,
     amount: toYuan(order.due.paid),
-    onPaid: () => ordersOf(shopper).pay(order),
+    onPaid: () => ordersOf(call.user).pay(order),
     isGivenBack: () => isPaidBack(order),
   })
 
@@ -70,11 +71,10 @@ function dueFor(shopper: Shopper, order_sn?: string): Reply<typeof payGetPayType
 
 /** Orders are paid by their shopper, or by a friend of his. */
 export const orderPayments: Family = {
-  '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, { user, market }): Reply<typeof payPayOrder> =>
+  '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, call): Reply<typeof payPayOrder> =>
     begin(
-      market,
-      user,
-      unpaid(user, ({ sn }) => sn === order_sn),
+      call,
+      unpaid(call.user, ({ sn }) => sn === order_sn),
       pay_id,
     ),
 
@@ -110,10 +110,10 @@ export const orderPayments: Family = {
 
   '/Order/createFriendPayment': (
     asked: FieldsOf<typeof orderCreateFriendPayment>,
-    { user, market },
+    call,
   ): Reply<typeof orderCreateFriendPayment> => {
-    const { order, due, kind, title, pay, isGivenBack } = forFriend(user, asked)
-    const { out_trade_id } = beginPayment(market, undefined, {
+    const { order, due, kind, title, pay, isGivenBack } = forFriend(call.user, asked)
+    const { out_trade_id } = beginPayment(call, undefined, {
       order_sn: order.sn,
       kind,
       title,

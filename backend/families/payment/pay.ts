@@ -1,9 +1,9 @@
 import type { orderCheckOrderPayment, PaymentKind } from '../../../src/api/payment/pay.ts'
 import type { Call } from '../../call.ts'
 import { type Family, type Fields, type FieldsOf, Refusal, type Reply } from '../../family.ts'
-import { type Market, remembered } from '../../market.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
 
-/** Something that a shopper has to pay. */
+/** Something that has to be paid. */
 interface Due {
   /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
   order_sn?: string
@@ -19,6 +19,8 @@ interface Due {
 }
 
 interface Payment extends Due {
+  /** Who gets what is paid for. Somebody else may pay it. */
+  shopper: Shopper
   state: 'open' | 'paid' | 'cancelled'
 }
 
@@ -37,11 +39,11 @@ export const payTypes = [
 ]
 
 /** Begins a payment, and cancels earlier ones for the same thing. Answers what the payment app of `pay_id` needs. */
-export function beginPayment(market: Market, pay_id: string | undefined, due: Due) {
+export function beginPayment({ market, user }: Pick<Call, 'market' | 'user'>, pay_id: string | undefined, due: Due) {
   const payments = paymentsOf(market)
   const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
-  for (const earlier of [...payments.values()].filter(isFor(due))) if (earlier.state === 'open') earlier.state = 'cancelled'
-  const payment: Payment = { ...due, state: 'open' }
+  cancelOpen(market, isFor(due))
+  const payment: Payment = { ...due, shopper: user, state: 'open' }
   payments.set(out_trade_id, payment)
   if (due.amount <= 0) settle(payment)
   return {
@@ -60,6 +62,14 @@ export function beginPayment(market: Market, pay_id: string | undefined, due: Du
         }),
   }
 }
+
+function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
+  for (const payment of paymentsOf(market).values()) if (payment.state === 'open' && isMeant(payment)) payment.state = 'cancelled'
+}
+
+/** Cancels everything that is still to be paid for a shopper, so that no money comes when he is gone. */
+export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
+  cancelOpen(market, (payment) => payment.shopper === shopper)
 
 function settle(payment: Payment) {
   payment.onPaid()

@@ -8,11 +8,12 @@ import type {
   valueAddServicePayValueAddService,
   valueAddServiceReweighServicePreview,
 } from '../../../src/api/payment/paymentSheet.ts'
+import type { Call } from '../../call.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { objectionTo, readServices, servicePrices, servicesOf, staysClosed, withMore } from '../../catalogue/prices/services.ts'
 import { type Family, type FieldsOf, isYes, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
-import type { Market, Shopper } from '../../market.ts'
+import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
@@ -52,16 +53,17 @@ interface PayChoice {
  * Begins the payment of a service. The balance pays its part only after the rest has arrived. If the shopper has spent it on something
  * else by then, the payment is void.
  */
-function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
+function payFee(call: Call, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
+  const { user } = call
   const fee = find()
-  const balance = usesBalance ? byBalance(shopper, fee) : 0
+  const balance = usesBalance ? byBalance(user, fee) : 0
   const onPaid = () => {
     const due = find()
     if (due.yen !== fee.yen) throw new Refusal(1, '这笔付款已失效，请重新发起')
-    payForService(due, shopper, balance)
+    payForService(due, user, balance)
   }
   const due = { title: fee.title, amount: toYuan(fee.yen - balance), order_sn: fee.order.sn, kind: 'value_add' as const }
-  return beginPayment(market, pay_id, { ...due, onPaid })
+  return beginPayment(call, pay_id, { ...due, onPaid })
 }
 
 /** The price of services for goods that were ordered without them. Services that the goods have already don't change it. */
@@ -113,10 +115,10 @@ export const serviceFees: Family = {
     dueRecord(user, servicesFee(ordersOf(user), asked), isYes(asked.use_balance_deduct)),
   '/Pay/payValueAddServicePic': (
     asked: FieldsOf<typeof payPayValueAddServicePic>,
-    { user, market },
+    call,
   ): Reply<typeof payPayValueAddServicePic> =>
-    payFee(market, user, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
-      servicesFee(ordersOf(user), asked),
+    payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
+      servicesFee(ordersOf(call.user), asked),
     ),
   '/ValueAddService/reweighServicePreview': (asked: FieldsOf<typeof valueAddServiceReweighServicePreview>, { user }) => {
     const fee = reweighFee(ordersOf(user), { order_sn: asked.order_sn })
@@ -125,19 +127,19 @@ export const serviceFees: Family = {
   },
   '/ValueAddService/payValueAddService': (
     asked: FieldsOf<typeof valueAddServicePayValueAddService>,
-    { user, market },
+    call,
   ): Reply<typeof valueAddServicePayValueAddService> => {
     if (asked.service_type !== String(serviceTypes.weighing)) throw new Refusal(1, '请选择增值服务')
-    return payFee(market, user, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
-      reweighFee(ordersOf(user), { order_sn: asked.order_sn }),
+    return payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
+      reweighFee(ordersOf(call.user), { order_sn: asked.order_sn }),
     )
   },
   '/UnifiedPay/orderCheck': (asked: FieldsOf<typeof unifiedPayOrderCheck>, { user }): Reply<typeof unifiedPayOrderCheck> => {
     const { find, usesBalance } = sceneOf(user, asked)
     return dueRecord(user, find(), usesBalance)
   },
-  '/UnifiedPay/pay': (asked: FieldsOf<typeof unifiedPayPay>, { user, market }): Sent<PayParams> => {
-    const { find, ...choice } = sceneOf(user, asked)
-    return payFee(market, user, choice, find)
+  '/UnifiedPay/pay': (asked: FieldsOf<typeof unifiedPayPay>, call): Sent<PayParams> => {
+    const { find, ...choice } = sceneOf(call.user, asked)
+    return payFee(call, choice, find)
   },
 }

@@ -103,7 +103,7 @@ export const freight: Family = {
   '/Express/expressPayInfo': (fields: FieldsOf<typeof api.payInfo>, call) => payInfo(fields, call),
 
   '/Pay/payExpress': (fields: FieldsOf<typeof api.payPayExpress>, call): Reply<typeof api.payPayExpress> => {
-    const { user, market } = call
+    const { user } = call
     const departure = departing(fields, call)
     const { order } = departure
     const { told } = choicesFor(order)
@@ -116,7 +116,7 @@ export const freight: Family = {
       if (!told || shares.some((share) => told.quote[share] !== quote[share])) throw outdatedFreight()
       return { quote, coupon }
     }
-    return beginPayment(market, fields.pay_id, {
+    return beginPayment(call, fields.pay_id, {
       order_sn: order.sn,
       kind: 'express',
       title: `国际运费${order.sn}`,

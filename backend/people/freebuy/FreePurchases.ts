@@ -9,7 +9,7 @@ import { ordersOf } from '../orders/index.ts'
 import type { Order } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
-import { hasPaid } from '../standing.ts'
+import { hasOrdered } from '../standing.ts'
 import { objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
@@ -68,9 +68,14 @@ export class FreePurchases {
     return this.applications.filter(({ state, since }) => state === 'refused' && now() - since < refusedStay)
   }
 
-  /** The part of the service's fee that the shopper pays: half if he has never bought anything, and less than all at a high level. */
+  /** Whether the next application would be the shopper's first order. */
+  get isFirst() {
+    return !hasOrdered(this.shopper) && !this.inReview.length
+  }
+
+  /** The part of the service's fee that the shopper pays: half for his first order, and less than all at a high level. */
   get feeShare() {
-    return hasPaid(this.shopper) ? feeShareOf(this.shopper) : 0.5
+    return this.isFirst ? 0.5 : feeShareOf(this.shopper)
   }
 
   /** Adds to wishes the part of the service's fee that the shopper pays, so that their prices can be worked out. */

@@ -7,13 +7,13 @@ import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { addressesOf } from '../account/addresses.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
-import type { KeptCoupon } from '../rewards/coupons.ts'
-import { hasPaid, notePayment } from '../standing.ts'
+import { type KeptCoupon, useUp } from '../rewards/coupons.ts'
+import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
 import { buy, callOffServices, enterStage, holdsGoods, settleWin, takeGoods } from './course.ts'
 import { isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
-import { giveBack, nothing, reserve } from './money.ts'
+import { backText, checkMeans, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
 import {
   isAddressable,
@@ -40,11 +40,17 @@ export class Orders extends OrdersInTime {
   private count = 0
 
   /** What a purchase would cost now. */
-  quote = (bought: Bought[], choices: Choices = {}, bid?: Bid) =>
-    quoteFor(this.shopper, bought, { ...choices, isFirst: !hasPaid(this.shopper), replaced: this.unpaidBidsLike(bid) })
+  quote(bought: Bought[], choices: Choices = {}, bid?: Bid) {
+    const replaced = this.replacedBy(bid)
+    return quoteFor(this.shopper, bought, { ...choices, isFirst: !hasOrdered(this.shopper, replaced), replaced })
+  }
 
-  /** A new bid calls off the shopper's unpaid bids on the same goods. */
-  private unpaidBidsLike = (bid?: Bid) => (bid ? this.bidsOn(bid.goods).filter(({ stage }) => stage === 'unpaid') : [])
+  /**
+   * The shopper's earlier bids on the same goods, as far as they hold money. A new bid calls off an unpaid one at once, and a paid one when it
+   * is paid itself.
+   */
+  private replacedBy = (bid?: Bid) =>
+    bid ? this.bidsOn(bid.goods).filter(({ stage }) => stage === 'unpaid' || stage === 'bidding') : []
 
   /** Puts a new order before all others. Its number begins with what kind of order it is. */
   add(kind: string, order: Omit<Order, 'id' | 'sn' | 'steps' | 'since' | 'items'>, items: (id: string) => OrderItem[]) {
@@ -57,12 +63,14 @@ export class Orders extends OrdersInTime {
 
   /** Keeps the goods for the shopper until the order is paid or expires. */
   place({ bought, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...wanted }: Wanted): Order {
-    for (const order of this.unpaidBidsLike(wanted.bid)) this.cancel(order)
-    const payable = {
-      coupons: [coupon, speedCoupon].filter((one) => one !== undefined),
-      due: { paid: bill.total - balance, balance, points: 0 },
-      returned: nothing,
-    }
+    const replaced = this.replacedBy(wanted.bid)
+    for (const order of replaced) if (order.stage === 'unpaid') this.cancel(order)
+    const coupons = [coupon, speedCoupon].filter((one) => one !== undefined)
+    const due = { paid: bill.total - balance, balance, points: 0 }
+    const isRaised = replaced.some(({ stage }) => stage === 'bidding')
+    const payable = isRaised
+      ? { coupons: [], due: { ...due, balance: 0 }, heldByBid: { coupons, due }, returned: nothing }
+      : { coupons, due, returned: nothing }
     const order = this.add('CX', { ...wanted, ...payable, payId, bill, stage: 'unpaid', grams: 0, children: [] }, (id) =>
       bought.map((each, place) => ({
         ...each,
@@ -81,10 +89,14 @@ export class Orders extends OrdersInTime {
   pay(order: Order) {
     this.catchUp()
     if (order.stage !== 'unpaid') throw new Refusal(4102, order.paidAt ? '订单已支付' : '订单已关闭')
-    const earlier = order.bid ? this.bidsOn(order.bid.goods) : []
-    for (const one of earlier) this.replaceBid(one)
+    const { bid, heldByBid } = order
+    if (heldByBid) checkMeans(heldByBid, this.shopper, this.replacedBy(bid))
+    for (const one of bid ? this.bidsOn(bid.goods) : []) this.replaceBid(one)
+    if (heldByBid) {
+      Object.assign(order, heldByBid, { heldByBid: undefined })
+      reserve(order, this.shopper)
+    }
     order.paidAt = now()
-    notePayment(this.shopper)
     if (!holdsGoods(order)) {
       enterBid(order)
       return enterStage(order, this.shopper, 'bidding')
@@ -107,8 +119,8 @@ export class Orders extends OrdersInTime {
     setStage(order, 'withdrawn')
     // A shopper whose bid was topped has got his money back already.
     if (stage === 'outbid') return
-    giveBack(order, this.shopper)
-    this.tell(order, { title: '已更新出价', text: '上次出价的款项已原路退回。', link: '/my/auction?status=4' })
+    const back = backText(giveBack(order, this.shopper))
+    this.tell(order, { title: '已更新出价', text: `上次出价的${back}。`, link: '/my/auction?status=4' })
   }
 
   cancel(order: Order) {
@@ -160,7 +172,7 @@ export class Orders extends OrdersInTime {
   /** Buys an order at once for a coupon, without waiting for its turn. */
   hurry(order: Order, coupon: KeptCoupon) {
     this.ready(order)
-    coupon.usedFor = order.sn
+    useUp(coupon, order.sn)
     order.coupons.push(coupon)
     order.options.isHurried = true
     this.moveTowards(order, 'bought')

@@ -1,5 +1,6 @@
 import { at, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
+import { notePurchases } from '../standing.ts'
 import { tellOf } from './course.ts'
 import { type HoldKind, holds } from './holds.ts'
 import { OrderBook } from './OrderBook.ts'
@@ -15,6 +16,7 @@ export abstract class OrdersInTime extends OrderBook {
   constructor(readonly shopper: Shopper) {
     super()
     this.times = new Timetable(shopper, now())
+    notePurchases(shopper, this.all)
   }
 
   /** Sends an order on to a stage, which it may miss. */

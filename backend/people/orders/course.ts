@@ -7,19 +7,21 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { sell } from '../../catalogue/making/stock.ts'
 import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
-import { inYen, yenText } from '../../catalogue/prices/money.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
+import { release as releaseCoupon } from '../rewards/coupons.ts'
 import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
-import { giveBack, giveBackAllBut } from './money.ts'
+import { addUp, backText, giveBack, giveBackAllBut, type Money } from './money.ts'
 import { asOrdered, countOf, type News, type Order, setStage } from './order.ts'
+import { leaveCharges } from './parcelLimit.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
-import { giveBackServices } from './warehouse/services.ts'
+import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
@@ -61,8 +63,8 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     const hasPhotos = order.parcel?.quote.charges.some(({ name }) => name === 'photos')
     if (hasPhotos) tellOf(order, shopper, { title: '出库照片已上传', text: '可在订单详情的国际物流中查看。' })
   },
-  outbid: (order, shopper) => giveBack(order, shopper),
-  withdrawn: (order, shopper) => giveBack(order, shopper),
+  outbid: (order, shopper) => void giveBack(order, shopper),
+  withdrawn: (order, shopper) => void giveBack(order, shopper),
   cancelled: release,
   expired: release,
   refunded: payBack,
@@ -74,15 +76,23 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
 }
 
+/** Tells what came back of the money for an order and its services, and where to. */
+export function returnedText(order: Order) {
+  const { passedOn } = order
+  const back = backText(addUp([order, ...paidServicesOf(order)].map(({ returned }) => returned)))
+  return passedOn ? `${back}，${inYen(passedOn)}转为一同付款的其余订单单独购买时的运费和服务费` : back
+}
+
 /** Puts an order at a stage, with what that means for money, goods and points, and with a message to the shopper. */
 export function enterStage(order: Order, shopper: Shopper, stage: OrderStage) {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
-  const { status, news: [title, usual] = [] } = stages[stage]
+  const { status, news: [title, words] = [] } = stages[stage]
   const reason = order.endedBy ? `${order.endedBy.map(({ goods }) => goods.nameZh).join('、')}已售罄，` : ''
-  const text = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，其余款项已退还。' : usual
+  const messages = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
+  const text = typeof words === 'function' ? words(returnedText(order)) : words
   if (title && text)
-    tellOf(order, shopper, { title, text: reason + text, link: status === undefined ? linkToBid(order) : undefined })
+    tellOf(order, shopper, { title, text: reason + messages + text, link: status === undefined ? linkToBid(order) : undefined })
 }
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
@@ -128,9 +138,11 @@ function countOrder({ bill, sn }: Order, shopper: Shopper) {
 
 /** Pays an order back. Messages to sellers stay paid, since they have read them. */
 function payBack(order: Order, shopper: Shopper) {
+  const others = order.paidTogether?.orders.filter(({ stage }) => !isPaidBack(stage)) ?? []
   // A coupon that several orders were paid with is free again once all of them are paid back.
-  const other = order.paidTogether?.orders.find(({ stage }) => !isPaidBack(stage))
-  if (other) other.coupons.push(...order.coupons.splice(0))
+  others[0]?.coupons.push(...order.coupons.splice(0))
+  // The shopper can't help it if goods are sold out, so the rest doesn't become dearer by that.
+  if (!order.endedBy) leaveCharges(order, others)
   putBack(order)
   giveBackAllBut(messagesPrice(order.items), order, shopper)
   giveBackServices(order, shopper)
@@ -156,7 +168,10 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   const allMissing = missingWith(order)
   const missing = allMissing.filter((item) => order.items.includes(item))
   const isAllRefunded = allMissing.length > 0 && order.options.whenMissing === 'refundAll'
-  if (!missing.length && !isAllRefunded) return 'bought'
+  if (!missing.length && !isAllRefunded) {
+    payLess(order, shopper)
+    return 'bought'
+  }
   if (missing.length === order.items.length || isAllRefunded) {
     // These goods are sold to others. Without this, the refund would put them back on sale.
     for (const { goods, count } of missing) sell(goods, count)
@@ -167,9 +182,23 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
     item.isMissing = true
     giveBackServices(order, shopper, item)
   }
-  const back = yenText(billAnew(order, shopper))
-  tellOf(order, shopper, { title: '部分商品已售罄', text: `已退回${back}日元，其余商品继续代购。` })
+  takeLowerPrices(order)
+  tellOf(order, shopper, { title: '部分商品已售罄', text: `${backText(billAnew(order, shopper))}，其余商品继续代购。` })
   return 'bought'
+}
+
+/** Notes the prices that sellers have lowered since the order. Answers whether there are any. */
+function takeLowerPrices({ items, bid }: Order) {
+  const lower = bid ? [] : items.filter(({ price, goods }) => price > priceNow(goods))
+  for (const item of lower) item.price = priceNow(item.goods)
+  return lower.length > 0
+}
+
+/** The shopper gets back what he has paid above the price for which his goods were bought. */
+function payLess(order: Order, shopper: Shopper) {
+  if (!takeLowerPrices(order)) return
+  const back = backText(billAnew(order, shopper))
+  if (back) tellOf(order, shopper, { title: '商品降价，差价已退回', text: `${back}。` })
 }
 
 /** The winner gets back what was offered too much. */
@@ -181,10 +210,10 @@ export function settleWin(order: Order, shopper: Shopper) {
 }
 
 /**
- * Works out the bill of a paid order again, after some of its goods were sold out or changed. Answers how much was paid back. No charge
+ * Works out the bill of a paid order again, after some of its goods were sold out or changed. Answers what was paid back. No charge
  * rises. A coupon that no longer saves anything can be used again, and if it was shared by several orders, each keeps its share.
  */
-export function billAnew(order: Order, shopper: Shopper) {
+export function billAnew(order: Order, shopper: Shopper): Money {
   const { bill: before, coupons, options, paidTogether } = order
   const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
   const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
@@ -196,7 +225,7 @@ export function billAnew(order: Order, shopper: Shopper) {
   const saved = Math.max(savedNow, full.total - before.total)
   order.bill = billOfParts((part) => (part === 'saved' ? saved : full[part]))
   if (coupon && !saved && !paidTogether) {
-    coupon.usedFor = undefined
+    releaseCoupon(coupon)
     order.coupons = coupons.filter((one) => one !== coupon)
   }
   return giveBack(order, shopper, before.total - order.bill.total)
@@ -207,7 +236,7 @@ export function callOffServices(order: Order, shopper: Shopper) {
   const large = order.items.filter(({ isLarge }) => isLarge)
   const names = new Set(large.flatMap(({ services }) => servicesOf(services).map(({ title }) => title)))
   for (const item of large) Object.assign(item, { services: noServices, servicesOrdered: undefined })
-  const back = sum(large.map((item) => giveBackServices(order, shopper, item))) + billAnew(order, shopper)
-  const text = `${[...names].join('、')}已取消，${inYen(back)}已退回。`
+  const back = addUp([...large.map((item) => giveBackServices(order, shopper, item)), billAnew(order, shopper)])
+  const text = `${[...names].join('、')}已取消，${backText(back)}。`
   if (names.size) tellOf(order, shopper, { title: '已取消大件商品的增值服务', text })
 }

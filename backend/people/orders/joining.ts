@@ -5,10 +5,10 @@ import { weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { countedWeight, inSharedBox } from '../../catalogue/freight/weights.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
 import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
-import { inYen, toYuan } from '../../catalogue/prices/money.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
 import { Refusal } from '../../family.ts'
 import { gramsOf, trueWeight } from './course.ts'
-import { giveBack, nothing } from './money.ts'
+import { backText, giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { isLoose, isMerged, type Order, type OrderItem, type Parcel, setStage } from './order.ts'
 import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
@@ -109,9 +109,7 @@ export function undoMerge(book: Orders, merged: Order) {
 }
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
-  giveBack(parcel, book.shopper)
-  const { paid, balance, points } = parcel.returned
-  const text = `合单已撤销，${inYen(paid + balance)}${points ? `和${points}积分` : ''}已原路退回。`
+  const text = `合单已撤销，${backText(giveBack(parcel, book.shopper))}。`
   book.tell(order, { title: '国际运费已退回', text, link: '/order_list?stat=30' })
 }
 

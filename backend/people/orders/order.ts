@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
-import type { ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
+import { noServices, type ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
@@ -26,6 +26,8 @@ export interface OrderItem extends Bought {
   isLarge?: boolean
   /** The services that the shopper has ordered together with the goods, if he has added others since. Those were paid apart. */
   servicesOrdered?: ServiceValues
+  /** Whether the services are on the bill of another order, which was paid together with this one and holds more pieces of the goods. */
+  isServedByOther?: boolean
   /** Whether the goods was sold out when the service wanted to buy it. */
   isMissing?: boolean
   /** How many pieces were thrown away since. */
@@ -112,6 +114,11 @@ export interface Order extends Payable {
   parcel?: Parcel
   /** The bid with which the shopper has bought or wants to buy the goods in an auction. */
   bid?: Bid
+  /**
+   * What the order will have cost once it's paid, if it raises a bid that still holds the shopper's balance and coupons. The order takes them
+   * over then.
+   */
+  heldByBid?: Pick<Payable, 'due' | 'coupons'>
   /** The request that has placed the order. If the same request comes again while the order is unpaid, it gets this order. */
   request: string
   /**
@@ -119,6 +126,8 @@ export interface Order extends Payable {
    * they were too dear for one parcel.
    */
   paidTogether?: { orders: Order[]; yen: number }
+  /** What the others of them took over from the payment for this one when it was paid back, since they cost more without it. */
+  passedOn?: number
   /** The sold-out goods because of which the whole order was paid back. They may belong to another order that was paid together with it. */
   endedBy?: OrderItem[]
   /** The orders that were merged into this one, or split from it. */
@@ -226,7 +235,10 @@ export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
 
 /** The goods with the services that were ordered together with it, as the order's bill counts them. */
-export const asOrdered = (item: OrderItem): OrderItem => ({ ...item, services: item.servicesOrdered ?? item.services })
+export const asOrdered = (item: OrderItem): OrderItem => ({
+  ...item,
+  services: item.isServedByOther ? noServices : (item.servicesOrdered ?? item.services),
+})
 
 /** Whether the goods were bought, or are going to be. */
 export const isUnderway = (order: Order) => {

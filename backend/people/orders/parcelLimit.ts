@@ -1,8 +1,7 @@
-import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { sum } from '../../catalogue/lists.ts'
-import { type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../catalogue/prices/bill.ts'
+import { type Bill, type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../catalogue/prices/bill.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
-import { nothing } from './money.ts'
+import { addUp, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { asOrdered, type Order, type OrderItem } from './order.ts'
 
@@ -26,9 +25,7 @@ function parcelsOf(items: OrderItem[]) {
   for (const item of items)
     for (let piece = 0; piece < item.count; piece++) {
       // Services and messages are paid once for a goods, so only the first parcel with a piece of it has them on its bill.
-      const one = begun.has(item.id)
-        ? { ...item, count: 1, servicesOrdered: noServices, hasMessage: false }
-        : { ...item, count: 1 }
+      const one = begun.has(item.id) ? { ...item, count: 1, isServedByOther: true, hasMessage: false } : { ...item, count: 1 }
       begun.add(item.id)
       const parcel = parcels.find((some) => yuanOf([...some, one]) <= dearestParcel)
       const same = parcel?.find(({ id }) => id === item.id)
@@ -84,4 +81,43 @@ export function splitByParcel(order: Order, orders: Orders) {
     one.options.isJoined &&= joinableOf(one.items).length > 0
   }
   return all
+}
+
+type Charge = 'shipping' | 'handling' | 'services'
+
+/** Moves so many yen from the payment for one order to another one, whose bill rises by them. */
+function passOn(from: Order, to: Order, charge: Charge, yen: number) {
+  const paid = Math.min(yen, from.due.paid - from.returned.paid)
+  const balance = Math.min(yen - paid, from.due.balance - from.returned.balance)
+  from.due = addUp([from.due, { paid: -paid, balance: -balance, points: 0 }])
+  to.due = addUp([to.due, { paid, balance, points: 0 }])
+  to.bill = billOfParts((part) => to.bill[part] + (part === charge ? paid + balance : 0))
+  from.passedOn = (from.passedOn ?? 0) + paid + balance
+}
+
+/**
+ * When an order is paid back, has those that were paid together with it, and that stay, cost what they cost by themselves. The order may
+ * have paid the seller's freight and the services for all of them, or its price may have made that freight free.
+ */
+export function leaveCharges(order: Order, others: Order[]) {
+  const sellers = new Set(order.items.map(({ goods }) => goods.seller))
+  const itemsOf = (orders: Order[]) =>
+    orders.flatMap(({ items }) => items).filter(({ goods, isMissing }) => sellers.has(goods.seller) && !isMissing)
+  const staying = others.filter((one) => itemsOf([one]).length)
+  const [first] = staying
+  if (!first) return
+  const isJoined = staying.some(({ options }) => options.isJoined)
+  const [together, alone] = [[order, ...staying], staying].map((orders) => billOf(itemsOf(orders), { isJoined })) as [Bill, Bill]
+  for (const charge of ['shipping', 'handling'] as const) {
+    const paidByThem = together[charge] - order.bill[charge]
+    passOn(order, first, charge, Math.max(0, alone[charge] - paidByThem))
+  }
+  for (const { goods } of order.items.filter(({ isServedByOther }) => !isServedByOther))
+    for (const one of staying) {
+      const item = one.items.find((other) => other.goods === goods && other.isServedByOther)
+      if (!item) continue
+      item.isServedByOther = false
+      passOn(order, one, 'services', billOf([{ ...asOrdered(item), hasMessage: false }]).services)
+      break
+    }
 }

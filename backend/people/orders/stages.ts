@@ -6,6 +6,9 @@ import type { bidStatus } from './bids.ts'
 
 export type StepNews = [title: string, text: string]
 
+/** A message for which the order says how much money came back, and where to. The text is empty if nothing did. */
+type MoneyNews = [title: string, text: (back: string) => string]
+
 /** One stage in the life of an order. */
 interface Stage {
   /** The state that the app shows for an order at this stage. A bid has none until it wins. */
@@ -17,7 +20,7 @@ interface Stage {
   /** The next stage, if the order comes to it by itself: after so many days of its own time, or after so many milliseconds. */
   next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
   /** The message that tells the shopper of the stage. */
-  news?: StepNews
+  news?: StepNews | MoneyNews
 }
 
 /** How long the warehouse keeps goods, unless the shopper's level promises more. */
@@ -53,9 +56,9 @@ export type OrderStage =
 export const stages: Record<OrderStage, Stage> = {
   unpaid: { status: orderStatus.unpaid, title: '待支付', bid: 'running', next: { to: 'expired', after: day } },
   bidding: { title: '出价中', bid: 'running', news: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
-  outbid: { title: '出价被超过', bid: 'running', news: ['出价被超过', '款项已退回，竞拍结束前可以重新出价。'] },
-  lost: { title: '未得标', bid: 'lost', news: ['竞拍已结束', '这次没有得标，款项已经退回。'] },
-  withdrawn: { title: '已取消出价', bid: 'calledOff', news: ['出价已取消', '款项已原路退回。'] },
+  outbid: { title: '出价被超过', bid: 'running', news: ['出价被超过', (back) => `${back}，竞拍结束前可以重新出价。`] },
+  lost: { title: '未得标', bid: 'lost', news: ['竞拍已结束', (back) => `这次没有得标，${back}。`] },
+  withdrawn: { title: '已取消出价', bid: 'calledOff', news: ['出价已取消', (back) => `${back}。`] },
   paid: {
     status: orderStatus.paid,
     title: '已支付',
@@ -75,7 +78,7 @@ export const stages: Record<OrderStage, Stage> = {
     title: '已得标',
     bid: 'won',
     next: { to: 'stored', days: 3 },
-    news: ['恭喜得标', '卖家发货后，商品会先到东京仓。'],
+    news: ['恭喜得标', (back) => `${back && `成交价低于出价，${back}。`}卖家发货后，商品会先到东京仓。`],
   },
   stored: {
     status: orderStatus.stored,
@@ -127,15 +130,20 @@ export const stages: Record<OrderStage, Stage> = {
   },
   shown: { status: orderStatus.shown, title: '已完成', bid: 'won' },
   cancelled: { status: orderStatus.cancelled, title: '已取消', bid: 'calledOff' },
-  expired: { status: orderStatus.expired, title: '已过期', bid: 'calledOff', news: ['订单已取消', '付款时限已过。'] },
+  expired: {
+    status: orderStatus.expired,
+    title: '已过期',
+    bid: 'calledOff',
+    news: ['订单已取消', (back) => `付款时限已过${back && `，${back}`}。`],
+  },
   forfeited: {
     status: orderStatus.forfeited,
     title: '存储过期',
     bid: 'won',
     news: ['商品存储过期', `${whenForfeited}。`],
   },
-  refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', news: ['退款已原路退回', '款项已全额退还。'] },
-  rejected: { status: orderStatus.rejected, title: '已拒绝', bid: 'won', news: ['卖家没有接受您的价格', '款项已全额退还。'] },
+  refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', news: ['退款已原路退回', (back) => `${back}。`] },
+  rejected: { status: orderStatus.rejected, title: '已拒绝', bid: 'won', news: ['卖家没有接受您的价格', (back) => `${back}。`] },
   closed: { status: orderStatus.closed, title: '已关闭', bid: 'won' },
 }
 

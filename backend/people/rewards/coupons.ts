@@ -13,10 +13,13 @@ export interface KeptCoupon {
   startsAt: number
   /** The number of the order or parcel for which the coupon was used, or another reason why it is gone. */
   usedFor?: string
+  usedAt?: number
+  /** How long orders have held the coupon that were called off later. It lasts as much longer, or it might come back expired. */
+  heldFor?: number
 }
 
 const lastsFor = 30 * day
-export const endsAt = ({ startsAt }: KeptCoupon) => startsAt + lastsFor
+export const endsAt = ({ startsAt, heldFor = 0 }: KeptCoupon) => startsAt + lastsFor + heldFor
 
 const kept = (coupon: Coupon, place: number, startsAt: number): KeptCoupon => ({ id: String(70_001 + place), coupon, startsAt })
 
@@ -28,14 +31,27 @@ export const stateOf = (one: KeptCoupon) => (one.usedFor ? 'used' : now() < ends
 export const canUse = (one: KeptCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
+export const useUp = (one: KeptCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
+
+/** A coupon as it is when no order holds it any more. */
+const released = ({ usedAt = now(), heldFor = 0, ...one }: KeptCoupon): KeptCoupon => ({
+  ...one,
+  heldFor: heldFor + now() - usedAt,
+  usedFor: undefined,
+  usedAt: undefined,
+})
+export const release = (one: KeptCoupon) => void Object.assign(one, released(one))
+
+/** Whether a shopper can use a coupon now, or could once these are released. */
+export const couldUse = (one: KeptCoupon, held: KeptCoupon[]) => canUse(held.includes(one) ? released(one) : one)
+
 /**
- * The coupons that a shopper can use now: first those that save something on a bill, the best first, and then the others. Coupons in `back`
- * count as unused, since the purchase frees them.
+ * The coupons that a shopper can use now: first those that save something on a bill, the best first, and then the others. Those in `held`
+ * count as unused, since the purchase releases them.
  */
-export function couponsFor(shopper: Shopper, savedBy: (one: KeptCoupon) => number, back: KeptCoupon[] = []) {
-  const isUsable = (one: KeptCoupon) => canUse(back.includes(one) ? { ...one, usedFor: undefined } : one)
+export function couponsFor(shopper: Shopper, savedBy: (one: KeptCoupon) => number, held: KeptCoupon[] = []) {
   const usable = couponsOf(shopper)
-    .filter(isUsable)
+    .filter((one) => couldUse(one, held))
     .map((one) => ({ one, saved: savedBy(one) }))
   const fitting = usable.filter(({ saved }) => saved).sort((a, b) => b.saved - a.saved)
   const others = usable.filter(({ saved }) => !saved)
@@ -53,7 +69,7 @@ export function exchangeCoupon(shopper: Shopper, id?: string) {
   if (!found) throw new Refusal(couponIsUsed, '优惠券已使用或已过期')
   const { coupon } = found
   if (coupon.goesFor !== 'points') throw new Refusal(7011, '这张优惠券不能兑换积分')
-  found.usedFor = 'points'
+  useUp(found, 'points')
   pointsOf(shopper).add(coupon.value, '优惠券兑换')
 }
 

@@ -6,11 +6,13 @@ import { useStandInBackEnd } from '~backend/testing'
 import { PaymentCheck } from './PaymentCheck'
 
 let market: Market
+let call: Parameters<typeof beginPayment>[0]
 const onEnd = vi.fn()
 
 beforeEach(() => {
   vi.useFakeTimers()
   market = useStandInBackEnd()
+  call = { market, user: market.signIn('13800001110').shopper }
   onEnd.mockClear()
 })
 afterEach(() => void vi.useRealTimers())
@@ -18,7 +20,7 @@ afterEach(() => void vi.useRealTimers())
 const order = { order_sn: 'A1', pay_type: 'order' }
 
 test('an order that is paid in the meantime ends it, even after a lost answer', async () => {
-  const { out_trade_id } = beginPayment(market, '1', { title: '订单', amount: 1, onPaid() {}, order_sn: 'A1' })
+  const { out_trade_id } = beginPayment(call, '1', { title: '订单', amount: 1, onPaid() {}, order_sn: 'A1' })
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
   new PaymentCheck(order, onEnd)
   await vi.advanceTimersByTimeAsync(1500)

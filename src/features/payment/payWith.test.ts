@@ -39,11 +39,13 @@ const usersAnswer = (answer: Outcome | Promise<Outcome>) =>
   })
 
 let market: Market
+let call: Parameters<typeof beginPayment>[0]
 const onPaid = vi.fn()
 
 beforeEach(() => {
   preferences.clear()
   market = useStandInBackEnd()
+  call = { market, user: market.signIn('13800001110').shopper }
   vi.clearAllMocks()
   vi.mocked(showConfirmDialog).mockResolvedValue(false)
 })
@@ -63,7 +65,7 @@ const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayP
     order_sn: 'A1',
     service,
     begin: async (pay_id) => {
-      const begun = payParams(beginPayment(market, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
+      const begun = payParams(beginPayment(call, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
       return begun && { ...begun, ...params }
     },
   })
@@ -175,7 +177,7 @@ test('a payment that was called off is only confirmed where that is wanted', asy
   ] as const) {
     feedback.toast = undefined
     const begin = async (pay_id: string) =>
-      payParams(beginPayment(market, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
+      payParams(beginPayment(call, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
     await payWith(method('wechat'), { kind: 'order', order_sn: 'A1', confirmsCancelling, begin })
     expect(toast()).toBe(says)
   }
@@ -226,7 +228,7 @@ test.each<PaymentKind>(['order', 'express'])(
   'what the balance has paid (%s) is paid, also where nobody hears so',
   async (kind) => {
     const begin = async () => {
-      beginPayment(market, '1', { title: '订单', amount: 0, onPaid, order_sn: 'A1', kind })
+      beginPayment(call, '1', { title: '订单', amount: 0, onPaid, order_sn: 'A1', kind })
       throw new LostAnswer()
     }
     expect(await payWith(method('wechat'), { kind, order_sn: 'A1', begin })).toBe(true)
@@ -243,7 +245,7 @@ test('who wants to call a payment off reads that it could not be done', async ()
 })
 
 test('an order that a friend has paid meanwhile is paid', async () => {
-  const byFriend = beginPayment(market, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' })
+  const byFriend = beginPayment(call, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' })
   await payerPay(byFriend)
   market.faults = [{ path: '/Pay/payOrder', kind: 'refuse', message: '订单已支付' }]
   expect(await payOrder('A1', method('wechat'))).toBe(true)
@@ -252,7 +254,7 @@ test('an order that a friend has paid meanwhile is paid', async () => {
 
 test('who gives up while a friend has paid hears that the order is paid', async () => {
   showPayer.mockImplementation(async () => {
-    await payerPay(beginPayment(market, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
+    await payerPay(beginPayment(call, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
     return 'cancelled'
   })
   expect(await pay('wechat')).toBe(true)
@@ -271,12 +273,12 @@ test.each([
 
 test('who gives up in one window leaves alone what another window pays', async () => {
   const begun = { title: '充值', amount: 50, onPaid }
-  const elsewhere = beginPayment(market, '1', begun)
+  const elsewhere = beginPayment(call, '1', begun)
   showPayer.mockImplementation(async () => {
     keepBegunPayment({ kind: 'recharge', ...elsewhere })
     return 'cancelled'
   })
-  const begin = async () => payParams(beginPayment(market, '1', begun))
+  const begin = async () => payParams(beginPayment(call, '1', begun))
   expect(await payWith(method('wechat'), { kind: 'recharge', begin })).toBe(false)
   await payerPay(elsewhere)
   expect(onPaid).toHaveBeenCalledOnce()

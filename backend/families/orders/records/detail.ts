@@ -6,6 +6,7 @@ import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
+import { returnedText } from '../../../people/orders/course.ts'
 import { customsOf } from '../../../people/orders/customs/tax.ts'
 import { holds, stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
@@ -24,7 +25,7 @@ import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
 import { stages, stopAt, whenForfeited } from '../../../people/orders/stages.ts'
 import { noticesOf } from '../../../people/orders/warehouse/examination.ts'
-import { paidServicesOf, servicesOf } from '../../../people/orders/warehouse/services.ts'
+import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
@@ -33,20 +34,12 @@ import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
-/** Says where the money of a cancelled order and its services went. */
-function refundTip(order: Order) {
-  const returned = [order, ...paidServicesOf(order)].map((paid) => paid.returned)
-  const [paid, balance] = [sum(returned.map((money) => money.paid)), sum(returned.map((money) => money.balance))]
-  const ways = [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`]
-  return ways.filter(Boolean).join('，')
-}
-
 /** What the shopper should know of an order before all else. */
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (stage === 'forfeited') return whenForfeited
   const { status } = stages[stage]
-  if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return refundTip(order)
+  if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return returnedText(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (order.paidTogether && stage === 'paid') {
     const { orders: all, yen } = order.paidTogether

@@ -5,15 +5,9 @@ import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
-import type { Money } from '../../../people/orders/money.ts'
+import { addUp, type Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order, yuanPaid } from '../../../people/orders/order.ts'
-
-const add = (a: Money, b: Money): Money => ({
-  paid: a.paid + b.paid,
-  balance: a.balance + b.balance,
-  points: a.points + b.points,
-})
 
 /** What a shopper paid for something, and what came back. */
 export interface Paid {
@@ -58,8 +52,8 @@ export function paidFor(order: Order, orders: Orders): Paid {
   if (!order.madeBy) return paymentOf(order)
   const each = order.children.map((child) => paidFor(child, orders))
   return {
-    due: each.map(({ due }) => due).reduce(add),
-    returned: each.map(({ returned }) => returned).reduce(add),
+    due: addUp(each.map(({ due }) => due)),
+    returned: addUp(each.map(({ returned }) => returned)),
     yuan: { paid: sum(each.map(({ yuan }) => yuan.paid)), returned: sum(each.map(({ yuan }) => yuan.returned)) },
     at: each[0]?.at,
   }

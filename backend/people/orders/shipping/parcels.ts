@@ -1,11 +1,11 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { linePrice } from '../../../catalogue/freight/lines.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
-import { inYen, toYuan } from '../../../catalogue/prices/money.ts'
+import { toYuan } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import type { KeptCoupon } from '../../rewards/coupons.ts'
-import { giveBack, nothing, reserve } from '../money.ts'
+import { backText, giveBack, nothing, reserve, yenOf } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, Parcel } from '../order.ts'
 import { chargeIn, type FreightQuote } from './freight.ts'
@@ -58,9 +58,10 @@ export function weighParcel(orders: Orders, order: Order) {
   const counted = countedWeight({ ...weight, onScale: grams })
   const paid = charges.find(({ name }) => name === 'line')
   const saved = paid ? paid.yen - Math.round((linePrice(way.line, counted) * paid.yen) / paid.before) : 0
-  parcel.lighterBy = giveBack(parcel, orders.shopper, Math.max(0, saved))
+  const back = giveBack(parcel, orders.shopper, Math.max(0, saved))
+  parcel.lighterBy = yenOf(back)
   if (!parcel.lighterBy) return
   // The page of the order tells the sum in yuan, so the message does, too.
-  const back = `${toYuan(parcel.lighterBy).toFixed(2)}元（${inYen(parcel.lighterBy)}）`
-  orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，${back}已原路退回。` })
+  const yuan = `${toYuan(parcel.lighterBy).toFixed(2)}元`
+  orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，运费少${yuan}：${backText(back)}。` })
 }

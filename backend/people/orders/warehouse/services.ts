@@ -1,10 +1,9 @@
 import { insuranceCodes, type ServiceKind } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
-import { sum } from '../../../catalogue/lists.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
-import { giveBack, nothing, type Payable, reserve } from '../money.ts'
+import { addUp, giveBack, nothing, type Payable, reserve } from '../money.ts'
 import { type Order, type OrderItem, orderStateOf, outermost, reachedAt } from '../order.ts'
 import { lacksPhotos } from './examination.ts'
 
@@ -60,9 +59,9 @@ export function payForService({ order, title, type, item, kinds, yen, begin }: F
   begin(service)
 }
 
-/** Pays back the services of goods that are refunded: of one item, or of the whole order. Answers the sum. */
+/** Pays back the services of goods that are refunded: of one item, or of the whole order. Answers what came back. */
 export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
-  sum(
+  addUp(
     paidServicesOf(order)
       .filter((service) => !service.isDone && (!item || service.item === item))
       .map((service) => giveBack(service, shopper)),

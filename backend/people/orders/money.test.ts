@@ -1,0 +1,156 @@
+import { expect, test } from 'vitest'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { noServices } from '~/api/checkout/serviceKinds'
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { type Goods, goods } from '../../catalogue/goods.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { sum } from '../../catalogue/lists.ts'
+import { lowerPrice } from '../../catalogue/making/stock.ts'
+import { billOf } from '../../catalogue/prices/bill.ts'
+import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
+import { day, minute } from '../../catalogue/time.ts'
+import { balanceOf } from '../balance.ts'
+import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
+import { isSoldOut } from './course.ts'
+import { ordersOf } from './index.ts'
+import type { Order } from './order.ts'
+import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
+
+const newcomer = '13800001110'
+const photographed = { ...noServices, pic_type: 1 }
+const latestNews = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 }))[0]?.content
+
+test('a coupon that an order has held lasts as much longer once it is free again', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  inMarket(market, () => giveCoupon(shopper, saving))
+  await pass(29.5 * day)
+  const buy = () =>
+    orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }], { usesCoupon: true }), {
+      options: {},
+      request: 'a',
+    })
+  const made = inMarket(market, buy)
+  await pass(day)
+  expect([made.stage, inMarket(market, () => usableCoupons(shopper)).length]).toEqual(['expired', 1])
+  await pass(day / 2)
+  expect(inMarket(market, () => usableCoupons(shopper))).toEqual([])
+})
+
+test('the price for a first order holds for one order at a time, and again once that one is called off', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  inMarket(market, () => {
+    const photosPrice = () => orders.quote([{ goods: shopGoods, count: 1, services: photographed }]).bill.services
+    const order = () =>
+      orders.place(orders.quote([{ goods: shopGoods, count: 1, services: photographed }]), { options: {}, request: 'a' })
+    const first = photosPrice()
+    const [one, other] = [order(), order()]
+    expect([one.bill.services, other.bill.services, photosPrice()]).toEqual([first, first / 0.9, first / 0.9])
+    orders.cancel(other)
+    orders.pay(one)
+    expect(photosPrice()).toBe(first / 0.9)
+    orders.refund(one)
+    expect(photosPrice()).toBe(first)
+  })
+})
+
+test('whoever raises his bid pays with the balance and the coupon that the first one holds', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  const item = goods
+    .filter(isAuction)
+    .find((one) => auctionAt(one).endsAt > Date.now() + day && domesticShipping(one)) as Goods & {
+    auction: object
+  }
+  const bid = (price: number) => {
+    const offered = { goods: item as never, price, isBuyNow: false, endsAt: auctionAt(item as never).endsAt }
+    const quote = orders.quote(
+      [{ goods: item, count: 1, services: noServices, price }],
+      { usesCoupon: true, usesBalance: true },
+      offered,
+    )
+    return orders.place(quote, { bid: offered, options: {}, request: String(price) })
+  }
+  inMarket(market, () => {
+    balanceOf(shopper).add(300, '余额充值')
+    giveCoupon(shopper, saving)
+    const high = item.price * 3
+    const first = bid(high)
+    orders.pay(first)
+    const given = bid(high + 1000)
+    orders.cancel(given)
+    expect([first.stage, balanceOf(shopper).total, usableCoupons(shopper).length]).toEqual(['bidding', 0, 0])
+    const second = bid(high + 2000)
+    expect(second.due.paid).toBe(second.bill.total - 300)
+    orders.pay(second)
+    expect([first.stage, first.returned]).toEqual(['withdrawn', first.due])
+    expect([second.due.balance, second.bill.saved, balanceOf(shopper).total]).toEqual([300, saving.value, 0])
+    orders.withdraw(second)
+    expect([balanceOf(shopper).total, usableCoupons(shopper).length]).toEqual([300, 1])
+  })
+})
+
+test('what a seller takes off the price before the service buys the goods comes back', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  const made = inMarket(market, () => {
+    const placed = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
+      options: {},
+      request: 'a',
+    })
+    orders.pay(placed)
+    lowerPrice(shopGoods, shopGoods.price - 500)
+    return placed
+  })
+  await pass(minute)
+  expect([made.stage, made.items[0]?.price]).toEqual(['bought', shopGoods.price - 500])
+  expect(made.returned.paid).toBeGreaterThanOrEqual(500)
+  expectSoundMoney(shopper, made)
+  const news = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ content }) => content)
+  expect(news).toContainEqual(expect.stringContaining(`${inYen(made.returned.paid)}已原路退回`))
+})
+
+test('goods that stay when others of their seller are paid back cost as much as if they had been bought alone', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  const onSale = goods.filter((item) => item.stock > 0 && !item.auction && !item.presaleTime && !isSoldOut({ goods: item }))
+  const decoyFor = ({ seller }: Goods) => onSale.find((item) => item.seller === seller && item.price > 45_000)
+  const cake = onSale.find((item) => item.price < freeShippingFrom && domesticShipping(item) && decoyFor(item)) as Goods
+  const wanted = [cake, decoyFor(cake) as Goods].map((item) => ({ goods: item, count: 1, services: noServices }))
+  const [kept, decoy] = inMarket(market, () => {
+    const made = orders.place(orders.quote(wanted), { options: { isByParcel: true }, request: 'a' })
+    expect(made.bill.shipping).toBe(0)
+    orders.pay(made)
+    const [second, first] = orders.all as [Order, Order]
+    orders.refund(second)
+    return [first, second]
+  })
+  expect(kept.bill).toEqual(billOf(wanted.slice(0, 1)))
+  expectSoundMoney(shopper, kept)
+  expect(await latestNews()).toContain(`${inYen(decoy.returned.paid)}已原路退回，${inYen(kept.bill.shipping)}转为`)
+  inMarket(market, () => orders.refund(kept))
+  expect(kept.returned.paid + decoy.returned.paid).toBe(billOf(wanted).total)
+})
+
+test('pieces that stay keep the services that the bill of another parcel had for all of them', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  const dear = goods.find(
+    ({ stock, auction, price, presaleTime }) => stock > 3 && !auction && !presaleTime && price > 15_000,
+  ) as Goods
+  inMarket(market, () => {
+    const wanted = { goods: dear, count: 4, services: photographed }
+    const made = orders.place(orders.quote([wanted]), { options: { isByParcel: true }, request: 'a' })
+    const { services, total } = made.bill
+    orders.pay(made)
+    const all = [...orders.all].reverse()
+    for (const [place, one] of all.entries()) {
+      const staying = all.slice(place)
+      expect(sum(staying.map(({ bill }) => bill.services))).toBe(services)
+      orders.refund(one)
+    }
+    expect(sum(all.map(({ returned }) => returned.paid))).toBe(total)
+  })
+})
