@@ -1,13 +1,11 @@
 import { storageText } from '../catalogue/membership/privileges.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { servicesOfKind } from '../catalogue/prices/services.ts'
-import { heading, paragraph, picture, space, web } from './parts/cards.ts'
-import type { CardData, MakePage } from './parts/page.ts'
+import { chapter } from './parts/article.ts'
+import { picture, space, web } from './parts/cards.ts'
+import type { MakePage } from './parts/page.ts'
 
-const chapter = (name: string, text: string, page?: string): CardData[] => [
-  heading(name, { id: name, ...(page && { action: web(page), action_name: '详细说明' }) }),
-  paragraph(text),
-]
+const more = (page: string) => ({ action: web(page), action_name: '详细说明' })
 
 const insurances = servicesOfKind('insurance_type')
   .map(({ title, price, about }) => `${title}（${inYen(price)}）：${about}`)
@@ -18,12 +16,12 @@ const service: MakePage = () => ({
   title: '服务说明',
   cards: [
     picture('banner-shipping-slim', web('Help/logistics'), 3.75),
-    ...chapter('代购', '您选好日本网站上的商品，我们代您下单、付款、收货。卖家缺货时全额退款。', 'Help/buy'),
+    ...chapter('代购', '您选好日本网站上的商品，我们代您下单、付款、收货。卖家缺货时全额退款。', more('Help/buy')),
     ...chapter('竞拍', '您出价，我们代您竞拍。没有得标，款项全额退回。'),
     ...chapter('仓储', `商品到达东京仓后免费保管${storageText}。可以选择入库检查，也可以几个订单合单发货。`),
-    ...chapter('寄回国', '您选择物流方式并支付国际运费，我们打包、报关、寄出，全程可以查询。', 'Help/logistics'),
+    ...chapter('寄回国', '您选择物流方式并支付国际运费，我们打包、报关、寄出，全程可以查询。', more('Help/logistics')),
     ...chapter('保险', `${insurances}\n需要赔付时，请保留外箱和照片，并联系客服。`),
-    ...chapter('费用', '商品价格、手续费和日本运费在下单时支付，国际运费和关税在寄出前支付。', 'Help/price'),
+    ...chapter('费用', '商品价格、手续费和日本运费在下单时支付，国际运费和关税在寄出前支付。', more('Help/price')),
     space(30),
   ],
 })
