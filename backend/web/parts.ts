@@ -1,4 +1,4 @@
-import { toYuan, yenText } from '../catalogue/prices/money.ts'
+import { yenText, yuanText } from '../catalogue/prices/money.ts'
 
 /** One of the app's drawings, by the code of its emoji. It tells nothing that the words beside it don't. */
 export const drawing = (code: string) => `<img src="/picture/icon-${code}.webp" alt="">`
@@ -35,16 +35,13 @@ interface Step {
   about: string
 }
 
-/** Steps of a way. Those that stand `apart` are no way, but kinds of something. */
-export const steps = (all: Step[], look: '' | 'apart' = '') =>
-  `<ol class="steps ${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${drawing(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
-
-/** About how many yuan a sum is. */
-export const inYuan = (yen: number) => `约${Math.round(toYuan(yen)).toLocaleString('en')}人民币`
+/** The steps of a way. Those that stand `apart` are kinds of something instead. */
+export const steps = (all: Step[], look: 'steps' | 'steps apart' = 'steps') =>
+  `<ol class="${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${drawing(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
 
 /** An amount in large figures, and below it what it is in yuan. */
 export const largePrice = (yen: number, after = '') =>
-  `<p class="price"><b>${yenText(yen)}</b>日元<small>${inYuan(yen)}${after}</small></p>`
+  `<p class="price"><b>${yenText(yen)}</b>日元<small>约${yuanText(yen)}人民币${after}</small></p>`
 
 /** The main button in a bar at the lower edge. */
 export const mainLink = (words: string, link: string) => `<div class="bar"><a class="button" href="${link}">${words}</a></div>`

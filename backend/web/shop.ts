@@ -6,14 +6,27 @@ import { plain, type WebPage } from './shell.ts'
 
 const ownPages = workshops.filter(({ webDomain }) => webDomain)
 
+const shelf = (advice: string, rows: string[]) =>
+  section('', `<small>${advice}</small><div class="choices">${rows.join('')}</div>`)
+
 /**
  * The website of a shop from which the service buys on request. The goods that the user chooses there go to the app together, so a
  * visitor in a plain browser is led into the app first.
  */
 export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }): WebPage {
   const { name, domain, webDomain } = ownPages.find((one) => one.name === shop) ?? (ownPages[0] as (typeof ownPages)[0])
-  const isInApp = is_app === '1'
-  const items = offersOf(shopBehind(`https://${domain}`) as RequestShop).map((offer) => ({
+  const offers = offersOf(shopBehind(`https://${domain}`) as RequestShop)
+  const shown = offers.map(
+    (offer) => `<img src="${offer.picture}?w=160" alt="">
+<span>${plain(offer.name)}<strong class="red">${inYen(offer.price)}</strong></span>`,
+  )
+  if (is_app !== '1') {
+    const rows = shown.map((goods) => `<div>${goods}</div>`)
+    const link = `vo://mall/http?url=${encodeURIComponent(webDomain)}`
+    return { title: name, body: shelf('在澄岫市集里勾选想要的商品，一次提交代购。', rows) + mainLink('在澄岫市集里挑选', link) }
+  }
+  const rows = shown.map((goods, place) => `<label>${goods}<input type="checkbox" name="item" value="${place}"></label>`)
+  const items = offers.map((offer) => ({
     link: offer.link,
     pname: offer.name,
     pimg: offer.picture,
@@ -21,16 +34,11 @@ export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }
     amount: 1,
     price: offer.price,
   }))
-  const rows = items.map(
-    ({ pname, pimg, price }, place) => `<label><img src="${pimg}?w=160" alt="">
-<span>${plain(pname)}<strong class="red">${inYen(price)}</strong></span>${isInApp ? `<input type="checkbox" name="item" value="${place}">` : ''}</label>`,
-  )
-  const bar = isInApp
-    ? `<div class="bar"><output></output><button class="button">提交代购</button></div><script>${script(items)}</script>`
-    : mainLink('在澄岫市集里挑选', `vo://mall/http?url=${encodeURIComponent(webDomain)}`)
   return {
     title: name,
-    body: `<form>${section('', `<small>勾选想要的商品，一次提交给澄岫市集代购。</small><div class="choices">${rows.join('')}</div>`)}${bar}</form>`,
+    body: `<form>${shelf('勾选想要的商品，一次提交给澄岫市集代购。', rows)}
+<div class="bar"><output></output><button class="button">提交代购</button></div></form>
+<script>${script(items)}</script>`,
   }
 }
 

@@ -117,6 +117,7 @@ test('a foreign page that is tapped as soon as it shows opens what was tapped', 
   await app.start()
   await app.tab('我的').click()
   await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/')}`)
+  await expect(web(page).getByText('查看商品')).toBeVisible()
   // What comes within the first second is no tap of somebody who has read the page.
   await page.waitForTimeout(1200)
   await web(page).getByText('查看商品').click()

@@ -42,7 +42,7 @@ export const logistics: WebPage = {
       `<small>这些商品不能寄，请不要下单。误购的可以申请弃件。</small>
 ${steps(
   kinds.map(([name, about]) => ({ icon: icons[name], name, about })),
-  'apart',
+  'steps apart',
 )}`,
       'embargo',
     ),
