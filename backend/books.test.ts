@@ -21,7 +21,7 @@ import { pointsOf } from './people/rewards/points.ts'
 
 /** How many pieces of each goods there were before anybody bought. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
-const forSale = goods.filter(({ stock, auction, price }) => !auction && stock > 0 && price < 9000).slice(0, 40)
+const forSale = goods.filter(({ stock, auction, price }) => !auction && stock > 0 && price < 5000).slice(0, 40)
 const auctions = goods
   .filter(isAuction)
   .filter(({ stock }) => stock > 0)
@@ -137,7 +137,7 @@ test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%
   })
   const names = Object.keys(deeds)
   let done = 0
-  for (let step = 0; step < 400; step++) {
+  for (let step = 0; step < 500; step++) {
     market.ahead += chance.percent(40) ? chance.whole(0, 3) * minute : 0
     inMarket(market, () => {
       const shopper = chance.oneOf(shoppers)

@@ -204,7 +204,9 @@ test.each([{ buy_count: -2 }, { buy_count: 1.5 }, { buy_count: 1_000_000 }, { pr
 
 type Auction = Goods & { auction: AuctionPlan }
 const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionAt>) => boolean) =>
-  goods.find((item) => isAuction(item) && item.stock > 0 && item.price > 2000 && fits(item, auctionAt(item))) as Auction
+  goods.find(
+    (item) => isAuction(item) && item.stock > 0 && item.price > 2000 && item.price < 20_000 && fits(item, auctionAt(item)),
+  ) as Auction
 
 async function bid({ pid }: Goods, price: number, isPaid = true) {
   const asked = { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(price) } as const
@@ -291,7 +293,9 @@ test.each([
   ['while the bid leads', false],
   ['before the bid is paid', true],
 ])('whoever is outbid %s has the money back, may bid again, and loses at the end', async (_, isPaidLate) => {
-  const item = auctionWith((item, { price, step, bids }) => bids > 3 && price + step * 4 < item.price)
+  const item = auctionWith(
+    (item, { price, step, bids, endsAt }) => bids > 3 && price + step < auctionAt(item as Auction, endsAt - 1000).price,
+  )
   const { price, step, endsAt } = auctionAt(item)
   await expect(bid(item, price)).rejects.toThrow('出价不能低于')
   const order = await bid(item, price + step, !isPaidLate)

@@ -29,19 +29,19 @@ const shopNames: Name[] = [
   ['ねこまち商店', '猫町商店', '1f431-sand'],
   ['さくら堂 京都本店', '樱花堂 京都本店', '1f338-blush'],
   ['みかん倉庫', '橘子仓库', '1f34a-mint'],
-  ['カメラのひかり', '光之相机', '1f4f7-dark', 'カメラ'],
+  ['カメラのひかり', '光之相机', 'cam_silver-dark', 'カメラ'],
   ['古道具 つきのわ', '古道具 月轮', '1f43b-sand', '骨董・工芸'],
-  ['ほしぞらホビー', '星空模型', '1f680-sky', 'フィギュア・模型'],
-  ['浅草 べにや', '浅草 红屋', '1f3ee-blush'],
-  ['北欧と和の器 しろ', '北欧与和器 白', '1fad6-studio', 'キッチン・器'],
-  ['レコードの森', '唱片之森', '1f4c0-mint', '楽器・オーディオ'],
+  ['ほしぞらホビー', '星空模型', 'tinrobot-sky', 'フィギュア・模型'],
+  ['浅草 べにや', '浅草 红屋', 'chochin-blush'],
+  ['北欧と和の器 しろ', '北欧与和器 白', 'porcelainpot-studio', 'キッチン・器'],
+  ['レコードの森', '唱片之森', 'lp_jazz-mint', '楽器・オーディオ'],
   ['くじら文具店', '鲸鱼文具店', '1f433-sky', '文房具'],
   ['富士見スポーツ', '富士见体育', '1f5fb-sky', 'アウトドア・スポーツ'],
-  ['まるよし玩具', '丸吉玩具', '1f9f8-sand', 'ぬいぐるみ・おもちゃ'],
+  ['まるよし玩具', '丸吉玩具', 'bear-sand', 'ぬいぐるみ・おもちゃ'],
 ]
 const privateNames: Name[] = [
   ['はなこ＊プロフ必読', '花子＊请先看简介', '1f430-blush'],
-  ['yuki.closet', 'yuki的衣橱', '1f9e5-sand'],
+  ['yuki.closet', 'yuki的衣橱', 'trench-sand'],
   ['たぬきち', '狸吉', '1f99d-mint'],
   ['コレクター整理中', '收藏家整理中', '1f98a-sand'],
   ['mofumofu', '毛茸茸', '1f436-sky'],
@@ -57,14 +57,14 @@ const privateNames: Name[] = [
 /** The many shops of 乐天. Some are known by Latin letters, which their Chinese names keep. */
 const moreShops: Record<string, Name[]> = {
   4: [
-    ['Asagiri Tea', 'Asagiri 朝雾茶铺', '1f375-mint', 'お茶・お菓子'],
-    ['BUNGU LAB', 'BUNGU 文具研究所', '1f433-sky', '文房具'],
+    ['Asagiri Tea', 'Asagiri 朝雾茶铺', 'matchatin-mint', 'お茶・お菓子'],
+    ['BUNGU LAB', 'BUNGU 文具研究所', 'pencils-sky', '文房具'],
     ['Chidori Select', 'Chidori 千鸟精选', '1f338-blush'],
-    ['hoshi records', 'hoshi 星之唱片', '1f4c0-mint', '楽器・オーディオ'],
-    ['KUMO living', 'KUMO 云之家', '1fad6-studio'],
-    ['Minato Sports', 'Minato 港体育', '1f5fb-sky', 'アウトドア・スポーツ'],
+    ['hoshi records', 'hoshi 星之唱片', 'lp_city-mint', '楽器・オーディオ'],
+    ['KUMO living', 'KUMO 云之家', 'yunomi-studio'],
+    ['Minato Sports', 'Minato 港体育', 'football-sky', 'アウトドア・スポーツ'],
     ['nagomi 雑貨店', 'nagomi 和杂货店', '1f431-sand'],
-    ['Tabi & Co.', 'Tabi 旅与伙伴', '1f680-sky'],
+    ['Tabi & Co.', 'Tabi 旅与伙伴', 'carryon-sky'],
   ],
 }
 

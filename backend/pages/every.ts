@@ -25,13 +25,13 @@ const opening: CardData[] = [
     type: 'dot',
     conf: {},
     list: [
-      ['相机', '1f4f7-sky-face'],
-      ['手办', '1f916-blush-face'],
-      ['腕表', '231a-sand-face'],
-      ['箱包', '1f45c-mint-face'],
-      ['茶器', '1f375-sand-face'],
-      ['唱片', '1f4c0-sky-face'],
-      ['文具', '1f58b-blush-face'],
+      ['相机', 'cam_silver-sky-face'],
+      ['手办', 'tinrobot-blush-face'],
+      ['腕表', 'w_seiko-sand-face'],
+      ['箱包', 'bag_hand-mint-face'],
+      ['茶器', 'tetsubin-sand-face'],
+      ['唱片', 'lp_city-sky-face'],
+      ['文具', 'pen_navy-blush-face'],
     ].map(([name = '', img = '']) => ({ name, img: photo(img), action: searchFor(name) })),
   },
   {
@@ -145,13 +145,13 @@ const pictures: CardData[] = [
   {
     type: 'metro_n',
     conf: { scale: '2.2', ratio: '1:1' },
-    list: ['1f3a7-red-studio', '1f392-blue-window'].map((name) => ({ img: photo(name), action: searchFor('耳机') })),
+    list: ['headphones-studio', 'headphones_white-sand'].map((name) => ({ img: photo(name), action: searchFor('耳机') })),
   },
   ...pictureGrids,
   {
     type: 'video',
     conf: { scale: '1.78', padding: '0', bg_color: '#000000' },
-    list: [{ source: '/media/sample.mp4', img: photo('1f4f9-dark-wide'), radius: '0', auto_play: '0' }],
+    list: [{ source: '/media/sample.mp4', img: photo('handycam-dark-wide'), radius: '0', auto_play: '0' }],
   },
 ]
 

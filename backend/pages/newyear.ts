@@ -88,7 +88,7 @@ const newyear: MakePage = () => ({
     bar_bg: red,
     bar_color: '#ffffff',
     icon_mode: 'white',
-    share: { img: photo('1f9e7-1f38d-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货，五折起' },
+    share: { img: photo('sensu-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货，五折起' },
   },
   cards: [
     picture('banner-newyear', searchFor('福袋'), 2.34375),

@@ -28,7 +28,7 @@ const tea: MakePage = () => {
       page_mode: 'custom',
       fixed_bg_img: sign,
       bar_bg: '#cbddb0',
-      share: { img: photo('1fad6-1f375-tatami'), title: '一盏日本茶', desc: '从宇治的抹茶，到作家手里的一只碗' },
+      share: { img: photo('tetsubin-yunomi-tatami'), title: '一盏日本茶', desc: '从宇治的抹茶，到作家手里的一只碗' },
     },
     cards: [
       picture('banner-tea', searchFor('抹茶'), 2.34375),

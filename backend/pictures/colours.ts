@@ -1,5 +1,3 @@
-import type { Bitmap } from './bitmap.ts'
-
 /** The colours that goods can have, each with one shade for the shadows, one for the body and one for the lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
@@ -15,52 +13,91 @@ export const colours = {
   brown: ['#2c1608', '#8a5a38', '#dfb48e'],
   purple: ['#2f1a5c', '#8a62c2', '#dcc8f7'],
 } as const
-
-/** Other editions of many-coloured things. All colours move around the colour circle by so many degrees. */
-const editions = { spring: 75, summer: 150, autumn: 215, winter: 290 }
-
 export type Colour = keyof typeof colours
-/** How a drawing can be recoloured: in one colour, or with all of its own colours moved. */
-export type Tint = Colour | keyof typeof editions
-
-export const isTint = (word: string): word is Tint => word in colours || word in editions
 
 const channels = (hex: string) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16))
 
-/** Gives a drawing other colours and leaves its lights and shadows. */
-export const dye = (drawing: Bitmap, tint: Tint): Bitmap =>
-  tint in editions ? turnColours(drawing, editions[tint as keyof typeof editions]) : paint(drawing, colours[tint as Colour])
+/** How far a value is on its way from `none` to `all`: from 0 to 1. */
+const share = (value: number, none: number, all: number) => Math.min(1, Math.max(0, (value - none) / (all - none)))
 
-/** Moves all colours of a drawing around the colour circle. Each stays as bright as it was. */
-function turnColours({ data, ...size }: Bitmap, degrees: number): Bitmap {
-  const [sin, cos] = [Math.sin((degrees * Math.PI) / 180), Math.cos((degrees * Math.PI) / 180)]
-  const rows = [
-    [0.213 + cos * 0.787 - sin * 0.213, 0.715 - cos * 0.715 - sin * 0.715, 0.072 - cos * 0.072 + sin * 0.928],
-    [0.213 - cos * 0.213 + sin * 0.143, 0.715 + cos * 0.285 + sin * 0.14, 0.072 - cos * 0.072 - sin * 0.283],
-    [0.213 - cos * 0.213 - sin * 0.787, 0.715 - cos * 0.715 + sin * 0.715, 0.072 + cos * 0.928 + sin * 0.072],
-  ] as const
-  const turned = new Uint8ClampedArray(data)
-  for (let at = 0; at < data.length; at += 4) {
-    const [red, green, blue] = data.subarray(at, at + 3) as unknown as [number, number, number]
-    for (const [channel, [ofRed, ofGreen, ofBlue]] of rows.entries())
-      turned[at + channel] = Math.min(data[at + 3] as number, red * ofRed + green * ofGreen + blue * ofBlue)
+const sectors = 24
+const sector = 360 / sectors
+
+/** The points of a thing by what they look like. Each list has one figure for each point. */
+function look(pixels: Uint8Array) {
+  const count = pixels.length / 4
+  /** The places on the colour circle, in degrees; how far the colours are from grey; and how bright they are: both up to 1. */
+  const [hues, strengths, brightness] = [new Float32Array(count), new Float32Array(count), new Float32Array(count)]
+  for (let point = 0; point < count; point++) {
+    const red = pixels[point * 4] as number
+    const green = pixels[point * 4 + 1] as number
+    const blue = pixels[point * 4 + 2] as number
+    const most = Math.max(red, green, blue)
+    const range = most - Math.min(red, green, blue)
+    brightness[point] = (red * 0.3 + green * 0.59 + blue * 0.11) / 255
+    if (!range) continue
+    const place = most === red ? (green - blue) / range : most === green ? 2 + (blue - red) / range : 4 + (red - green) / range
+    hues[point] = (place * 60 + 360) % 360
+    strengths[point] = (range / most) * share(most, 10, 60)
   }
-  return { ...size, data: turned }
+  return { hues, strengths, brightness }
 }
 
-function paint({ data, ...size }: Bitmap, tones: readonly string[]): Bitmap {
-  const [dark = [], body = [], light = []] = tones.map(channels)
-  const dyed = new Uint8ClampedArray(data.length)
-  for (let at = 0; at < data.length; at += 4) {
-    const opacity = data[at + 3] as number
-    const brightness =
-      opacity && ((data[at] as number) * 0.3 + (data[at + 1] as number) * 0.59 + (data[at + 2] as number) * 0.11) / opacity
-    const [from, to, share] = brightness < 0.5 ? [dark, body, brightness * 2] : [body, light, brightness * 2 - 1]
-    for (let channel = 0; channel < 3; channel++) {
-      const value = (from[channel] as number) * (1 - share) + (to[channel] as number) * share
-      dyed[at + channel] = (value * opacity) / 255
-    }
-    dyed[at + 3] = opacity
+/**
+ * The colour that most points of a thing have: its place on the colour circle, and how far it is from grey. Nothing for a thing that is
+ * mostly black, white or grey.
+ */
+function mainColour(pixels: Uint8Array, { hues, strengths }: ReturnType<typeof look>) {
+  const [weights, counts] = [new Float32Array(sectors), new Float32Array(sectors)]
+  let coloured = 0
+  let all = 0
+  for (const [point, strength] of strengths.entries()) {
+    if ((pixels[point * 4 + 3] as number) < 230) continue
+    all++
+    if (strength < 0.15) continue
+    coloured++
+    const place = Math.floor((hues[point] as number) / sector)
+    weights[place] = (weights[place] as number) + strength
+    counts[place] = (counts[place] as number) + 1
   }
-  return { ...size, data: dyed }
+  if (coloured < all * 0.3) return undefined
+  const main = weights.indexOf(Math.max(...weights))
+  return { hue: (main + 0.5) * sector, strength: (weights[main] as number) / (counts[main] as number) }
+}
+
+/**
+ * Gives a thing another main colour, in its own pixels: red, green, blue and opacity of each point. What has another colour stays as
+ * it is, such as soles, prints and metal. Of a black, white or grey thing, what is coloured stays.
+ */
+export function dye(pixels: Uint8Array, colour: Colour) {
+  const looks = look(pixels)
+  const main = mainColour(pixels, looks)
+  let sum = 0
+  let count = 0
+  /** How much each point takes of the new colour. The shadow on the ground takes nothing. */
+  const amounts = looks.strengths.map((strength, point) => {
+    const opacity = pixels[point * 4 + 3] as number
+    if (!opacity) return 0
+    const away = main ? Math.abs((((looks.hues[point] as number) - main.hue + 540) % 360) - 180) : 0
+    const amount = main
+      ? (1 - share(away, 22, 40)) * share(strength, main.strength * 0.15, main.strength * 0.4)
+      : (1 - share(strength, 0.15, 0.35)) * Math.max(share(opacity, 150, 250), share(looks.brightness[point] as number, 0.1, 0.4))
+    sum += amount * (looks.brightness[point] as number)
+    count += amount
+    return amount
+  })
+  const usual = sum / count
+  const [dark = [], body = [], light = []] = colours[colour].map(channels)
+  for (const [point, amount] of amounts.entries()) {
+    if (!amount) continue
+    const bright = looks.brightness[point] as number
+    const isShade = bright < usual
+    const way = isShade ? bright / usual : (bright - usual) / (1.01 - usual)
+    const [from, to] = isShade ? [dark, body] : [body, light]
+    for (let channel = 0; channel < 3; channel++) {
+      const at = point * 4 + channel
+      const dyed = (from[channel] as number) * (1 - way) + (to[channel] as number) * way
+      pixels[at] = (pixels[at] as number) * (1 - amount) + dyed * amount
+    }
+  }
 }

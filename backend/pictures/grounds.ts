@@ -17,10 +17,6 @@ export const grounds = {
   mint: sweep('#d7ebe2', '#b9d6ca'),
   sky: sweep('#d5e5f5', '#b4cce5'),
   dark: sweep('#2c3038', '#0f1013', '#7b8496'),
-  window: windowLight('#eae2d7', '#d6c8b5'),
-  podium: podium('#fbe9e7', '#f5c9c9', '#f2d6d4'),
-  podiumblue: podium('#e8effb', '#bdd1f1', '#d3dff2'),
-  table: table(),
   walnut: planks('#8a5c3a', '#35200f', '#e0b184'),
   oak: planks('#cfa675', '#7a5227', '#ffeed2'),
   whitewood: planks('#e9e4db', '#a99f8f', '#ffffff'),
@@ -31,34 +27,13 @@ export const grounds = {
 }
 export type Ground = keyof typeof grounds
 
-/** The grounds that are seen from above. Things lie on them, and throw their shadow to the side. */
-export const flatGrounds = new Set<Ground>(['walnut', 'oak', 'whitewood', 'linen', 'greylinen', 'marble', 'tatami'])
+/** The grounds that are drawn as one sees them from above. */
+export const surfaces = new Set<Ground>(['walnut', 'oak', 'whitewood', 'linen', 'greylinen', 'marble', 'tatami'])
 
 function sweep(wall: string, floor: string, glow = '#fff') {
   return `<linearGradient id="floor" x2="0" y2="1"><stop offset=".55" stop-color="${wall}"/><stop offset=".78" stop-color="${floor}"/></linearGradient>
     <radialGradient id="glow" cx=".42" cy=".34" r=".7"><stop stop-color="${glow}" stop-opacity=".7"/><stop offset="1" stop-color="${glow}" stop-opacity="0"/></radialGradient>
     <rect ${all} fill="url(#floor)"/><rect ${all} fill="url(#glow)"/>`
-}
-
-function windowLight(wall: string, floor: string) {
-  return `<filter id="soft" x="-.2" y="-.2" width="1.4" height="1.4"><feGaussianBlur stdDeviation="7"/></filter>
-    <rect ${all} fill="${wall}"/><rect y="284" width="400" height="116" fill="${floor}"/><rect y="281" width="400" height="4" fill="#fff" opacity=".5"/>
-    <g filter="url(#soft)" fill="#fff" opacity=".55"><path d="M40-40h120l130 260H172zM176-40h110l140 260H310z"/><path d="M190 296h250l40 60H230z"/></g>`
-}
-
-function podium(wall: string, disc: string, floor: string) {
-  return `<linearGradient id="side"><stop stop-color="#fff"/><stop offset="1" stop-color="${disc}"/></linearGradient>${light(0.5, 0)}
-    <rect ${all} fill="${wall}"/><circle cx="200" cy="176" r="132" fill="${disc}" opacity=".75"/><rect y="296" width="400" height="104" fill="${floor}"/>
-    <ellipse cx="212" cy="356" rx="150" ry="26" opacity=".08"/><path d="M62 322v20a138 27 0 0 0 276 0v-20z" fill="url(#side)"/>
-    <ellipse cx="200" cy="322" rx="138" ry="27" fill="#fff"/><ellipse cx="200" cy="322" rx="138" ry="27" fill="${disc}" opacity=".35"/><rect ${all} fill="url(#light)"/>`
-}
-
-/** A wooden table before a room that is out of focus. */
-function table() {
-  return `<filter id="far" x="-.2" y="-.2" width="1.4" height="1.4"><feGaussianBlur stdDeviation="16"/></filter>${noise('grain', '.005 .12', '#3b2008', 1.5, 0.62, 4)}
-    <linearGradient id="top" x2="0" y2="1"><stop stop-color="#b98a5b"/><stop offset="1" stop-color="#d9ae7c"/></linearGradient>
-    <rect ${all} fill="#e6ddd0"/><g filter="url(#far)"><rect x="20" y="20" width="130" height="190" fill="#fdfaf2"/><rect x="280" y="90" width="90" height="200" fill="#9db39a"/><circle cx="320" cy="90" r="60" fill="#87a387"/><rect x="170" y="170" width="80" height="120" fill="#cdbba3"/></g>
-    <rect y="272" width="400" height="128" fill="url(#top)"/><rect y="272" width="400" height="128" filter="url(#grain)"/><rect y="270" width="400" height="3" fill="#fff" opacity=".45"/>`
 }
 
 function planks(base: string, dark: string, bright: string) {

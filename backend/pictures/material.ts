@@ -1,7 +1,6 @@
-import type { Bitmap } from './bitmap.ts'
-import { dye, type Tint } from './colours.ts'
-import { type Ground, grounds } from './grounds.ts'
-import { emojiFile } from './subject.ts'
+import { dye } from './colours.ts'
+import { type Ground, grounds, surfaces } from './grounds.ts'
+import { emojiFile, type Thing, thingFile } from './subject.ts'
 
 /** The library that works on photos. It is loaded with the first one, so that the server starts quickly. */
 export const library = async () => (await import('sharp')).default
@@ -18,54 +17,67 @@ function kept<Value>(most: number, make: (key: string) => Promise<Value>) {
   }
 }
 
-/** The points of a ground. It is named by a text such as "linen 400 400". */
+/** The points of a ground: red, green and blue of each. It is named by a text such as "linen 400 400". */
 export const groundPixels = kept(60, async (key) => {
   const sharp = await library()
   const [ground, width, height] = key.split(' ') as [Ground, string, string]
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 400 400" preserveAspectRatio="xMidYMid slice">${grounds[ground]}</svg>`
-  return sharp(Buffer.from(svg)).removeAlpha().raw().toBuffer()
+  const pixels = await sharp(Buffer.from(svg)).removeAlpha().raw().toBuffer()
+  return surfaces.has(ground) ? recede(pixels, Number(width), Number(height)) : pixels
 })
 
-export interface Cutout {
-  drawing: Bitmap
-  /** Where the drawing touches the floor, as fractions of its width. */
-  foot: { from: number; to: number }
-  /** The shadow of the drawing when it lies on the ground. It is smaller than the drawing, since it has no sharp edges. */
-  shadow: Bitmap
-}
+/** How much smaller a surface looks at the back than at the front. */
+const depth = 2.2
 
-export const margin = 10
-
-/** An emoji without the empty space around it, for a text such as "1f45c red". */
-export const cutout = kept(120, async (key): Promise<Cutout> => {
-  const sharp = await library()
-  const [code = '', colour] = key.split(' ') as [string, Tint | '']
-  const cut = sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).raw()
-  const { data, info } = await cut.toBuffer({ resolveWithObject: true })
-  const { width, height } = info
-  const soft = sharp(data, { raw: { width, height, channels: 4 } })
-    .resize(64)
-    .extend({ top: margin, bottom: margin, left: margin, right: margin, background: '#0000' })
-    .blur(2.4)
-    .raw()
-  const shadow = await soft.toBuffer({ resolveWithObject: true })
-  const drawing = { width, height, data: weakened(data, 1, 1) }
-  return {
-    drawing: colour ? dye(drawing, colour) : drawing,
-    foot: footOf(drawing),
-    shadow: { width: shadow.info.width, height: shadow.info.height, data: weakened(shadow.data, 0, 0.46) },
+/** Lays a picture of a surface down, so that it is seen from the front and not from above. */
+function recede(from: Uint8Array, width: number, height: number) {
+  const seen = new Uint8Array(from.length)
+  for (let row = 0; row < height; row++) {
+    // Things are `near` times as large as at the back.
+    const near = 1 + (depth - 1) * (row / height)
+    const fromRow = Math.min(height - 1, Math.floor((height * (1 - 1 / near)) / (1 - 1 / depth)))
+    for (let column = 0; column < width; column++) {
+      const fromColumn = Math.floor(width / 2 + (column - width / 2) / near)
+      const at = (fromRow * width + fromColumn) * 3
+      const to = (row * width + column) * 3
+      seen[to] = from[at] as number
+      seen[to + 1] = from[at + 1] as number
+      seen[to + 2] = from[at + 2] as number
+    }
   }
-})
-
-/** Finds where the lowest rows of a drawing begin and end. */
-function footOf({ data, width, height }: Bitmap) {
-  const low = data.subarray(Math.floor(height * 0.95) * width * 4)
-  const columns = Array.from({ length: low.length / 4 }, (_, at) => at)
-    .filter((at) => (low[at * 4 + 3] as number) > 100)
-    .map((at) => at % width)
-  return columns.length ? { from: Math.min(...columns) / width, to: Math.max(...columns) / width } : { from: 0, to: 1 }
+  return seen
 }
 
-/** Multiplies colours by their opacity, as a `Bitmap` needs them. A shadow has no colours, and less opacity. */
-const weakened = (data: Uint8Array, colours: 0 | 1, opacity: number) =>
-  data.map((value, at) => (at % 4 === 3 ? value * opacity : (value * colours * (data[at | 3] as number)) / 255))
+/** The points in each direction of the square in which things lie. They fill 0.7 of it, and their shadows some more. */
+const square = 640
+
+/** A drawing in the same square as the things, with a shadow where it stands. */
+async function drawnThing(code: string) {
+  const sharp = await library()
+  const room = square * 0.7
+  const fit = { fit: 'inside' } as const
+  const cut = await sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).toBuffer()
+  const { data, info } = await sharp(cut).resize(room, room, fit).toBuffer({ resolveWithObject: true })
+  const top = Math.round((square - info.height) / 2)
+  const shadow = `<svg xmlns="http://www.w3.org/2000/svg" width="${square}" height="${square}"><radialGradient id="s"><stop stop-opacity=".4"/><stop offset="1" stop-opacity="0"/></radialGradient>
+    <ellipse cx="${square / 2}" cy="${top + info.height * 0.985}" rx="${info.width * 0.52}" ry="${info.width * 0.07}" fill="url(#s)"/></svg>`
+  return sharp(Buffer.from(shadow))
+    .composite([{ input: data, top, left: Math.round((square - info.width) / 2) }])
+    .png()
+    .toBuffer()
+}
+
+/**
+ * A thing on nothing, in a square of that many points: red, green, blue and opacity of each. `part` says how much of its own square is
+ * shown, from the middle.
+ */
+export async function cutout({ name, colour }: Thing, side: 'front' | 'side', points: number, part = 1) {
+  const sharp = await library()
+  const file = thingFile(name, side) ?? (await drawnThing(name))
+  const { width } = await sharp(file).metadata()
+  const edge = Math.round((width * (1 - part)) / 2)
+  const middle = { left: edge, top: edge, width: width - 2 * edge, height: width - 2 * edge }
+  const pixels = await sharp(file).extract(middle).resize(points, points).ensureAlpha().raw().toBuffer()
+  if (colour) dye(pixels, colour)
+  return pixels
+}

@@ -1,14 +1,14 @@
 import { readdirSync } from 'node:fs'
-import { isTint, type Tint } from './colours.ts'
+import { type Colour, colours } from './colours.ts'
 import { type Ground, grounds } from './grounds.ts'
 
 export interface Thing {
-  /** The code of the emoji that the thing is drawn from. */
-  code: string
-  colour?: Tint
+  /** The name of a thing in `things/`, or the code of an emoji. */
+  name: string
+  colour?: Colour
 }
 
-/** What is on a photo, as its name says it: `1f45c-red-window-2` is a red handbag in the light of a window, its second view. */
+/** What is on a photo, as its name says it: `bag_hand-red-sand-2` is a red handbag on a sandy ground, from its other side. */
 export interface Subject {
   /** The product, and what stands beside it. */
   things: Thing[]
@@ -20,16 +20,24 @@ export interface Subject {
   isFace: boolean
 }
 
-const assets = 'node_modules/@lobehub/fluent-emoji-3d/assets'
-const files = new Set(readdirSync(assets))
+const emojis = 'node_modules/@lobehub/fluent-emoji-3d/assets'
+const emojiFiles = new Set(readdirSync(emojis))
 
 /** The file with the drawing of an emoji. Emojis of people consist of several codes, which the file's name joins with underscores. */
 export function emojiFile(code: string) {
   const name = code.replaceAll('_', '-')
-  const file = [`${name}.webp`, `${name}-fe0f.webp`].find((known) => files.has(known))
-  return file && `${assets}/${file}`
+  const file = [`${name}.webp`, `${name}-fe0f.webp`].find((known) => emojiFiles.has(known))
+  return file && `${emojis}/${file}`
 }
 
+const things = 'backend/pictures/things'
+const thingFiles = new Set(readdirSync(`${things}/front`))
+
+/** The file with a thing on nothing, seen from the front or from its other side. Nothing for what is only drawn. */
+export const thingFile = (name: string, side: 'front' | 'side' = 'front') =>
+  thingFiles.has(`${name}.webp`) ? `${things}/${side}/${name}.webp` : undefined
+
+const isColour = (word: string): word is Colour => word in colours
 const isGround = (word: string): word is Ground => word in grounds
 const shapes: Record<string, number> = { wide: 4 / 3, tall: 3 / 4 }
 
@@ -38,12 +46,12 @@ export function subjectOf(name: string): Subject | undefined {
   const subject: Subject = { things: [], ground: 'studio', view: 0, ratio: 1, isFace: false }
   for (const word of name.split('-')) {
     const last = subject.things.at(-1)
-    if (isTint(word) && last) last.colour = word
+    if (isColour(word) && last) last.colour = word
     else if (isGround(word)) subject.ground = word
     else if (shapes[word]) subject.ratio = shapes[word]
     else if (word === 'face') subject.isFace = true
     else if (/^\d$/.test(word)) subject.view = Number(word)
-    else if (emojiFile(word)) subject.things.push({ code: word })
+    else if (thingFile(word) || emojiFile(word)) subject.things.push({ name: word })
     else return undefined
   }
   return subject.things.length > 0 ? subject : undefined

@@ -90,8 +90,8 @@ export const connected: Connected = ({ say, market }) => {
       if (!picture) return tell({ code: failed, data: [] })
       const seen = await recognise(picture)
       const { item } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
-      const { name, nameZh, pictures } = item
-      if (showsKnife(pictures[0])) return tell({ code: refusedPicture, data: [] })
+      const { name, nameZh, thing } = item
+      if (showsKnife(thing)) return tell({ code: refusedPicture, data: [] })
       const id = `picture-${found.size + 1}`
       const words = nameZh.split(' ').slice(0, 2).join(' ')
       for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })

@@ -21,7 +21,7 @@ test('a friend brings coins, a draw spends them, and the prize comes home', asyn
   await expect(balance(page)).toHaveText(String(before + 30))
   await app.button('返回').click()
 
-  await app.button('兑换明信片套装').click()
+  await app.button('兑换贴纸套装').click()
   await app.button(/^立即兑换/).click()
   await app.button('关闭').click()
   await expect(balance(page)).toHaveText(String(before + 30 - 60))

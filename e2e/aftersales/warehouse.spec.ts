@@ -18,7 +18,7 @@ async function openPhotographedOrder(app: App, page: Page) {
 }
 
 async function pickFromAlbum(page: Page) {
-  const buffer = await (await page.request.get('/picture/1f4f7-1f39e-window.webp?w=800')).body()
+  const buffer = await (await page.request.get('/picture/cam_silver-oak.webp?w=800')).body()
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '从手机相册选择' }).click()
   await (await chooser).setFiles({ name: 'photo.webp', mimeType: 'image/webp', buffer })

@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '../fixture.ts'
 
-/** A camera, and a strip of film beside it. */
-const photo = '/picture/1f4f7-1f39e-window.webp?w=800'
+/** A camera, and a watch beside it. */
+const photo = '/picture/cam_silver-w_seiko-oak.webp?w=800'
 
 async function pickFromAlbum(page: Page, file: { name: string; mimeType: string; buffer: Buffer }) {
   const chooser = page.waitForEvent('filechooser')
@@ -24,7 +24,7 @@ test('a shopper searches with a photo, then with a thing on it, looks at a goods
   await expect(names.first()).toContainText('Nikon')
   await app.button('图中第2件物品').click()
   // The first is an outside shop's, which only sells on request.
-  const found = names.filter({ hasText: 'セル画' }).first()
+  const found = names.filter({ hasText: 'SEIKO' }).first()
   const name = (await found.textContent()) ?? ''
   await found.click()
   await expect(app.button(/加入购物袋|购买|出价/).first()).toBeVisible()

@@ -99,7 +99,7 @@ const offersInShop = 8
 export function offersOf({ seller, domain, department, isNew }: RequestShop): ShopOffer[] {
   if (isNew) return []
   const all = department.kinds.flatMap((kind) =>
-    kind.items.filter(({ pictures }) => !showsKnife(pictures[0])).map((item) => ({ kind, item })),
+    kind.items.filter(({ thing }) => !showsKnife(thing)).map((item) => ({ kind, item })),
   )
   const shuffled = all
     .map((one) => ({ ...one, at: chanceOf(`${seller.id} ${one.item.name}`).next() }))
@@ -115,8 +115,7 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
 }
 
 /** The workshop's goods that shows the same article as a picture, if there is one. */
-export const offerLike = (item: ShopOffer['item']) =>
-  known.flatMap(offersOf).find((offer) => productOf(offer.item) === productOf(item))
+export const offerLike = (item: ShopOffer['item']) => known.flatMap(offersOf).find((offer) => offer.item.thing === item.thing)
 
 /** The name, price and picture of the goods that a workshop sells at this address. */
 export function offerBehind(link: string) {
@@ -125,7 +124,7 @@ export function offerBehind(link: string) {
   return shop && offersOf(shop).find((offer) => new URL(offer.link).pathname === pathname)
 }
 
-const bag = '/picture/1f6cd-linen.webp'
+const bag = '/picture/bag_tote-linen.webp'
 
 interface AskedFor {
   pid: string

@@ -5,48 +5,44 @@ export const outdoor = department(
   {
     name: 'アウトドア・スポーツ',
     nameZh: '户外运动',
-    picture: '26fa',
+    picture: 'tipi',
     siteIds: [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.yahooAuctions, siteIds.rakuma],
-    grounds: ['mint', 'oak', 'sky', 'window', 'cool', 'studio'],
+    grounds: ['mint', 'oak', 'sky', 'cool', 'whitewood'],
   },
   [
     [
       'キャンプ用品',
       '露营用品',
-      '26fa',
-      `ワンポールテント 4人用 コットン混 | 单杆帐篷 4人 棉混纺 | 32800
-       snow peak アメニティドーム M | snow peak Amenity Dome M 帐篷 | 38000 | 1f3d5
-       LED ランタン 充電式 暖色 | LED露营灯 充电式 暖光 | 4980 | 1f526
-       鍛造 手斧 薪割り 革ケース | 锻造手斧 劈柴 皮套 | 9800 | 1fa93
-       方位磁石 真鍮 登山 | 黄铜指南针 登山 | 3200 | 1f9ed`,
+      `ワンポールテント 4人用 コットン混 | 单杆帐篷 4人 棉混纺 | 32800 | tipi
+       ドーム型テント 4人用 | 圆顶帐篷 4人用 | 18000 | tent
+       LED ランタン 充電式 暖色 | LED露营灯 充电式 暖光 | 4980 | campinglamp
+       鍛造 手斧 薪割り 革ケース | 锻造手斧 劈柴 皮套 | 9800 | hatchet
+       方位磁石 真鍮 登山 | 黄铜指南针 登山 | 3200 | compass`,
     ],
     [
       '釣り具',
       '渔具',
-      '1f3a3',
-      `ダイワ スピニングリール 2500 | 达亿瓦 纺车轮 2500 | 18800
-       渓流竿 4.5m カーボン | 溪流竿 4.5米 碳素 | 8800 | 1f3a3-summer
-       手作りルアー 5個 木箱 | 手工路亚 5个 木盒 | 5400 | 1f3a3-autumn 1f41f`,
+      `ダイワ スピニングリール 2500 | 达亿瓦 纺车轮 2500 | 18800 | reel
+       渓流竿 4.5m カーボン | 溪流竿 4.5米 碳素 | 8800 | flyrod
+       手作りルアー 5個 木箱 | 手工路亚 5个 木盒 | 5400 | lures`,
     ],
     [
       '球技・ラケット',
       '球类球拍',
-      '1f3be',
-      `YONEX EZONE 98 テニスラケット | 尤尼克斯 EZONE 98 网球拍 | 24800
-       ヨネックス アストロクス 99 バドミントン | 尤尼克斯 天斧 99 羽毛球拍 | 21800 | 1f3f8
-       硬式グローブ 内野手用 湯もみ済 | 硬式棒球手套 内野手 已软化 | 28000 | 26be
-       バタフライ 卓球ラケット ラバー付 | 蝴蝶 乒乓球拍 带胶皮 | 12800 | 1f3d3
-       サッカーボール 5号 検定球 | 足球 5号 认证球 | 4800 | 26bd`,
+      `YONEX EZONE 98 テニスラケット | 尤尼克斯 EZONE 98 网球拍 | 24800 | racket
+       ヨネックス アストロクス 99 バドミントン | 尤尼克斯 天斧 99 羽毛球拍 | 21800 | shuttle
+       硬式野球ボール 練習用 3球 | 硬式棒球 练习用 3个 | 2400 | baseballs
+       バタフライ 卓球ラケット ラバー付 | 蝴蝶 乒乓球拍 带胶皮 | 12800 | bat
+       サッカーボール 5号 検定球 | 足球 5号 认证球 | 4800 | football`,
     ],
     [
       '乗り物・観察',
       '滑板骑行观测',
-      '1f6f9',
-      `クルーザー スケートボード 29インチ | 巡航滑板 29英寸 | 8800
-       クロモリ ミニベロ 20インチ | 铬钼钢小轮车 20英寸 | 58000 | 1f6b2
-       天体望遠鏡 屈折 80mm 三脚付 | 天文望远镜 折射 80毫米 附三脚架 | 26800 | 1f52d
-       顕微鏡 学習用 400倍 木箱 | 显微镜 学习用 400倍 木盒 | 9800 | 1f52c
-       ローラースケート レトロ 調整式 | 复古轮滑鞋 可调 | 7400 | 1f6fc`,
+      `クルーザー スケートボード 29インチ | 巡航滑板 29英寸 | 8800 | skateboard
+       クロモリ ミニベロ 20インチ | 铬钼钢小轮车 20英寸 | 58000 | bmx
+       天体望遠鏡 屈折 80mm 三脚付 | 天文望远镜 折射 80毫米 附三脚架 | 26800 | telescope
+       顕微鏡 学習用 400倍 木箱 | 显微镜 学习用 400倍 木盒 | 9800 | microscope
+       ローラースケート レトロ 調整式 | 复古轮滑鞋 可调 | 7400 | rollerskates`,
     ],
   ],
 )
@@ -55,37 +51,34 @@ export const fanGoods = department(
   {
     name: 'アニメ・アイドルグッズ',
     nameZh: '动漫周边',
-    picture: '1f4db',
+    picture: 'badge',
     siteIds: [siteIds.mercari, siteIds.toranoana, siteIds.surugaya, siteIds.booth, siteIds.mandarake, siteIds.toranoana],
-    grounds: ['blush', 'podium', 'sky', 'podiumblue', 'studio', 'mint'],
+    grounds: ['blush', 'sky', 'mint', 'cool', 'whitewood'],
   },
   [
     [
       '缶バッジ・アクスタ',
       '吧唧立牌',
-      '1f396',
-      `星海のアルカ 缶バッジ ミア 誕生日 | 星海的阿尔卡 吧唧 米娅 生日 | 1800 | 1f3c5
-       月影探偵団 アクリルスタンド 全8種 | 月影侦探团 立牌 全8种 | 6800 | 1f575_1f3fb 1f9d9_1f3fb
-       トレーディング缶バッジ BOX 12個 | 吧唧福袋 12个 | 5280 | 1f4e6 1f3c5
-       ぬいぐるみ用 お洋服 15cm | 15厘米棉花娃娃 娃衣 | 1600 | 1f457-pink`,
+      `星海のアルカ 缶バッジ ミア 誕生日 | 星海的阿尔卡 吧唧 米娅 生日 | 1800 | badge
+       月影探偵団 アクリルスタンド 全8種 | 月影侦探团 立牌 全8种 | 6800 | acrylic
+       トレーディング缶バッジ BOX 12個 | 吧唧福袋 12个 | 5280 | badges
+       ぬいぐるみ用 お洋服 15cm | 15厘米棉花娃娃 娃衣 | 1600 | dollclothes`,
     ],
     [
       'ライブグッズ',
       '演唱会周边',
-      '1fa84',
-      `公式ペンライト 2本 電池付 | 官方应援棒 2支 附电池 | 3200 | 1fa84
-       応援うちわ 推し色 蛍光 | 应援扇 应援色 荧光 | 980 | 1faad-pink
-       ツアータオル 限定 未開封 | 巡演毛巾 限定 未拆 | 2400 | 1f9e3-blue
-       銀テープ チケットホルダー セット | 彩带 票夹 套装 | 1200 | 1f39f 1f389`,
+      `公式ペンライト 2本 電池付 | 官方应援棒 2支 附电池 | 3200 | penlight
+       応援うちわ 推し色 蛍光 | 应援扇 应援色 荧光 | 980 | uchiwa
+       ツアータオル 限定 未開封 | 巡演毛巾 限定 未拆 | 2400 | towel
+       銀テープ チケットホルダー セット | 彩带 票夹 套装 | 1200 | tickets`,
     ],
     [
       '複製原画・ポスター',
       '复制原画海报',
-      '1f5bc',
-      `複製原画 サイン入り 額装 No.12/200 | 复制原画 签名 带框 编号12/200 | 38000
-       B2ポスター 劇場版 初日配布 | B2海报 剧场版 首日特典 | 3400 | 1f5bc-winter
-       セル画 昭和アニメ 背景付き | 赛璐珞原画 昭和动画 带背景 | 26800 | 1f39e 1f5bc
-       一番くじ ラストワン賞 | 一番赏 最终赏 | 12800 | 1f3c6 1f381`,
+      `複製原画 サイン入り 額装 No.12/200 | 复制原画 签名 带框 编号12/200 | 38000 | framed
+       B2ポスター 劇場版 初日配布 | B2海报 剧场版 首日特典 | 3400 | poster
+       セル画 昭和アニメ 背景付き | 赛璐珞原画 昭和动画 带背景 | 26800 | cel
+       一番くじ ラストワン賞 | 一番赏 最终赏 | 12800 | prize`,
     ],
   ],
 )
@@ -94,34 +87,32 @@ export const electronics = department(
   {
     name: '家電・パソコン',
     nameZh: '家电数码',
-    picture: '1f4bb',
+    picture: 'laptop',
     siteIds: [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.yahooAuctions, siteIds.surugaya],
     keywords: [
       ['動作確認済み', '已确认功能正常'],
       ['整備済み', '已检修保养'],
     ],
-    grounds: ['cool', 'table', 'studio', 'dark', 'whitewood', 'sky'],
+    grounds: ['cool', 'oak', 'dark', 'whitewood', 'sky'],
   },
   [
     [
       'パソコン・周辺機器',
       '电脑外设',
-      '1f4bb',
-      `Let's note CF-SV8 軽量ノート 16GB | 松下 Let's note CF-SV8 轻薄本 16GB | 42800
-       HHKB Professional 日本語配列 | HHKB Professional 日文键位 | 28800 | 2328
-       REALFORCE R2 静電容量 テンキーレス | REALFORCE R2 静电容 87键 | 21800 | 2328-black
-       トラックボール マウス 無線 | 无线轨迹球鼠标 | 6400 | 1f5b2
-       レーザープリンター A4 モノクロ | A4黑白激光打印机 | 12800 | 1f5a8`,
+      `Let's note CF-SV8 軽量ノート 16GB | 松下 Let's note CF-SV8 轻薄本 16GB | 42800 | laptop
+       HHKB Professional 日本語配列 | HHKB Professional 日文键位 | 28800 | hhkb
+       REALFORCE R2 静電容量 テンキーレス | REALFORCE R2 静电容 87键 | 21800 | realforce
+       トラックボール マウス 無線 | 无线轨迹球鼠标 | 6400 | trackball
+       レーザープリンター A4 モノクロ | A4黑白激光打印机 | 12800 | printer`,
     ],
     [
       'レトロ家電',
       '复古家电',
-      '1f4fa',
-      `ブラウン管テレビ 14型 レトロゲーム用 | 显像管电视 14寸 玩复古游戏 | 9800
-       ワープロ 書院 動作品 | 老式文字处理机 可用 | 14800 | 1f4e0
-       タイプライター オリベッティ 赤 | 打字机 好利获得 红色 | 24800 | 1f4c7
-       目覚まし時計 ベル式 昭和 | 昭和双铃闹钟 | 3800 | 23f0
-       電卓 CASIO MINI 初代 | 卡西欧 MINI 初代计算器 | 6800 | 1f4df-beige`,
+      `ブラウン管テレビ 14型 レトロゲーム用 | 显像管电视 14寸 玩复古游戏 | 9800 | crt
+       ワープロ 書院 動作品 | 老式文字处理机 可用 | 14800 | wordprocessor
+       タイプライター オリベッティ 赤 | 打字机 好利获得 红色 | 24800 | typewriter
+       目覚まし時計 ベル式 昭和 | 昭和双铃闹钟 | 3800 | alarmclock
+       電卓 CASIO MINI 初代 | 卡西欧 MINI 初代计算器 | 6800 | calculator`,
     ],
   ],
 )

@@ -7,8 +7,8 @@ export interface Item {
   nameZh: string
   /** What the article usually costs, in yen. */
   price: number
-  /** Codes of the emojis that its pictures are drawn from: the product, and what may lie beside it. */
-  pictures: string[]
+  /** What its photos show: the name of a file in `pictures/things/`, or else the code of an emoji. */
+  thing: string
 }
 
 export interface Kind {
@@ -33,21 +33,21 @@ export interface Department {
   kinds: Kind[]
 }
 
-type KindText = [name: string, nameZh: string, pictures: string, items: string]
+type KindText = [name: string, nameZh: string, items: string]
 
 /**
  * A department of the marketplace, from short texts. Each line of a kind is one item:
- * its Japanese name, its Chinese name, its usual price, and pictures of its own if it has any.
+ * its Japanese name, its Chinese name, its usual price, and the thing that its photos show.
  */
 export function department(about: Omit<Department, 'kinds'>, kinds: KindText[]): Department {
   const made: Department = { ...about, kinds: [] }
-  for (const [name, nameZh, pictures, lines] of kinds) {
+  for (const [name, nameZh, lines] of kinds) {
     const items = lines
       .trim()
       .split('\n')
       .map((line): Item => {
-        const [itemName = '', itemNameZh = '', price, own = pictures] = line.split('|').map((part) => part.trim())
-        return { name: itemName, nameZh: itemNameZh, price: Number(price), pictures: own.split(' ') }
+        const [itemName = '', itemNameZh = '', price, thing = ''] = line.split('|').map((part) => part.trim())
+        return { name: itemName, nameZh: itemNameZh, price: Number(price), thing }
       })
     made.kinds.push({ name, nameZh, items, department: made })
   }

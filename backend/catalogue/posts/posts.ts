@@ -32,7 +32,7 @@ export interface Post {
 
 const now = Date.now()
 const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as const
-const atHome = ['window', 'table', 'linen', 'oak', 'whitewood', 'sand']
+const atHome = ['walnut', 'linen', 'oak', 'whitewood', 'tatami', 'sand']
 const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
 /** The goods of a department, first those whose names have the most pairs of letters in common with a text. */

@@ -16,10 +16,10 @@ import { platforms, reviewElsewhere, show } from '../../people/posts/offsitePost
 
 /** For each platform an example of a good post, and for some a picture that explains what to do. */
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
-  1: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('1f45c-brown-1f9e3-window-wide') },
-  2: { example_img: photo('1f375-1f361-window-wide') },
-  3: { desc_img: photo('1f3ac-sand-wide'), example_img: photo('1f3ae-oak-wide') },
-  4: { example_img: photo('1f4f7-whitewood-wide') },
+  1: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('bag_hand-scarf-oak-wide') },
+  2: { example_img: photo('teabowl-dango-tatami-wide') },
+  3: { desc_img: photo('1f3ac-sand-wide'), example_img: photo('joypad-oak-wide') },
+  4: { example_img: photo('cam_silver-whitewood-wide') },
 }
 
 const attention = `<ol>

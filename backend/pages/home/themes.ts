@@ -17,8 +17,8 @@ export const teaCorner = ({ named }: Picker): CardData[] =>
       list: [
         { img: drawing('banner-tea-slim'), action: cardPage('tea'), height: 184, item_scale: 690 / 184, item_radius: '24' },
         ...[
-          { img: photo('1f375-1f361-window-wide'), action: searchFor('抹茶') },
-          { img: photo('1fad6-black-1f375-window-wide'), action: searchFor('铁壶') },
+          { img: photo('matchatin-teabowl-tatami-wide'), action: searchFor('抹茶') },
+          { img: photo('tetsubin-yunomi-oak-wide'), action: searchFor('铁壶') },
         ].map((item) => ({ ...item, height: 202, item_scale: 337 / 202, item_radius: '24' })),
       ],
     },

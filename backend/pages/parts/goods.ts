@@ -29,7 +29,7 @@ export function picker() {
   const pick = (count: number, fits: (item: Goods) => boolean) => {
     const picked: Goods[] = []
     for (const item of goods) {
-      const thing = item.item.pictures[0]?.split('-')[0] ?? ''
+      const { thing } = item.item
       if (picked.length === count) break
       if (shown.has(thing) || !fits(item) || !isOnShow(item)) continue
       shown.add(thing)

@@ -10,17 +10,17 @@ export const pictureGrids: CardData[] = [
     type: 'image_n',
     conf: { need_title: 'v1' },
     list: pictures(
-      ['机械表', '231a-dark'],
-      ['外套', '1f9e5-oak'],
-      ['胶片相机', '1f4f7-walnut'],
-      ['吉他', '1f3b8-studio'],
-      ['黑胶唱片', '1f4c0-linen'],
+      ['机械表', 'w_seiko-dark'],
+      ['外套', 'trench-sand'],
+      ['胶片相机', 'cam_silver-walnut'],
+      ['吉他', 'folk-studio'],
+      ['黑胶唱片', 'lp_city-linen'],
     ),
   },
   {
     type: 'image_n',
     conf: { version: 'v2' },
-    list: pictures(['茶器', '1f375-tatami'], ['文具', '1f58b-linen'], ['毛绒玩偶', '1f9f8-blush'], ['露营', '1f3d5-mint']),
+    list: pictures(['茶器', 'tetsubin-tatami'], ['文具', 'pen_navy-linen'], ['毛绒玩偶', 'bear-blush'], ['露营', 'tipi-mint']),
   },
   {
     type: 'image_n',
@@ -36,7 +36,7 @@ export const pictureGrids: CardData[] = [
   {
     type: 'image_n',
     conf: { version: 'v3', wrap: 'nowrap', need_title: 'v1', bg_color: '#f7f7f9' },
-    list: pictures(['运动鞋', '1f45f-sky'], ['手袋', '1f45c-red-window'], ['乳液', '1f9f4-podium'], ['帽子', '1f452-sand']).map(
+    list: pictures(['运动鞋', 'sneakers-sky'], ['手袋', 'bag_hand-sand'], ['乳液', 'lotion-blush'], ['帽子', 'hat-sand']).map(
       (item) => ({ ...item, height: '240', item_scale: '1', item_radius: '18' }),
     ),
   },

@@ -132,7 +132,7 @@ export const prizesOf = remembered((shopper: Shopper) => {
   prizes.addPast(16, exchanged('手帐本'), done)
   prizes.addPast(15, drawn('109', 'C', 1), done)
   prizes.addPast(12, drawn('108', 'C'), toShow)
-  prizes.addPast(7, exchanged('明信片套装'), sent)
+  prizes.addPast(7, exchanged('贴纸套装'), sent)
   prizes.addPast(2, drawn('109', 'C'), waiting)
   prizes.addPast(1.2, exchanged('玻璃风铃'), unclaimed)
   prizes.addPast(0.6, drawn('108', 'D'), unclaimed)

@@ -4,7 +4,7 @@ import { sum } from '../../catalogue/lists.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { remembered, type Shopper } from '../../market.ts'
-import { type Auction, auctions, pastGoods } from './pastGoods.ts'
+import { type Auction, auctions, oneUnlike, pastGoods } from './pastGoods.ts'
 import { gathered, type Kept } from './shelf.ts'
 
 const idOf = ({ pid }: Goods) => pid
@@ -15,7 +15,7 @@ export const favouritesOf = remembered((shopper: Shopper) => ({
   goods: gathered(shopper, 'favourite goods', { idOf, pick: pastGoods, times: 48, days: 160 }),
   auctions: gathered(shopper, 'favourite auctions', {
     idOf,
-    pick: (chance) => chance.oneOf(auctions),
+    pick: (chance, _, last?: Auction) => oneUnlike(last, auctions, chance),
     times: 44,
     days: 13,
   }),

@@ -16,6 +16,12 @@ const takenDown = offered
   .map(({ kind, item }) => ({ ...listing(kind, item, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
+/** Chooses a goods that looks different from the last one. */
+export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], chance: Chance): Chosen {
+  const chosen = chance.oneOf(list)
+  return chosen.item === last?.item ? oneUnlike(last, list, chance) : chosen
+}
+
 /** Chooses a goods that a shopper has come across earlier. A few of these are sold out or taken down by now. */
-export const pastGoods = (chance: Chance, place: number) =>
-  chance.oneOf(place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale)
+export const pastGoods = (chance: Chance, place: number, last?: Goods) =>
+  oneUnlike(last, place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale, chance)

@@ -28,8 +28,8 @@ export class Shelf<Thing> extends Map<string, Kept<Thing>> {
 
 interface Habit<Thing> {
   idOf: (thing: Thing) => string
-  /** Chooses the thing that a member has kept at this place. Place 1 is the latest. */
-  pick: (chance: Chance, place: number) => Thing
+  /** Chooses the thing that a member has kept at this place. Place 1 is the latest; `last` is the one before it in time. */
+  pick: (chance: Chance, place: number, last?: Thing) => Thing
   /** How many things a member has kept, and over how many days. */
   times: number
   days: number
@@ -40,7 +40,10 @@ export function gathered<Thing>(shopper: Shopper, purpose: string, { idOf, pick,
   const shelf = new Shelf(idOf)
   const chance = chanceOf(`${purpose} ${shopper.phone}`)
   const step = (days * day) / times
-  for (let place = isNewcomer(shopper) ? 0 : times; place > 0; place--)
-    shelf.put(pick(chance, place), now() - Math.round((place - chance.next()) * step))
+  let last: Thing | undefined
+  for (let place = isNewcomer(shopper) ? 0 : times; place > 0; place--) {
+    last = pick(chance, place, last)
+    shelf.put(last, now() - Math.round((place - chance.next()) * step))
+  }
   return shelf
 }

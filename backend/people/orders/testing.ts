@@ -29,7 +29,9 @@ export async function pass(time: number) {
 }
 
 /** A goods of which its shop has several pieces. */
-export const shopGoods = goods.find(({ stock, auction, price }) => !auction && stock > 2 && price > 3000) as Goods
+export const shopGoods = goods.find(
+  ({ stock, auction, price }) => !auction && stock > 2 && price > 3000 && price < 10_000,
+) as Goods
 
 /** A coupon that takes 300 yen off any order. */
 export const saving: Coupon = {

@@ -94,7 +94,7 @@ test('a host that hangs up fails the question, and is called again for the next 
 })
 
 test('what an outside shop has of the thing on a picture is there under its own address', async () => {
-  const photo = (await drawPicture('1fad6-brown-table')) as { body: Uint8Array<ArrayBuffer> }
+  const photo = (await drawPicture('kyusu-oak')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
   const { list } = await new SearchByPicture().read({ picture, words: '', siteIds: ['4'], sort: '', filters: {} })
   const found = list.find(({ free_buy }) => free_buy)
@@ -112,7 +112,7 @@ test('a picture of a goods finds goods like it, on more than one page', async ()
   const second = await search.read(query, first.next)
   expect(first.boxes[0]).toHaveLength(4)
   expect(first.next.meaning.keyword).not.toBe('')
-  const cameras = first.list.filter(({ pimg }) => /1f4f[78]/.test(pimg))
+  const cameras = first.list.filter(({ pimg }) => /cam_/.test(pimg))
   expect(cameras.length).toBeGreaterThan(10)
   expect(second.list.length).toBeGreaterThan(0)
 })

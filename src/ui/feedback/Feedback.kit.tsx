@@ -22,7 +22,7 @@ const celebrate = popup(async () => ({
   default: observer(({ close }: Opened) => (
     <Celebration
       title="恭喜抽中"
-      prize={<img src="/picture/1f9f8-sky.webp?w=400" alt="" className="size-172 rounded-16 border-4 border-white" />}
+      prize={<img src="/picture/bear-sky.webp?w=400" alt="" className="size-172 rounded-16 border-4 border-white" />}
       confirmText="收下"
       onConfirm={() => close()}
       onClose={close}
@@ -34,7 +34,7 @@ const celebrate = popup(async () => ({
 
 export default {
   'BubbleHead: what a dialog is about': (
-    <BubbleHead picture="/picture/1f3fa-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米 有款">
+    <BubbleHead picture="/picture/kutani-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米 有款">
       <p className="mt-6 text-12">一行说明</p>
     </BubbleHead>
   ),

@@ -18,14 +18,14 @@ const camera: ShownGoods = {
   pid: 'm1',
   site_id: '3',
   pname: '【美品】Nikon FM2 一眼レフ フィルムカメラ 50mm F1.4 レンズセット 動作確認済み',
-  pimg: '/picture/1f4f7.svg',
+  pimg: '/picture/cam_silver.svg',
   price_jp: '48000',
   price_rmb: '2314',
   old_price_jp: '32000',
   old_price_rmb: '1542',
 }
 const tell = () => showToastMessage('点击')
-const bear = { ...camera, pname: '泰迪熊', pimg: '/picture/1f9f8.svg', price_jp: '1280', price_rmb: '62' }
+const bear = { ...camera, pname: '泰迪熊', pimg: '/picture/bear.svg', price_jp: '1280', price_rmb: '62' }
 const auction = goodsAuctionInfo({
   current_price_jp: '12500',
   current_price_rmb: '603',

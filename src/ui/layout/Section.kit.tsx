@@ -108,11 +108,11 @@ export default {
       is_check_style: true,
       is_check: true,
     },
-    { title: '入库快照', text: { value: '3张' }, attachment: { url: '/picture/1f4f7-studio.webp' } },
+    { title: '入库快照', text: { value: '3张' }, attachment: { url: '/picture/cam_silver-studio.webp' } },
     {
       title: '运费补差',
       text: { value: '350日元', action: 'coupon' },
-      attachment: { label: '查看面单', url: '/picture/1f4f7-studio.webp' },
+      attachment: { label: '查看面单', url: '/picture/cam_silver-studio.webp' },
     },
   ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: tell, centPurchase: tell }} />),
   'Fold: a long section': (

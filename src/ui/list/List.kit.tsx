@@ -203,7 +203,7 @@ export default {
         await wait(300)
         if (asked++ % 2 === 0) throw new SaidError('网络请求失败')
         return {
-          items: Array.from({ length: 10 }, (_, id) => ({ id: page * 10 + id, picture: '/picture/231a.svg', height: 1 })),
+          items: Array.from({ length: 10 }, (_, id) => ({ id: page * 10 + id, picture: '/picture/w_seiko.svg', height: 1 })),
           next: page + 1,
         }
       })

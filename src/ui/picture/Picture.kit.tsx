@@ -1,7 +1,7 @@
 import { Avatar } from './Avatar'
 import { RetryNetworkImage } from './RetryNetworkImage'
 
-const camera = '/picture/1f4f7.svg'
+const camera = '/picture/cam_silver.svg'
 
 export default {
   'RetryNetworkImage: sized by its class': (
@@ -17,7 +17,7 @@ export default {
   'RetryNetworkImage: no address': <RetryNetworkImage imageUrl="" className="size-90" />,
   'Avatar: a face, none, and one that is broken': (
     <div className="flex gap-9">
-      <Avatar imageUrl="/picture/1f9f8.svg" className="size-50" />
+      <Avatar imageUrl="/picture/bear.svg" className="size-50" />
       <Avatar imageUrl="" className="size-50" />
       <Avatar imageUrl="/picture/none.svg" className="size-50" />
     </div>

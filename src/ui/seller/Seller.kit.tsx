@@ -11,7 +11,7 @@ const seller = sellerInfo({
   site_id: '3',
   name: '光之相机',
   name_jp: 'カメラのひかり',
-  photo_url: '/picture/1f4f7-dark-face.webp?w=160',
+  photo_url: '/picture/cam_silver-dark-face.webp?w=160',
   seller_type: 2,
   badge_desc: '已实名认证',
   is_trusted: 1,

@@ -11,8 +11,8 @@ import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 
-/** The emoji of the goods that lies on top in the photo of the open box. */
-const thingIn = ({ items }: Order) => items[0]?.goods.item.pictures[0]?.split('-')[0]
+/** The goods that lies on top in the photo of the open box. */
+const thingIn = ({ items }: Order) => items[0]?.goods.item.thing
 
 /** The line by which an order goes home, and the bill that the shopper paid for it. */
 export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {

@@ -28,8 +28,8 @@ const photoOf = async (name: string) => {
   const { body } = (await drawPicture(name)) as { body: Uint8Array<ArrayBuffer> }
   return new File([body], `${name}.webp`, { type: 'image/webp' })
 }
-const camera = '1f4f7'
-const filmStrip = '1f39e'
+const camera = 'cam_silver'
+const watch = 'w_seiko'
 
 let market: Market
 beforeEach(() => {
@@ -52,7 +52,7 @@ const counted = ({ results }: PictureSearch, code: string) =>
   results?.list.items.slice(0, 5).filter(({ pimg }) => pimg.includes(`/${code}`)).length
 
 test('looks for one thing of a picture, for another, and for the whole of it again', async () => {
-  const search = await searchWith(`${camera}-${filmStrip}-studio`)
+  const search = await searchWith(`${camera}-${watch}-studio`)
   await when(() => search.things.length === 2)
   expect(counted(search, camera)).toBe(5)
   search.lookFor(search.things[1])
@@ -155,7 +155,7 @@ test('another picture is looked for although the one before it is still being se
     { path: '/upload', kind: 'slow', milliseconds: 200, times: 1 },
     { path: '/search/lens', kind: 'slow', milliseconds: 400, times: 1 },
   ]
-  const search = await searchWith(`${filmStrip}-studio`)
+  const search = await searchWith(`${watch}-studio`)
   chosen.photo = await photoOf(`${camera}-studio`)
   await search.choose()
   await settled(search)

@@ -6,9 +6,9 @@ import { onBlocked } from './blocked'
 import { GoodsLongPressMenu } from './GoodsLongPressMenu'
 
 const goods: ShownGoods[] = [
-  { pid: 'm1', pname: 'Canon EOS R6 机身 附原装电池', pimg: '/picture/1f4f7.svg', org_seller_id: 's1' },
-  { pid: 'm2', pname: '泰迪熊 没有卖家', pimg: '/picture/1f9f8.svg', org_seller_id: '0' },
-  { pid: '', pname: '没有编号，长按无效', pimg: '/picture/1f45f.svg' },
+  { pid: 'm1', pname: 'Canon EOS R6 机身 附原装电池', pimg: '/picture/cam_silver.svg', org_seller_id: 's1' },
+  { pid: 'm2', pname: '泰迪熊 没有卖家', pimg: '/picture/bear.svg', org_seller_id: '0' },
+  { pid: '', pname: '没有编号，长按无效', pimg: '/picture/sneakers.svg' },
 ].map((item) => ({ ...item, site_id: '3', price_jp: '12800', price_rmb: '640' }))
 
 function Cards() {

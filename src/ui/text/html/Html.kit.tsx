@@ -17,7 +17,7 @@ after`
 const description = `<h2>商品の説明</h2><p>1998年製の<b>一眼レフカメラ</b>です。<br>動作確認済み、<font color="#EA4141">レンズに小傷</font>あり。</p>
 <ul><li>本体</li><li>レンズ 50mm</li><li>ストラップ &amp; ケース</li></ul>
 <table width="800"><tr><th>部位</th><th>状態</th></tr><tr><td>外観</td><td style="color:#32BD7A">良い</td></tr></table>
-<p><img src="${location.origin}/picture/1f4f7.svg" width="120"> <img src="${location.origin}/picture/1f9f8.svg" style="width:750px;height:200px"></p>
+<p><img src="${location.origin}/picture/cam_silver.svg" width="120"> <img src="${location.origin}/picture/bear.svg" style="width:750px;height:200px"></p>
 <p>查看<a href="vo://mall/help">服务说明</a>或<a href="https://example.com/">原站页面</a></p>`
 
 export default {

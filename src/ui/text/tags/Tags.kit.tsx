@@ -25,7 +25,7 @@ export default {
   ),
   'TagChip: coloured by the back end': (
     <Row>
-      <TagChip tag={{ text: '稳途护PLUS', colors: ['#23489F', '#416EBC'], icon: '/picture/1f4f7.svg' }} />
+      <TagChip tag={{ text: '稳途护PLUS', colors: ['#23489F', '#416EBC'], icon: '/picture/cam_silver.svg' }} />
       <TagChip tag={{ text: '8.5折', bg_color: '#EA4141' }} />
       <TagChip tag={{ text: '可分期', bg_color: '#FFFFFF', fg_color: '#7700D9', border_color: '#7700D9' }} />
       <TagChip tag={{ text: '颜色读不出', bg_color: 'red', fg_color: '#12' }} />
