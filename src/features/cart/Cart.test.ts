@@ -9,6 +9,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { feesOf } from '~/ui/layout/facts/feesOf'
+import { stepOf } from '~backend/catalogue/amounts'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { canJoin } from '~backend/catalogue/prices/bill'
 import type { Market, Shopper } from '~backend/market'
@@ -205,7 +206,7 @@ test('nothing ticked leads nowhere', async () => {
 })
 
 const ofOneShop = [...new Set(cheap.map(({ seller }) => seller))]
-  .map((seller) => onSale.filter((item) => item.seller === seller && isPlain(item)))
+  .map((seller) => onSale.filter((item) => item.seller === seller && isPlain(item) && stepOf(item) === 1))
   .find(({ length }) => length > 20) as Goods[]
 
 test.each([

@@ -24,7 +24,7 @@ const endingIn = (left: number) => () => ({
 export const auctions: Sample[] = [
   {
     name: '竞拍中，有一口价',
-    fits: auction(({ buyNowPrice, bids }) => buyNowPrice && bids > 10),
+    fits: auction(({ buyNowPrice, bids }) => buyNowPrice && bids > 20),
     detail: () => ({ enable_bundle: true }),
   },
   { name: '竞拍中，无人出价', fits: auction(({ buyNowPrice, bids }) => !buyNowPrice && !bids) },

@@ -7,6 +7,8 @@ import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { feedback } from '~/ui/feedback/feedback'
 import { amountOf } from '~/ui/text/price/amounts'
+import { filing } from '~backend/catalogue/freight/filing'
+import { goods } from '~backend/catalogue/goods'
 import { minute } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
@@ -56,11 +58,12 @@ test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('what each goods bears by %s is
 test('where freight is taxed, too, a heavier box adds the same to the bill and to its explanation', async () => {
   await signInAs('13800001112')
   const plus = 'NBHTT_BC'
-  const stored = (await ordersOn('30')).filter((one) => one.can_choose_express)
-  const lines = await Promise.all(stored.map(({ order_sn }) => lineFor(order_sn, plus)))
-  const place = lines.findIndex((line) => line?.can_select)
-  const { order_sn = '' } = stored[place] ?? {}
-  ordersOf(market.shoppers.get('13800001112') as Shopper).find(order_sn).grams = 900
+  const { order_sn = '' } =
+    (await ordersOn('30')).find((one) => one.can_choose_express && one.order_goods_list.length === 1) ?? {}
+  const order = ordersOf(market.shoppers.get('13800001112') as Shopper).find(order_sn)
+  order.grams = 900
+  const figure = goods.find(({ isNew, kind }) => isNew && kind.department.nameZh === '手办模型')
+  for (const item of order.items) Object.assign(item, { goods: figure, filings: { [plus]: filing.passed } })
   const dutyWith = async (packing: string) => Number((await lineFor(order_sn, plus, packing))?.parcel_tax_fee_jp)
   const light = await dutyWith('1')
   const heavy = await dutyWith('3')

@@ -14,7 +14,7 @@ test('a pool is searched and sorted, and shared with all that names it', async (
   await pool.goods.more()
   expect(pool.goods.items).toHaveLength(20)
   pool.sortBy('price_asc')
-  pool.search('雨靴')
+  pool.search('短靴')
   await settled()
   const prices = pool.goods.items.map(({ price_jp }) => amountOf(price_jp))
   expect(prices.length).toBeGreaterThan(1)

@@ -77,13 +77,13 @@ const reinforce = (choice: ShippingChoice, types: string) => {
   return choice.reinforce()
 }
 
+const of = (name: string) => onSale.find(({ kind }) => kind.department.nameZh === name) as Goods
 const ours = (choice: ShippingChoice) => take(choice, '翔澜通专线')
 const post = (choice: ShippingChoice) => take(choice, 'EMS')
 test('each line tells what it is compared by, and one out of reach what would help', async () => {
   const { choice } = await stored(1)
   const order = ordersOf(shopper()).find(choice.order_sn)
   const [item] = order.items as [OrderItem]
-  const of = (name: string) => onSale.find(({ kind }) => kind.department.nameZh === name) as Goods
   order.items = [
     { ...item, goods: of('手办模型'), price: 9000 },
     { ...item, goods: of('漫画书籍') },
@@ -130,7 +130,7 @@ test.each([
   const { choice } = await stored(1)
   const { items } = ordersOf(shopper()).find(choice.order_sn)
   const fileAll = (filings: OrderItem['filings']) => {
-    for (const item of items) item.filings = filings
+    for (const item of items) Object.assign(item, { filings, goods: of('手办模型') })
   }
   fileAll({ NBHTT_CC: filing.inReview, TJHTT_CC: filing.inReview })
   await choice.pricing.refresh()
