@@ -10,10 +10,10 @@ export const fashionLabels =
 
 /** The makers whose goods are on sale, in the letters of their own and in Chinese. */
 const brands = `
-  ASICS アシックス 亚瑟士 | BEAMS | Canon 佳能 | Carl_Zeiss 蔡司 | CASIO 卡西欧 | CITIZEN 西铁城 | CONTAX 康泰时 | DAIWA ダイワ 达亿瓦
+  ASICS アシックス 亚瑟士 | Canon 佳能 | Carl_Zeiss 蔡司 | CASIO 卡西欧 | CITIZEN 西铁城 | CONTAX 康泰时 | DAIWA ダイワ 达亿瓦
   | FUJIFILM 富士 | Grand_Seiko 冠蓝狮 | HHKB | MINOLTA 美能达 | MIZUNO ミズノ 美津浓 | MOONSTAR ムーンスター | Nikon 尼康
   | OLYMPUS 奥林巴斯 | Onitsuka_Tiger オニツカタイガー 鬼塚虎 | ORIENT 东方 | Panasonic 松下 | PENTAX 宾得 | PILOT 百乐 | PORTER
-  | REALFORCE | REGAL | RICOH 理光 | SAILOR セーラー 写乐 | SEIKO 精工 | SIGMA 适马 | snow_peak | SONY 索尼 | TAMRON 腾龙 | TDK
+  | REALFORCE | REGAL | RICOH 理光 | SAILOR セーラー 写乐 | SEIKO 精工 | SIGMA 适马 | SONY 索尼 | TAMRON 腾龙 | TDK
   | TIMEX 天美时 | YAMAHA 雅马哈 | YONEX ヨネックス 尤尼克斯 | 999.9 | 金子眼鏡 金子眼镜 | 精工舎 精工舍`
   .split('|')
   .map((line) =>
