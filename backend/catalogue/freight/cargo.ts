@@ -22,6 +22,8 @@ export interface Cargo {
   /** What the goods have cost with all that came on top in Japan. */
   spent: number
   isMerged?: boolean
+  /** Whether the goods came together from one seller, so that the parcel can't be split. */
+  isBundled?: boolean
   /** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with his insurance. */
   photos?: 'paid' | 'free'
   /** What the shopper still owes for the freight within Japan. */

@@ -80,7 +80,7 @@ const rules: Rule[] = [
     (isOurs(line) || isForBooks(line)) &&
     pieceCount(cargo) > 1 &&
     spentYuan(cargo) > mostYuanTogether &&
-    `包裹商品总价超过${mostYuanTogether}元人民币，请拆单或选择EMS`,
+    `包裹商品总价超过${mostYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
 ]
 
 /** How far a parcel's filing with the customs is: as far as that of its slowest goods. */

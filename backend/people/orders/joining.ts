@@ -4,18 +4,19 @@ import { mergingRefusals } from '../../../src/api/orders/operations.ts'
 import { weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { countedWeight, inSharedBox } from '../../catalogue/freight/weights.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
-import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
+import { type Bill, billOf, billOfParts } from '../../catalogue/prices/bill.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
+import { day, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { gramsOf, trueWeight } from './course.ts'
-import { backText, giveBack, nothing } from './money.ts'
+import { addUp, backText, giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { isLoose, isMerged, type Order, type OrderItem, type Parcel, setStage } from './order.ts'
 import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
 import { handOverFees } from './shipping/owedFees.ts'
 import { forgetChoices } from './shipping/shippingChoices.ts'
 import { closeIfEmpty } from './warehouse/discards.ts'
-import { handOverServices } from './warehouse/services.ts'
+import { handOverDemands, handOverServices } from './warehouse/services.ts'
 import { splitPlanOf } from './warehouse/splitPlan.ts'
 
 /** Adds up the bills of several orders. */
@@ -39,6 +40,7 @@ const takenFrom = ({ address, options, payId }: Order) => ({
 function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
   const { children } = made
   const all = { ...takenFrom(first), ...made, bill: billOfAll(children) }
+  all.options.isFiled = children.some(({ options }) => options.isFiled)
   const joined = book.add(kind, all, () => children.flatMap(({ items }) => items))
   for (const order of children) order.within = joined
   return joined
@@ -83,7 +85,8 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   if (objection) throw objection
   const merged = join(book, 'HD', first, { stage: 'stored', madeBy: 'merging', children: orders })
   if (address) merged.address = { ...address }
-  merged.since = Math.min(...orders.map(({ since }) => since))
+  // The goods that came last set the end of the storage, so that none of them has less time than it would have alone.
+  merged.since = Math.max(...orders.map(({ since }) => since))
   merged.grams = inSharedBox(gramsOf(merged))
   for (const order of orders) {
     forgetChoices(order)
@@ -91,6 +94,9 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   }
   return merged
 }
+
+/** How long goods are kept at least that were taken out of a merged order. Some of them may have lain in it beyond their own time. */
+const keptAfterMerge = 7 * day
 
 /** Lets merged orders lie by themselves again, also if their parcel was just being packed. */
 export function undoMerge(book: Orders, merged: Order) {
@@ -101,6 +107,7 @@ export function undoMerge(book: Orders, merged: Order) {
   merged.parcel = undefined
   for (const order of merged.children) {
     order.within = undefined
+    order.since += Math.max(0, now() + keptAfterMerge - book.times.storedUntil(order))
     closeIfEmpty(order)
   }
   handOverServices(merged)
@@ -122,7 +129,25 @@ export function bundle(book: Orders, orders: Order[]) {
   for (const order of orders) book.ready(order)
   const objection = tooHeavyTogether(orders)
   if (objection) throw objection
-  return join(book, 'TK', first, { stage: 'won', madeBy: 'bundling', children: orders })
+  const back = backText(shareFreight(book, orders))
+  const bundled = join(book, 'TK', first, { stage: 'won', madeBy: 'bundling', children: orders })
+  if (back) book.tell(bundled, { title: '同捆成功，多付的运费已退回', text: `日本国内运费只收一次，${back}。` })
+  return bundled
+}
+
+/** Sets the freight to the warehouse anew for orders that travel in one parcel, and pays back what they have paid above that. */
+function shareFreight(book: Orders, orders: Order[]) {
+  let due = billOf(orders.flatMap(({ items }) => items)).shipping
+  const dearestFirst = [...orders].sort((a, b) => b.bill.shipping - a.bill.shipping)
+  return addUp(
+    dearestFirst.map((order) => {
+      const { bill } = order
+      const shipping = Math.min(due, bill.shipping)
+      due -= shipping
+      order.bill = billOfParts((part) => (part === 'shipping' ? shipping : bill[part]))
+      return giveBack(order, book.shopper, bill.shipping - shipping)
+    }),
+  )
 }
 
 /** The goods that one of the new orders gets when an order is split, and its share of the bill. */
@@ -155,7 +180,8 @@ export function split(book: Orders, order: Order, parts: Part[]) {
     part.grams = trueWeight(part)
     return part
   })
-  if (made[0]) handOverFees(order, made[0])
+  handOverFees(order, made)
+  if (made[0]) handOverDemands(order, made[0])
   order.children = made
   order.ending = '已拆单'
   setStage(order, 'closed')

@@ -5,7 +5,7 @@ import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../..
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
-import { toYuan } from '../../catalogue/prices/money.ts'
+import { totalPrice, toYuan } from '../../catalogue/prices/money.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Bid } from './bids.ts'
@@ -143,6 +143,12 @@ export interface Order extends Payable {
 
 export const outermost = (order: Order): Order => (order.within ? outermost(order.within) : order)
 
+/** The order with which the shopper has bought a goods. It may have been merged into the given one. */
+export function ownOrder(item: OrderItem, order: Order): Order {
+  const child = order.children.find(({ items }) => items.includes(item))
+  return child ? ownOrder(item, child) : order
+}
+
 export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 
 /** When an order first came to a stage. */
@@ -233,6 +239,12 @@ export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 
 /** How many pieces of a goods are left, without those that were sold out or thrown away. */
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
+
+/** What part of an order is left, by its price. It is less than the whole if the shopper had some of the goods thrown away. */
+export function shareLeft({ items }: Order) {
+  const bought = items.filter(({ isMissing }) => !isMissing)
+  return totalPrice(bought.map((item) => ({ ...item, count: countOf(item) }))) / (totalPrice(bought) || 1)
+}
 
 /** The goods with the services that were ordered together with it, as the order's bill counts them. */
 export const asOrdered = (item: OrderItem): OrderItem => ({

@@ -4,11 +4,11 @@ import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { isFree, type News, type Order, type OrderItem, orderStateOf } from '../order.ts'
+import { isFree, type News, type Order, type OrderItem, orderStateOf, ownOrder } from '../order.ts'
 
 /** What customs know of a goods in an order. */
-export const filingsOf = ({ goods, filings }: OrderItem, { options }: Order): Filings =>
-  filings ?? (options.isFiled ? filedEverywhere : filedBefore(goods))
+export const filingsOf = (item: OrderItem, order: Order): Filings =>
+  item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : filedBefore(item.goods))
 
 /**
  * Drops the filing of a goods from which the shopper had something thrown away, since the customs no longer know it. If he wants, the

@@ -4,7 +4,7 @@ import { toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
 import { isInspected, type Order, outermost, yuanPaid } from '../order.ts'
-import { declaredGoods } from './tax.ts'
+import { declaredGoods, declaredWorth } from './tax.ts'
 
 /** From this price on, in yen, the customs inspect a parcel. */
 const inspectedFrom = 50_000
@@ -13,13 +13,13 @@ const inspectedFrom = 50_000
  * Whether the customs will inspect a parcel. Only those at the airport of Ningbo do, since the form that the
  * shopper fills in names that airport.
  */
-export const isToBeInspected = ({ bill, parcel }: Order) =>
-  bill.goods > inspectedFrom && Boolean(parcel?.quote.way.code.startsWith('NB'))
+export const isToBeInspected = (order: Order) =>
+  declaredWorth(order) > inspectedFrom && Boolean(order.parcel?.quote.way.code.startsWith('NB'))
 
 /** From this price on, in yen, the shopper has to write by hand that all goods are for himself. */
 const noteFrom = 100_000
 
-export const needsNote = ({ bill }: Order) => bill.goods > noteFrom
+export const needsNote = (order: Order) => declaredWorth(order) > noteFrom
 
 /** The goods of an order, as they were declared to the customs. */
 export const declaredIn = (order: Order) =>

@@ -4,12 +4,15 @@ import { inSharedBox, isFragile } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { gramsOf } from '../course.ts'
 import { filingsOf } from '../customs/filing.ts'
-import { countOf, isMerged, type Order, type OrderItem, statusText } from '../order.ts'
+import { countOf, isMerged, type Order, type OrderItem, ownOrder, shareLeft, statusText } from '../order.ts'
 import { photosAtDeparture } from '../warehouse/services.ts'
 import { owedBy } from './owedFees.ts'
 
-/** What an order has cost until its goods were in the warehouse, in yen. */
-export const spentOn = ({ bill: { goods, shipping, handling, fee } }: Order) => goods + shipping + handling + fee
+/** What the goods that are left of an order have cost until they were in the warehouse, in yen. */
+export function spentOn(order: Order) {
+  const { goods, shipping, handling, fee } = order.bill
+  return Math.round((goods + shipping + handling + fee) * shareLeft(order))
+}
 
 const pieceOf = (item: OrderItem, order: Order): Piece => ({
   goods: item.goods,
@@ -17,7 +20,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   count: countOf(item),
   grams: item.grams,
   isLarge: item.isLarge,
-  isFragile: isFragile(item.goods) || Boolean(order.options.fragile?.includes(item.goods.pid)),
+  isFragile: isFragile(item.goods) || Boolean(ownOrder(item, order).options.fragile?.includes(item.goods.pid)),
   isReinforced: item.services.packaging_type === packagingCodes.stronger,
   filing: filingsOf(item, order),
 })
@@ -32,6 +35,7 @@ export function cargoOfOrders(orders: Order[]): Cargo {
     grams: orders.length > 1 ? inSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
     spent: sum(orders.map(spentOn)),
     isMerged: areTogether,
+    isBundled: first?.madeBy === 'bundling',
     photos: photosAtDeparture(orders),
     owed: sum(orders.map(owedBy)),
     isMeasured: first?.isMeasured,

@@ -3,7 +3,7 @@ import type { Way } from '../../../catalogue/freight/objections.ts'
 import { inMarket } from '../../../catalogue/here.ts'
 import { signInMember, useStandInBackEnd } from '../../../testing.ts'
 import { dividedBill } from '../joining.ts'
-import { isFree, type Order } from '../order.ts'
+import { isFree, type Order, type OrderItem } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
 import { findWay, quoteFreight } from './freight.ts'
 import { debtOf, learnShippingFees, owe, owedBy, oweShipping, shippingFeesOf } from './owedFees.ts'
@@ -47,6 +47,25 @@ test('what an order owes goes on with its goods, and is due once', async () => {
     const quote = quoteFreight(cargoOfOrders([merged]), findWay('JP_EMS') as Way, {}, { percent: 100 })
     orders.send(merged, { quote })
     expect([merged, ...parts].map(owedBy)).toEqual([0, 0, 0])
+  })
+})
+
+test("each seller's fee stays with his goods when their order is split, and never with a trinket of his", async () => {
+  const { market, orders, stored } = await startWithOrders()
+  const [first, second] = stored
+  const [item, other] = [first.items[0], second.items[0]] as [OrderItem, OrderItem]
+  inMarket(market, () => {
+    oweShipping(
+      first,
+      { title: '运费补差', yen: 480, seller: item.goods.seller },
+      { title: '运费补差', yen: 350, seller: other.goods.seller },
+    )
+    const contents = [{ ...item, grams: 20 }, other, { ...item, price: 100 }]
+    const parts = orders.split(
+      first,
+      contents.map((one) => ({ items: [one], bill: first.bill })),
+    )
+    expect(parts.map(owedBy)).toEqual([0, 350, 480])
   })
 })
 

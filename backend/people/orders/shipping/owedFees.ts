@@ -1,7 +1,8 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { billTitles } from '../../../catalogue/prices/bill.ts'
-import { laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
+import { billTitles, bySeller } from '../../../catalogue/prices/bill.ts'
+import { domesticShipping, laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
+import type { Seller } from '../../../catalogue/sellers.ts'
 import { Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { type Order, outermost } from '../order.ts'
@@ -12,6 +13,8 @@ export interface Owed {
   order: Order
   title: string
   yen: number
+  /** Who took the fee for sending his goods. */
+  seller?: Seller
   /** Whether the warehouse had to pay the carrier, and has kept the waybill. */
   hasWaybill?: boolean
 }
@@ -35,19 +38,37 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
  * before, and now and then for others.
  */
 export function learnShippingFees(order: Order) {
-  const { items, steps, sn, bill } = order
-  const shops = new Set(items.filter(({ goods }) => paysShippingLater(goods)).map(({ goods }) => goods.seller)).size
-  if (shops) return oweShipping(order, ...Array(shops).fill({ title: billTitles.shipping, yen: laterShipping }))
-  if (!bill.shipping) return
+  const { items, steps, sn, bill, madeBy } = order
+  const shops = bySeller(items.filter(({ goods }) => paysShippingLater(goods)))
+  if (shops.length)
+    return oweShipping(order, ...shops.map(([seller]) => ({ title: billTitles.shipping, yen: laterShipping, seller })))
+  // What won goods cost that travel together was settled when the shopper chose that.
+  if (!bill.shipping || madeBy === 'bundling') return
   const chance = chanceOf(`way of ${sn}`)
   const isWon = steps.some(({ to }) => to === 'won')
   if (!chance.percent(isWon ? 30 : 10)) return
-  oweShipping(order, { title: freightTitles.owedShipping, yen: chance.whole(12, 40) * 10, hasWaybill: chance.percent(50) })
+  const sent = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]
+  oweShipping(order, {
+    title: freightTitles.owedShipping,
+    yen: chance.whole(12, 40) * 10,
+    seller: sent?.goods.seller,
+    hasWaybill: chance.percent(50),
+  })
 }
 
-/** When an order is split, the first of the new orders takes over what is owed for it. */
-export function handOverFees(from: Order, to: Order) {
-  oweShipping(to, ...shippingFees(from))
+/**
+ * When an order is split, each seller's fee goes on with his goods. If they lie in several of the new orders, it goes with the heaviest, so
+ * that nobody leaves it behind with a trinket.
+ */
+export function handOverFees(from: Order, parts: Order[]) {
+  const gramsFrom = (seller: Seller | undefined, { items }: Order) =>
+    sum(items.map(({ goods, grams, count }) => (goods.seller === seller ? grams * count : 0)))
+  const fees = new Map<Order, Owed[]>()
+  for (const fee of shippingFees(from)) {
+    const [heir] = [...parts].sort((a, b) => gramsFrom(fee.seller, b) - gramsFrom(fee.seller, a))
+    if (heir) fees.set(heir, [...(fees.get(heir) ?? []), fee])
+  }
+  for (const [part, owed] of fees) oweShipping(part, ...owed)
   oweShipping(from)
 }
 

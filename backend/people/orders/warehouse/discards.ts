@@ -129,8 +129,8 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
   return { title: '弃件任务已退回', text: '实物与描述不符或无法分离，没有丢弃任何物品，费用已退回一半。' }
 }
 
-/** By what part a goods becomes lighter when its box or the like is thrown away. */
-const shareOfParts = 0.1
+/** By what part a goods becomes lighter when its box or the like is thrown away or cut off. */
+export const shareOfParts = 0.1
 
 function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Application) {
   const pieces = piecesOf(discard)

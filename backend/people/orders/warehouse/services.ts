@@ -74,6 +74,7 @@ export function handOverServices(merged: Order) {
     const order = merged.children.find(({ items }) => items.some((item) => item === service.item)) ?? first
     if (order) paidServicesOf(order).push(service)
   }
+  if (first) handOverDemands(merged, first)
 }
 
 const demands = remembered((_: Order) => ({ photos: false }))
@@ -82,6 +83,11 @@ const wantsPhotos = (order: Order): boolean => demands(order).photos || order.ch
 /** Notes that the shopper wants a photo of the closed parcel. He pays for it together with the freight. */
 export function askForPhotos(order: Order) {
   demands(order).photos = true
+}
+
+/** When an order is split or taken apart, its first part keeps the wish for a photo, which costs as much as before then. */
+export function handOverDemands(from: Order, to: Order) {
+  demands(to).photos ||= demands(from).photos
 }
 
 /** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with his insurance. */

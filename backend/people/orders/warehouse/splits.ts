@@ -3,6 +3,7 @@ import { Refusal } from '../../../family.ts'
 import { dividedBill, type Part } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
+import { shareOfParts } from './discards.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
@@ -36,18 +37,25 @@ function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
 }
 
-/** The goods of a package, as they lie in the new order. If something was cut from them, they are no longer filed with the customs. */
-const itemsIn = ({ pieces, cut, isRest }: Package, plan: SplitPlan): Part['items'] =>
-  pieces.map(({ item, count }) => {
+/**
+ * The goods of a package, as they lie in the new order. If something was cut from them, they are no longer filed with the customs. What the
+ * shopper says that a cut part is worth doesn't change its weight.
+ */
+function itemsIn(box: Package, plan: SplitPlan): Part['items'] {
+  const { pieces, cut, isRest } = box
+  return pieces.map(({ item, count }) => {
     const kept = { ...item, count, discarded: undefined }
     if (!cut && !isRest) return kept
     const price = cut?.price ?? plan.worthOf(item).left
     const { goods } = item
+    const cuts = plan.packages.filter((one) => one.cut && one.pieces[0]?.item === item)
+    const left = item.grams * (1 - shareOfParts) ** (cut ? cuts.indexOf(box) : cuts.length)
     return {
       ...kept,
       price,
-      grams: Math.round((item.grams * price) / item.price),
+      grams: Math.round(cut ? left * shareOfParts : left),
       filings: {},
       goods: cut ? { ...goods, nameZh: cut.text, pictures: [...cut.images, ...goods.pictures] } : goods,
     }
   })
+}

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { noServices } from '~/api/checkout/serviceKinds'
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { filing } from '../../catalogue/freight/filing.ts'
+import { type Goods, goods } from '../../catalogue/goods.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { domesticShipping, paysShippingLater } from '../../catalogue/prices/fees.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
+import { day, minute } from '../../catalogue/time.ts'
+import { ordersOf } from './index.ts'
+import type { Order } from './order.ts'
+import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
+import { owedBy } from './shipping/owedFees.ts'
+import { expectSoundMoney, market, pass, signIn } from './testing.ts'
+import { askForPhotos, photosAtDeparture } from './warehouse/services.ts'
+
+const newcomer = '13800001110'
+const cheap = goods.filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
+
+/** Buys goods, each as an order of its own, and has them stored. */
+async function store(bought: Goods[], options: (place: number) => Order['options'] = () => ({})) {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  const made = inMarket(market, () =>
+    bought.map((item, place) => {
+      const quote = orders.quote([{ goods: item, count: 2, services: noServices }])
+      const order = orders.place(quote, { options: options(place), request: String(place) })
+      orders.pay(order)
+      return order
+    }),
+  )
+  await pass(5 * minute)
+  return { shopper, orders, made: made as [Order, Order] }
+}
+
+test('no goods are destroyed before their own time, whatever they were merged with', async () => {
+  const { orders, made } = await store([cheap[0] as Goods])
+  const [old] = made
+  await pass(58 * day)
+  const [young] = (await store([cheap[1] as Goods])).made
+  const merged = inMarket(market, () => orders.combine([old, young]))
+  await pass(50 * day)
+  expect(merged.stage).toBe('stored')
+  inMarket(market, () => orders.undoCombine(merged))
+  await pass(6 * day)
+  expect([old.stage, young.stage]).toEqual(['stored', 'stored'])
+  await pass(2 * day)
+  expect([old.stage, young.stage]).toEqual(['forfeited', 'stored'])
+})
+
+test('each goods of a merged order is filed and as fragile as its own order says, in whatever order they were ticked', async () => {
+  const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods], (place) =>
+    place ? { isFiled: true, fragile: [cheap[1]?.pid ?? ''] } : {},
+  )
+  const apart = cargoOfOrders(made).pieces
+  const merged = inMarket(market, () => orders.combine(made))
+  expect(merged.options.isFiled).toBe(true)
+  expect(cargoOfOrders([merged]).pieces).toEqual(apart)
+  expect(apart[1]).toMatchObject({ isFragile: true, filing: { NBHTT_CC: filing.passed } })
+})
+
+test('what was thrown away no longer makes a parcel dear, and a wish for a photo outlasts a merge', async () => {
+  const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods])
+  const [first, second] = made
+  const before = spentOn(first)
+  Object.assign(first.items[0] as object, { discarded: 1 })
+  expect(spentOn(first)).toBe(Math.round(before / 2))
+  inMarket(market, () => {
+    const merged = orders.combine([first, second])
+    askForPhotos(merged)
+    orders.undoCombine(merged)
+  })
+  expect([first, second].map((order) => photosAtDeparture([order]))).toEqual(['paid', undefined])
+})
+
+test('won goods that travel together pay the dearest freight once, and get the rest back', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  const sent = goods.filter(isAuction).filter((item) => domesticShipping(item) && !paysShippingLater(item))
+  const besides = (item: Goods) =>
+    sent.find((one) => one.seller === item.seller && domesticShipping(one) !== domesticShipping(item))
+  const one = sent.find(besides) as (typeof sent)[number]
+  const pair = [one, besides(one) as typeof one]
+  const won = inMarket(market, () =>
+    pair.map((item) => {
+      const bid = { goods: item, price: item.auction.finalPrice * 3, isBuyNow: false, endsAt: auctionAt(item).endsAt }
+      const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
+      const order = orders.place(quote, { bid, options: {}, request: item.pid })
+      orders.pay(order)
+      orders.moveTowards(order, 'won')
+      return order
+    }),
+  )
+  const [least, most] = won.map(({ bill }) => bill.shipping).sort((a, b) => a - b) as [number, number]
+  const bundle = inMarket(market, () => orders.bundle(won))
+  expect(bundle.bill.shipping).toBe(most)
+  for (const order of won) expectSoundMoney(shopper, order)
+  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(news?.content).toContain(`${inYen(least)}已原路退回`)
+  await pass(5 * minute)
+  expect([bundle.stage, owedBy(bundle)]).toEqual(['stored', 0])
+})
