@@ -3,8 +3,9 @@ import type { CombinableOrder } from '../../../src/api/orders/order.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
+import { objectionTo } from '../../catalogue/freight/objections.ts'
 import { sum } from '../../catalogue/lists.ts'
-import { toYuan } from '../../catalogue/prices/money.ts'
+import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { type Family, type FieldsOf, idsIn, listIn, question, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
@@ -13,8 +14,10 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { canMerge, objectionToMerging } from '../../people/orders/joining.ts'
 import { type Order, orderedAt, outermost } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
-import { declaringFee, mergingFee } from '../../people/orders/shipping/freight.ts'
+import { declaringFee, findWay, mergingFee, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { row } from '../shipping/making/charges.ts'
 import { offersFor } from '../shipping/making/offers.ts'
+import { standingOf } from '../shipping/making/pricing.ts'
 import { orderRecord } from './records/detail.ts'
 
 /** Finds an address in the shopper's address book, or one that an order goes to. Answers nothing for one that was deleted. */
@@ -27,9 +30,37 @@ function addressNamed(shopper: Shopper, id?: string) {
 const canTravelAsTrade = (order: Order) =>
   order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filing.passed)
 
+/** What orders would cost by a line or port if each travelled alone, in yen. Answers nothing if it doesn't take all of them. */
+function priceApart(shopper: Shopper, orders: Order[], code: string) {
+  const way = findWay(code)
+  const cargos = orders.map((order) => cargoOfOrders([order]))
+  if (!way || cargos.some((cargo) => objectionTo(way, cargo))) return undefined
+  const { debt = 0, ...standing } = standingOf(shopper)
+  return debt + sum(cargos.map((cargo) => quoteFreight(cargo, way, {}, standing).total))
+}
+
+/** Adds to the bill of a line or port what the orders would cost apart. Together they may be dearer, since the duty counts the whole parcel. */
+function compared(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): Sent<ShippingLine> {
+  const apart = line.can_select ? priceApart(shopper, orders, line.type ?? '') : undefined
+  if (apart === undefined) return line
+  const isDearer = Number(line.zh_shipping_fee_jp) > apart
+  const about = row(isDearer ? '分开寄更省，共需' : '如果分开寄，共需', apart, {
+    text: { value: inYen(apart), style: { color: isDearer ? '#A05D00' : '#6E6E6E' } },
+    dialog_title: '和分开寄比较',
+    dialog_content: '合单后首重只付一次，但税金按整个包裹计算。分开寄时免税的商品，合在一起可能需要缴税。',
+  })
+  return { ...line, charge_details: [...(line.charge_details ?? []), about] }
+}
+
 /** The lines that can take the ticked orders in one parcel. They have no price until an order is ticked. */
 function linesFor(shopper: Shopper, orders: Order[], consignee?: string): ReturnType<typeof offersFor> {
   const lines = offersFor(shopper, orders, {}, consignee)
+  if (orders.length > 1)
+    return lines.map((line) =>
+      line.children
+        ? { ...line, children: line.children.map((port) => compared(port, shopper, orders)) }
+        : compared(line, shopper, orders),
+    )
   if (orders.length) return lines
   const free = { zh_shipping_fee_jp: '0', zh_shipping_fee: '0', charge_details: [], order_weight: '0' }
   return lines.map(

@@ -127,7 +127,8 @@ export class FreePurchases {
     const { items, terms, sn } = application
     const orders = ordersOf(this.shopper)
     const { choices, address, options } = terms
-    const order = orders.place(orders.quote(items, choices), { address, options, request: sn })
+    const ifUnpaid = () => this.wishes.putBack(items)
+    const order = orders.place(orders.quote(items, choices), { address, options, request: sn, ifUnpaid })
     application.order = order
     // By the time the shopper reads the message, he may have paid the order. It has left the list of unpaid ones then, so
     // the link is made when he reads.

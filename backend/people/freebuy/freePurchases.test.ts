@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userGetAddress } from '~/api/account/address'
+import { shippingAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { freePurchaseFreePurchasePreview, freePurchaseSubmitReview } from '~/api/freebuy/application'
 import * as api from '~/api/freebuy/freePurchase'
 import { offersOf, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { goods } from '../../catalogue/goods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
-import { minute } from '../../catalogue/time.ts'
+import { day, minute } from '../../catalogue/time.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
 import { ordersOf } from '../orders/index.ts'
@@ -125,6 +125,32 @@ test.each([
   await apply(back.map(({ id }) => id))
   market.ahead = 6 * minute
   expect((await listAt('20'))[0]?.order_goods_list).toHaveLength(refused.length)
+})
+
+test('goods by link whose order was never paid are wished for again', async () => {
+  const id = await want()
+  await apply([id])
+  market.ahead = 2 * minute
+  await listAt('20')
+  expect((await wishes()).map(({ pname }) => pname)).not.toContain('抹茶碗')
+  market.ahead += day
+  await listAt('20')
+  expect((await wishes()).map(({ pname, selected }) => [pname, selected])).toContainEqual(['抹茶碗', false])
+})
+
+test('half the fee is for the first application by link, not for all that are made before it is paid', async () => {
+  await signInAs('13800001110')
+  const feeNow = async () => (await api.freePurchaseGetServiceFee({ price_jp: 8000, buy_count: '1' }))?.service_fee_jp
+  const address = { consignee: '李白', mobile: '13912345678', address: '映月路1号', is_default: 0 }
+  await userSaveAddress(shippingAddress({ ...address, province: 310000, city: 310100, district: 310106 }))
+  expect(await feeNow()).toBe(serviceFee(8000) / 2)
+  await apply([await want()])
+  expect(await feeNow()).toBe(serviceFee(8000))
+  market.ahead = 3 * minute
+  expect([(await listAt('20')).length, await feeNow()]).toEqual([1, serviceFee(8000)])
+  market.ahead += day
+  await listAt('20')
+  expect(await feeNow()).toBe(serviceFee(8000) / 2)
 })
 
 test.each([

@@ -9,7 +9,7 @@ export const welcome = (joinedAt: number): Message => ({
   img: thing('1f44b-studio'),
   content: `<p>从今天起，日本的好物都能寄到您家。</p>
 <p>第一次购买，照着这几步就好：</p>
-<ol><li>粘贴商品链接，或者直接搜索想要的东西</li><li>付款后由我们向卖家下单，商品先到东京仓</li><li>到齐了一起寄，国际运费更划算</li></ol>
+<ol><li>粘贴商品链接，或者直接搜索想要的东西</li><li>付款后由我们向卖家下单，商品先到东京仓</li><li>到齐了一起寄，首重只付一次</li></ol>
 <p>新人礼券在<a href="vo://mall/card?page_id=newcomer">新人见面礼</a>里等您领取，领取后30天内有效。不明白的地方，随时<a href="vo://mall/customer_service">问客服</a>。</p>`,
   at: joinedAt,
 })
@@ -17,10 +17,10 @@ export const welcome = (joinedAt: number): Message => ({
 export const announcements = (): Message[] => [
   {
     kind: 1,
-    title: '合单发货更划算',
+    title: '合单发货，首重只付一次',
     img: thing('2708-studio'),
-    content: `<p>几件小东西一起寄，首重只付一次，常常能省下一半运费。</p>
-<p>在已入库的订单里选“合单发货”，提交前就能看到每条线路的费用。</p>
+    content: `<p>几件小东西装进一个包裹，首重只付一次。税金按整个包裹计算，所以贵一些的商品分开寄可能更省。</p>
+<p>在已入库的订单里选“合单发货”，提交前就能看到每条线路的费用，以及分开寄需要多少。</p>
 <p><a href="vo://mall/order_list?stat=30">查看可以寄出的商品</a></p>`,
     at: ago(0, 95),
   },

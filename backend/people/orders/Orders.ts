@@ -33,7 +33,7 @@ import { type OrderStage, stopAt } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
 
-type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
+type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: KeptCoupon }
 
 /** All orders of a shopper, and everything that can be done with them. */
 export class Orders extends OrdersInTime {

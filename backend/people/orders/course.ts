@@ -13,6 +13,7 @@ import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
 import { release as releaseCoupon } from '../rewards/coupons.ts'
 import { countPost, countSpending, postReward } from '../rewards/membership.ts'
+import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
@@ -127,6 +128,7 @@ function putBack(order: Order) {
 
 /** Frees the goods and the money that an unpaid order has held. */
 function release(order: Order, shopper: Shopper) {
+  order.ifUnpaid?.()
   putBack(order)
   giveBack(order, shopper)
 }
@@ -146,6 +148,7 @@ function payBack(order: Order, shopper: Shopper) {
   putBack(order)
   giveBackAllBut(messagesPrice(order.items), order, shopper)
   giveBackServices(order, shopper)
+  if (order.options.isFirst) usedBy(shopper).add('turns', -1)
 }
 
 /** Whether the shop has sold its last piece elsewhere, as happens now and then. */

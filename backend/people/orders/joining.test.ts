@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { orderGetCanCombineOrderList } from '~/api/orders/operations'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
-import { filing } from '../../catalogue/freight/filing.ts'
+import { filedBefore, filing } from '../../catalogue/freight/filing.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { domesticShipping, paysShippingLater } from '../../catalogue/prices/fees.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, minute } from '../../catalogue/time.ts'
@@ -16,7 +18,9 @@ import { expectSoundMoney, market, pass, signIn } from './testing.ts'
 import { askForPhotos, photosAtDeparture } from './warehouse/services.ts'
 
 const newcomer = '13800001110'
-const cheap = goods.filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
+const cheap = goods
+  .filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
+  .filter((item) => filedBefore(item).NBHTT_CC !== filing.passed)
 
 /** Buys goods, each as an order of its own, and has them stored. */
 async function store(bought: Goods[], options: (place: number) => Order['options'] = () => ({})) {
@@ -100,4 +104,29 @@ test('won goods that travel together pay the dearest freight once, and get the r
   expect(news?.content).toContain(`${inYen(least)}已原路退回`)
   await pass(5 * minute)
   expect([bundle.stage, owedBy(bundle)]).toEqual(['stored', 0])
+})
+
+test('whoever merges orders reads what each line would take for them apart, and a warning where that is less', async () => {
+  const dutiable = goods.filter(
+    ({ stock, auction, presaleTime, price }) => stock > 2 && !auction && !presaleTime && price > 2000 && price < 3500,
+  )
+  const { made } = await store(dutiable.slice(0, 2), () => ({ isFiled: true }))
+  const waysFor = async (orders: Order[]) => {
+    const { express_list } = await orderGetCanCombineOrderList({
+      order_sns: JSON.stringify(orders.map(({ sn }) => sn)),
+      user_address_id: '',
+    })
+    return express_list.flatMap((line) => (line.children.length ? line.children : line)).filter(({ can_select }) => can_select)
+  }
+  const [together, ...alone] = [await waysFor(made), await waysFor(made.slice(0, 1)), await waysFor(made.slice(1))]
+  const told = together.map(({ type, zh_shipping_fee_jp, charge_details }) => {
+    const apart = sum(alone.map((ways) => Number(ways.find((way) => way.type === type)?.zh_shipping_fee_jp)))
+    const about = charge_details.at(-1)
+    expect([about?.title, about?.text?.value]).toEqual([
+      Number(zh_shipping_fee_jp) > apart ? '分开寄更省，共需' : '如果分开寄，共需',
+      inYen(apart),
+    ])
+    return about?.title
+  })
+  expect(new Set(told).size).toBe(2)
 })

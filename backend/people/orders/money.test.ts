@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
@@ -12,6 +13,7 @@ import { inYen } from '../../catalogue/prices/money.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
+import { turnsLeft } from '../rewards/monthlyUse.ts'
 import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
 import type { Order } from './order.ts'
@@ -153,4 +155,23 @@ test('pieces that stay keep the services that the bill of another parcel had for
     }
     expect(sum(all.map(({ returned }) => returned.paid))).toBe(total)
   })
+})
+
+test('a turn to have an order bought first comes back with its money', async () => {
+  const shopper = await signIn('13800001117')
+  const orders = ordersOf(shopper)
+  const left = () => inMarket(market, () => turnsLeft(shopper))
+  const before = left()
+  const made = inMarket(market, () => {
+    const placed = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
+      options: {},
+      request: 'a',
+    })
+    orders.pay(placed)
+    return placed
+  })
+  await userVipApplyPriorityPurchase({ order_sn: made.sn })
+  expect(left()).toBe(before - 1)
+  inMarket(market, () => orders.refund(made))
+  expect(left()).toBe(before)
 })

@@ -119,6 +119,8 @@ export interface Order extends Payable {
    * over then.
    */
   heldByBid?: Pick<Payable, 'due' | 'coupons'>
+  /** Runs if the order ends without a payment. */
+  ifUnpaid?: () => void
   /** The request that has placed the order. If the same request comes again while the order is unpaid, it gets this order. */
   request: string
   /**

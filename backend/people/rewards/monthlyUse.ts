@@ -9,7 +9,7 @@ class MonthlyUse {
   private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`
 
   of = (what: string) => this.times.get(this.nameOf(what)) ?? 0
-  add = (what: string) => this.times.set(this.nameOf(what), this.of(what) + 1)
+  add = (what: string, times = 1) => this.times.set(this.nameOf(what), this.of(what) + times)
 }
 export const usedBy = remembered((_: Shopper) => new MonthlyUse())
 

@@ -93,7 +93,7 @@ const banners: Record<string, Banner> = {
     things: ['1f484', '1f9f4', '1fa9e'],
   },
   shipping: {
-    title: '合单发货更省',
+    title: '合单一起寄',
     line: '首重只付一次',
     colours: ['#e6ddfb', '#d6c7f8', '#191919'],
     things: ['1f4e6', '2708', '1f381'],
