@@ -6,6 +6,15 @@ import { respond } from './answer.ts'
 import { type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
 
+/** What a test asks of the market of its browser. */
+interface Wishes {
+  /** The phone number of a shopper who is signed in from now on. */
+  signIn?: string
+  faults?: Fault[]
+  config?: Record<string, unknown>
+  ahead?: number
+}
+
 /** Answers requests to the hosts of the service. All others are for the app's own files, and go on to the server. */
 export async function serve(req: IncomingMessage, res: ServerResponse, next: () => void) {
   const { pathname, searchParams } = new URL(req.url ?? '/', 'http://localhost')
@@ -18,9 +27,13 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   res.setHeader('set-cookie', cookie('market', browser))
 
   if (pathname === '/_market') {
-    const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number }
-    const { faults = [], config, ahead } = wishes
-    market.faults = faults
+    const { signIn, faults, config, ahead } = ((await bodyOf(req)) ?? {}) as Wishes
+    if (signIn) {
+      const { session, shopper } = market.signIn(signIn)
+      res.appendHeader('set-cookie', cookie('session', session))
+      return send(res, 'application/json', JSON.stringify({ uid: shopper.uid }))
+    }
+    market.faults = faults ?? []
     if (ahead !== undefined) market.ahead = ahead
     if (config) market.config = config
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))

@@ -45,13 +45,18 @@ const appOn = (page: Page) => {
       }).toPass()
       await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
     },
-    /** Starts the app, and signs in on the user's own tab, which shows then. */
-    startSignedIn: async (mobile?: string) => {
+    /** Starts the app for somebody who has signed in before, on the user's own tab. */
+    startSignedIn: async (mobile = '13800001111') => {
+      const answer = await page.request.post('/_market', { data: { signIn: mobile } })
+      const { uid } = (await answer.json()) as { uid: number }
+      // Only the first start finds the user: whoever signs out stays so.
+      await page.addInitScript((id) => {
+        if (window.top !== window || sessionStorage.getItem('was_signed_in')) return
+        sessionStorage.setItem('was_signed_in', 'true')
+        localStorage.setItem('UserId', JSON.stringify(id))
+      }, `${uid}`)
       await app.start()
       await app.tab('我的').click()
-      await app.button('立即登录/注册').click()
-      await app.signIn(mobile)
-      await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
     },
     /** Adds an address to the list that is open, as it came in a chat. It still has to be saved. */
     pasteAddress: async () => {
