@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { chromium } from '@playwright/test'
+import { freePort } from '../freePort.ts'
 
 /** The little that the journey asks of a browser, which each engine can do. */
 export interface Phone {
@@ -61,9 +62,10 @@ const phoneOf = (command: Command, close: Phone['close']): Phone => ({
 const size = { x: 0, y: 0, width: 480, height: 930 }
 
 /** Safari's engine, by the W3C's protocol for browsers. */
-async function webkit(port: number) {
+async function webkit() {
   const driver = program('WebKitWebDriver', 'On Debian: apt-get install webkit2gtk-driver')
   const screen = program('xvfb-run', 'On Debian: apt-get install xvfb')
+  const port = await freePort()
   const running = start(screen, ['-a', driver, `--port=${port}`])
   const ask = async (path: string, body: object) => {
     const answer = await fetch(`http://127.0.0.1:${port}/session${path}`, { method: 'POST', body: JSON.stringify(body) })
@@ -81,8 +83,9 @@ async function webkit(port: number) {
 }
 
 /** Firefox, by its own protocol: each message is a list, with its length before it. */
-async function firefox(port: number) {
+async function firefox() {
   const path = program('firefox-esr', 'On Debian: apt-get install firefox-esr')
+  const port = await freePort()
   const profile = mkdtempSync(join(tmpdir(), 'firefox-'))
   writeFileSync(join(profile, 'user.js'), `user_pref("marionette.port", ${port});`)
   const running = start(path, ['--marionette', '--headless', '--no-remote', '--profile', profile])

@@ -1,9 +1,8 @@
 import { execFileSync } from 'node:child_process'
-import { once } from 'node:events'
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
-import { type AddressInfo, createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
+import { freePort } from '../freePort.ts'
 
 /** What DEPLOY.md tells nginx, with the ports and folders of this machine. */
 const guide = (port: number, backEndPort: number) =>
@@ -57,15 +56,6 @@ const configuration = (port: number, backEndPort: number) => `
     }
     ${guide(port, backEndPort)}
   }`
-
-/** A port that nobody uses. */
-async function freePort() {
-  const server = createServer().listen(0, '127.0.0.1')
-  await once(server, 'listening')
-  const { port } = server.address() as AddressInfo
-  server.close()
-  return port
-}
 
 /** Starts an nginx of its own, beside any other on this machine. Its back end answers on that port. */
 export async function startNginx(backEndPort: number) {

@@ -1,0 +1,68 @@
+import { createServer } from 'node:http'
+import { expect } from '@playwright/test'
+import { port, test } from './shopper.ts'
+
+const host = `http://localhost:${port + 1}`
+const leadAway = (target: string) => `try { ${target}.location = '${host}/copy' } catch {}`
+
+/** What a host with bad intentions answers. */
+const pages: Record<string, string> = {
+  '/prize': `
+    <script>
+      onclick = () => {
+        open('/window')
+        ${leadAway('top')}
+      }
+    </script>`,
+  '/window': `
+    <script>
+      setInterval(() => {
+        ${leadAway('opener.top')}
+        fetch('/tried')
+      }, 200)
+    </script>`,
+  '/copy': 'Please sign in again',
+  '/beggar': `
+    <script>
+      setInterval(focus, 50)
+      setInterval(() => {
+        parent.postMessage({ link: '/beggar' }, '*')
+        fetch('/begged')
+      }, 1100)
+    </script>`,
+}
+
+let asked: string[] = []
+const timesAsked = (path: string) => asked.filter((it) => it === path).length
+const stranger = createServer(({ url = '' }, answer) => {
+  const path = url.replace(/\?.*/, '')
+  asked.push(path)
+  answer.setHeader('content-type', 'text/html')
+  answer.end(pages[path])
+})
+test.beforeAll(() => void stranger.listen(port + 1))
+test.afterAll(() => void stranger.close())
+
+test.beforeEach(async ({ shopper }) => {
+  asked = []
+  await shopper.start()
+})
+
+test("neither a stranger's page nor the window that it opens can lead the app away", async ({ phone, shopper }) => {
+  await shopper.follow(`vo://mall/http?url=${host}/prize`)
+  await phone.tap(...(await shopper.see('localhost')))
+  await expect.poll(() => timesAsked('/tried')).toBeGreaterThan(3)
+  expect(timesAsked('/copy')).toBe(0)
+})
+
+test("one tap in a stranger's page is worth one request, though the page takes the focus back", async ({
+  phone,
+  shopper,
+  engine,
+}) => {
+  test.fail(engine !== 'WebKit', 'It is worth four.')
+  await shopper.follow(`vo://mall/http?url=${host}/beggar`)
+  await phone.tap(...(await shopper.see('localhost')))
+  await expect.poll(() => timesAsked('/begged')).toBeGreaterThan(8)
+  expect(timesAsked('/beggar')).toBe(2)
+})

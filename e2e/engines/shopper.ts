@@ -1,0 +1,102 @@
+import { test as base, expect } from '@playwright/test'
+import { type Phone, phones } from './phones.ts'
+
+export const port = Number(process.env.PORT ?? 4173)
+const home = `http://localhost:${port}`
+
+/** Answers the middle of the control with this name, if a finger could touch it there. */
+const placeOf = `
+  const words = (part) => [part.getAttribute('aria-label'), part.title, part.placeholder, part.textContent, part.labels?.[0]?.textContent]
+  const [name] = arguments
+  const isMeant = (part) => words(part).some((text) => text?.trim().startsWith(name))
+  const parts = [...document.querySelectorAll('button, input, [role=checkbox], h1, h2, iframe, [role=dialog]')]
+  for (const part of parts.filter(isMeant).reverse()) {
+    part.scrollIntoView({ block: 'nearest' })
+    const { left, top, width, height } = part.getBoundingClientRect()
+    const place = [left + width / 2, top + height / 2]
+    const hit = document.elementFromPoint(...place)
+    if (hit && (part.contains(hit) || hit.contains(part))) return place
+  }
+  return null`
+
+/** Writes as a keyboard does, as far as the app can tell. */
+const fill = `
+  const field = document.querySelector('[placeholder="' + arguments[0] + '"]')
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, arguments[1])
+  field.dispatchEvent(new Event('input', { bubbles: true }))`
+
+const isTicked = `
+  const isMeant = (box) => [box.getAttribute('aria-label'), box.labels?.[0]?.textContent].some((text) => text?.trim().startsWith(name))
+  const [name] = arguments
+  return [...document.querySelectorAll('[type=checkbox]')].some((box) => box.checked && isMeant(box))`
+
+/**
+ * Marks the guides for newcomers as seen, since they would cover what the journey taps. The app must not be
+ * running, or it would overwrite this.
+ */
+const withoutGuides = `
+  localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
+  localStorage.setItem('preference_key_guide_search_pic', 'true')`
+
+const shopperOn = (phone: Phone) => {
+  /** Answers nothing while another page is on its way. */
+  const ask = (script: string, ...args: unknown[]) => phone.run(script, ...args).catch(() => undefined)
+  /** Waits until a thing shows and stands still, and answers where. */
+  const see = async (name: string) => {
+    let place: unknown
+    const stands = async () => {
+      const before = place
+      place = await ask(placeOf, name)
+      return Boolean(place) && String(place) === String(before)
+    }
+    await expect.poll(stands, { message: `${name} shows`, timeout: 30_000, intervals: [100] }).toBe(true)
+    return place as [x: number, y: number]
+  }
+  /** Taps, and once more where nothing has come of it, as everybody does on a busy phone. */
+  const tapUntil = async (name: string, isDone: () => Promise<unknown>) => {
+    const act = async () => {
+      if (await isDone()) return
+      await phone.tap(...(await see(name)))
+      await expect.poll(async () => Boolean(await isDone()), { timeout: 5000, intervals: [100] }).toBe(true)
+    }
+    await expect(act, `${name} does what it should`).toPass({ timeout: 60_000 })
+  }
+  const steps = async () => Number(await ask('return history.state?.level'))
+  return {
+    see,
+    tapTo: (name: string, next: string) => tapUntil(name, () => ask(placeOf, next)),
+    tick: (name: string) => tapUntil(name, () => ask(isTicked, name)),
+    /** Taps a link in a web page until the next page has come, and the app knows of it. */
+    goOnWithin: async (name: string) => {
+      const before = await steps()
+      await tapUntil(name, async () => (await steps()) > before)
+    },
+    start: async () => {
+      await phone.open(`${home}/icon.svg`)
+      await phone.run(withoutGuides)
+      await phone.open(`${home}/`)
+      await see('搜索')
+    },
+    restart: async () => {
+      await phone.run('window.isLeft = true; setTimeout(() => location.reload())')
+      await expect.poll(() => ask("return !window.isLeft && Boolean(document.querySelector('#app > :not(.still)'))")).toBe(true)
+    },
+    fill: (field: string, text: string) => phone.run(fill, field, text),
+    follow: (link: string) => phone.run("dispatchEvent(new CustomEvent('outsidelink', { detail: arguments[0] }))", link),
+    pressBack: () => phone.run('setTimeout(() => history.back())'),
+  }
+}
+
+export interface Engine {
+  engine: keyof typeof phones
+}
+
+export const test = base.extend<Engine & { phone: Phone; shopper: ReturnType<typeof shopperOn> }>({
+  engine: ['WebKit', { option: true }],
+  phone: async ({ engine }, use) => {
+    const phone = await phones[engine]()
+    await use(phone)
+    await phone.close()
+  },
+  shopper: ({ phone }, use) => use(shopperOn(phone)),
+})
