@@ -7,8 +7,7 @@ import { isNewcomer } from '../standing.ts'
 
 export const checkInReason = '每日签到'
 
-/** The points of a shopper. One point pays for one yen of freight. */
-export const pointsOf = remembered((shopper: Shopper) => {
+const kept = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
   const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: ago(days, 37) })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
@@ -16,11 +15,23 @@ export const pointsOf = remembered((shopper: Shopper) => {
   return new Ledger([...checkIns, ...invitations])
 })
 
-/** The points that expire soon. The oldest are spent first. */
-export function expiringPoints(shopper: Shopper) {
-  const { entries } = pointsOf(shopper)
-  const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - (pointsLast - pointsEndSoon) * day)
+/** The points that a shopper got more than so many days ago, the latest first, and how many of them are left. The oldest are spent first. */
+function olderThan(days: number, { entries }: Ledger) {
+  const got = entries.filter(({ amount, at }) => amount > 0 && at < now() - days * day)
   const spent = entries.filter(({ amount }) => amount < 0)
-  const left = sum([...old, ...spent].map(({ amount }) => amount))
-  return { amount: Math.max(0, left), date: old[0] ? dateText(old[0].at + pointsLast * day) : '' }
+  return { got, left: Math.max(0, sum([...got, ...spent].map(({ amount }) => amount))) }
+}
+
+/** The points of a shopper. One point pays for one yen of freight. */
+export function pointsOf(shopper: Shopper) {
+  const points = kept(shopper)
+  const { left } = olderThan(pointsLast, points)
+  if (left) points.add(-left, '积分到期')
+  return points
+}
+
+/** The points that expire soon. */
+export function expiringPoints(shopper: Shopper) {
+  const { got, left } = olderThan(pointsLast - pointsEndSoon, pointsOf(shopper))
+  return { amount: left, date: got[0] ? dateText(got[0].at + pointsLast * day) : '' }
 }

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { pointsLast } from '../../catalogue/activities/pointsFor.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { day } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { expiringPoints, pointsOf } from './points.ts'
+
+test('points end after their time, the oldest being spent first', async () => {
+  const market = useStandInBackEnd()
+  await signInAs('13800001110')
+  const shopper = market.shoppers.get('13800001110') as Shopper
+  const total = (days: number) => {
+    market.ahead = days * day
+    return inMarket(market, () => pointsOf(shopper).total)
+  }
+  const add = (points: number) => inMarket(market, () => pointsOf(shopper).add(points, ''))
+  add(100)
+  expect(total(10)).toBe(100)
+  add(50)
+  add(-70)
+  expect(total(pointsLast - 1)).toBe(80)
+  expect(inMarket(market, () => expiringPoints(shopper).amount)).toBe(80)
+  expect(total(pointsLast + 1)).toBe(50)
+  expect(total(pointsLast + 2)).toBe(50)
+  expect(total(pointsLast + 11)).toBe(0)
+})
