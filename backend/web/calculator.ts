@@ -5,7 +5,7 @@ import { section, ways } from './parts.ts'
 import type { WebPage } from './shell.ts'
 
 const field = (name: string, label: string, value: string, unit: string) =>
-  `<label><small>${label}</small><span class="field"><input name="${name}" value="${value}" inputmode="numeric" autocomplete="off">${unit}</span></label>`
+  `<label><small>${label}</small><span class="field"><input name="${name}" value="${value}" inputmode="numeric" maxlength="10" autocomplete="off">${unit}</span></label>`
 
 const mostGrams = Math.max(...usualLines.map(({ limit }) => limit))
 const choices = usualLines.map(({ name, days, limit }, place) => {

@@ -1,5 +1,5 @@
-/** The points for a friend who comes by one's invitation, and for a post about an order. */
-export const pointsFor = { friend: 200, post: 50 }
+/** The points for a friend who comes by one's invitation, for a post about an order, and for the first photo of one's identity card. */
+export const pointsFor = { friend: 200, post: 50, identity: 100 }
 
 /** For how many yen of goods an order brings one point. */
 export const yenForPoint = 100

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { addAuth, RealNameRecord } from '../../../src/api/account/userAuth.ts'
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { now } from '../../catalogue/time.ts'
@@ -49,7 +50,7 @@ function isIdentityNumber(text: string) {
   )
 }
 
-const photoReward = { points: 100, reason: '首次上传身份证照片' }
+const photoReward = { points: pointsFor.identity, reason: '首次上传身份证照片' }
 
 type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof addAuth>>
 

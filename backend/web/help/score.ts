@@ -1,5 +1,6 @@
 import { checkInRewards } from '../../catalogue/activities/checkIn.ts'
 import { pointsEndSoon, pointsFor, pointsLast, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
+import { friendsPerDay } from '../../people/activities/invitations.ts'
 import { noticePrice } from '../../people/lists/subscriptions.ts'
 import { mostPoints } from '../../people/orders/shipping/freight.ts'
 import { rows, section, ways } from '../parts.ts'
@@ -18,7 +19,8 @@ export const scoreRules: WebPage = {
         ['每日签到，连续签到更多', gain(`${Math.min(...daily)}～${Math.max(...daily)}`)],
         [`订单完成，每消费${yenForPoint}日元`, gain(1)],
         ['发布晒单', gain(pointsFor.post)],
-        ['好友接受您的邀请', gain(pointsFor.friend)],
+        [`好友接受柚子市场的邀请<small>每天最多${friendsPerDay}位</small>`, gain(pointsFor.friend)],
+        ['首次上传身份证照片', gain(pointsFor.identity)],
       ]),
     ),
     section(
