@@ -8,13 +8,13 @@ import {
 } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balance'
-import { type Goods, goods } from '../catalogue/goods.ts'
-import { inMarket } from '../catalogue/here.ts'
-import type { Shopper } from '../market.ts'
-import { payerPay } from '../otherApps/payer.ts'
-import { signInAs, useStandInBackEnd } from '../testing.ts'
-import { balanceOf, reasons } from './balance.ts'
-import { ordersOf } from './orders/index.ts'
+import { type Goods, goods } from './catalogue/goods.ts'
+import { inMarket } from './catalogue/here.ts'
+import type { Shopper } from './market.ts'
+import { payerPay } from './otherApps/payer.ts'
+import { balanceOf, reasons } from './people/balance.ts'
+import { ordersOf } from './people/orders/index.ts'
+import { signInAs, useStandInBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
