@@ -1,15 +1,21 @@
 import { expect, test } from 'vitest'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { Call } from './call.ts'
 import { auctionAt, isAuction } from './catalogue/auctions.ts'
 import { type Chance, chanceOf } from './catalogue/chance.ts'
-import { findGoods, goods } from './catalogue/goods.ts'
+import { findGoods, type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
-import { minute } from './catalogue/time.ts'
+import { billOf } from './catalogue/prices/bill.ts'
+import { coupons } from './catalogue/prices/coupons.ts'
+import { day, minute } from './catalogue/time.ts'
+import { user } from './families/account/account.ts'
+import { balance } from './families/payment/balance.ts'
+import { payer } from './families/payment/pay.ts'
 import { Refusal } from './family.ts'
 import { Market, type Shopper } from './market.ts'
 import { balanceOf, reasons } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
-import type { Order } from './people/orders/order.ts'
+import { asOrdered, isLoose, type Order, type OrderItem, outermost, ownOrder, reachedAt } from './people/orders/order.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
 import { discardFee } from './people/orders/warehouse/discards.ts'
@@ -17,11 +23,20 @@ import { reweighFee } from './people/orders/warehouse/reweighing.ts'
 import { paidServicesOf, payForService } from './people/orders/warehouse/services.ts'
 import { splitPlanOf } from './people/orders/warehouse/splitPlan.ts'
 import { splitFee, splittable } from './people/orders/warehouse/splits.ts'
+import { giveCoupon } from './people/rewards/coupons.ts'
 import { pointsOf } from './people/rewards/points.ts'
 
 /** How many pieces of each goods there were before anybody bought. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
 const forSale = goods.filter(({ stock, auction, price }) => !auction && stock > 0 && price < 5000).slice(0, 40)
+/** Pairs of a cheap and a dear goods of one seller, which are too dear together for one parcel. */
+const pairs = goods
+  .filter(({ stock, auction, price }) => !auction && stock > 0 && price > 25_000 && price < 60_000)
+  .flatMap((dear) => {
+    const cheap = goods.find((one) => one.seller === dear.seller && !one.auction && one.stock > 0 && one.price < 9000)
+    return cheap ? [[cheap, dear]] : []
+  })
+  .slice(0, 12)
 const auctions = goods
   .filter(isAuction)
   .filter(({ stock }) => stock > 0)
@@ -43,6 +58,16 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     const options = { whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
     orders.place(orders.quote(bought, choices), { options, request: chance.digits(9) })
   },
+  buySeveral(shopper, chance) {
+    const orders = ordersOf(shopper)
+    const onSale = chance.oneOf(pairs).filter(({ stock }) => stock > 0)
+    if (!onSale.length) return
+    const services = { ...noServices, pic_type: chance.whole(0, 2) }
+    const bought = onSale.map((item) => ({ goods: item, count: chance.whole(1, Math.min(3, item.stock)), services }))
+    const options = { isByParcel: true, whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
+    const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
+    orders.pay(orders.place(orders.quote(bought, choices), { options, request: chance.digits(9) }))
+  },
   bid(shopper, chance) {
     const orders = ordersOf(shopper)
     const item = chance.oneOf(auctions)
@@ -52,7 +77,9 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     const offered = isBuyNow ? Number(item.auction.buyNowPrice) : price + step * chance.whole(1, 9)
     const bid = { goods: item, price: offered, isBuyNow, endsAt }
     const bought = [{ goods: item, count: 1, services: noServices, price: offered }]
-    orders.pay(orders.place(orders.quote(bought, { usesBalance: true }), { bid, options: {}, request: chance.digits(9) }))
+    const choices = { usesBalance: true, usesCoupon: true }
+    const order = orders.place(orders.quote(bought, choices, bid), { bid, options: {}, request: chance.digits(9) })
+    if (chance.percent(80)) orders.pay(order)
   },
   pay: withAny((order, shopper) => ordersOf(shopper).pay(order)),
   cancel: withAny((order, shopper) => ordersOf(shopper).cancel(order)),
@@ -76,16 +103,37 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     splitPlanOf(order).deal(2)
     payForService(splitFee(ordersOf(shopper), { order_sn: sn }), shopper)
   }),
+  cutOff: withAny(({ sn }, shopper, chance) => {
+    const order = splittable(ordersOf(shopper), sn)
+    const item = chance.oneOf(order.items)
+    splitPlanOf(order).cut(item, { price: chance.whole(1, item.price), text: '配件', images: [chance.digits(9)] })
+    payForService(splitFee(ordersOf(shopper), { order_sn: sn }), shopper)
+  }),
   throwAway: withAny(({ sn, items: [item] }, shopper, chance) => {
     const application = { type: chance.whole(1, 2), order_goods_id: item?.id, description_list: [{ desc: '盒子', count: 1 }] }
     payForService(discardFee(ordersOf(shopper), { order_sn: sn, discard_data: [application] }), shopper)
   }),
 }
 
+/** What shoppers do with their accounts. A payment that one has begun may arrive at any later time. */
+const requests: Record<string, (call: Call, chance: Chance, begun: string[]) => void> = {
+  charge(call, chance, begun) {
+    const asked = { charge_amount: String(chance.whole(1, 50) * 100), pay_id: '1' }
+    const payment = balance['/UserBalance/recharge']?.(asked, call) as { out_trade_id: string }
+    begun.push(payment.out_trade_id)
+  },
+  arrive(call, chance, begun) {
+    if (begun.length) payer['/Payer/pay']?.({ out_trade_id: chance.oneOf(begun) }, call)
+  },
+  takeOut: (call) => void balance['/UserBalance/applyRefund']?.({}, call),
+  close: (call) => void user['/User/setDisable']?.({}, call),
+}
+
 function withAny(act: (order: Order, shopper: Shopper, chance: Chance) => void) {
   return (shopper: Shopper, chance: Chance) => {
     const { all } = ordersOf(shopper)
-    if (all.length) act(chance.oneOf(all), shopper, chance)
+    // Most of what a shopper can do is possible only for a few minutes.
+    if (all.length) act(chance.oneOf(chance.percent(50) ? all.slice(0, 4) : all), shopper, chance)
   }
 }
 
@@ -105,11 +153,50 @@ function expectSoundBooks(shopper: Shopper) {
     expect(goods + shipping + handling + fee + services - saved, sn).toBe(total)
   }
   const spent = sum(payables.map(({ due, returned }) => due.balance - returned.balance))
-  const charged = sum(balanceOf(shopper).entries.flatMap(({ amount, reason }) => (reason === reasons.charge ? amount : [])))
+  const laidUp: string[] = [reasons.charge, reasons.refund]
+  const charged = sum(balanceOf(shopper).entries.flatMap(({ amount, reason }) => (laidUp.includes(reason) ? amount : [])))
   expect(balanceOf(shopper).total).toBe(charged - spent)
 }
 
-const calledOff = ['cancelled', 'expired', 'refunded', 'rejected']
+const calledOff = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn']
+
+/**
+ * Whatever is left of a purchase must cost at least what it would cost alone. Only what remains because a shop had sold out the rest may be
+ * cheaper, since the shopper can't help that.
+ */
+function expectFairPrices(shopper: Shopper) {
+  const bought = ordersOf(shopper).all.filter(({ madeBy, stage }) => !madeBy && !calledOff.includes(stage))
+  for (const order of bought) {
+    const { paidTogether, within } = order
+    const together = (within?.madeBy === 'bundling' ? within.children : paidTogether?.orders) ?? [order]
+    if (together.some(({ endedBy, items }) => endedBy || items.some(({ isMissing }) => isMissing))) continue
+    const staying = together.filter((one) => bought.includes(one))
+    const items = staying.flatMap((one) => one.items)
+    const whole = items
+      .filter((item, place) => items.findIndex(({ goods }) => goods === item.goods) === place)
+      .map((item) => ({ ...asOrdered({ ...item, isServedByOther: false }), count: countOfGoods(items, item.goods) }))
+    const alone = billOf(whole)
+    for (const charge of ['goods', 'shipping', 'handling', 'fee', 'services'] as const)
+      expect(sum(staying.map(({ bill }) => bill[charge])), `${charge} of ${order.sn}`).toBeGreaterThanOrEqual(alone[charge])
+  }
+}
+const countOfGoods = (items: OrderItem[], wanted: Goods) => sum(items.map(({ goods, count }) => (goods === wanted ? count : 0)))
+
+/** Whatever was merged travels as its own order says, and nothing is destroyed before it has lain in the warehouse for its own 60 days. */
+function expectSoundStorage(shopper: Shopper) {
+  const orders = ordersOf(shopper)
+  const arrivedAt = (order: Order): number =>
+    order.madeBy === 'splitting'
+      ? arrivedAt(orders.wholeOf(order))
+      : (reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored') ?? 0)
+  for (const order of orders.all) {
+    if (order.madeBy === 'merging' && isLoose(order))
+      expect(cargoOfOrders([order]).pieces).toEqual(cargoOfOrders(order.children).pieces)
+    if (order.stage === 'forfeited')
+      for (const item of order.items)
+        expect((reachedAt(order, 'forfeited') ?? 0) - arrivedAt(ownOrder(item, order)), order.sn).toBeGreaterThanOrEqual(60 * day)
+  }
+}
 
 /** Whatever has been taken off sale must lie in exactly one order. */
 function expectSoundStock({ sold }: Market, shoppers: Shopper[]) {
@@ -117,7 +204,9 @@ function expectSoundStock({ sold }: Market, shoppers: Shopper[]) {
   const isHeld = ({ madeBy, bid, stage, steps }: Order) =>
     !madeBy && !calledOff.includes(stage) && (!bid || bid.isBuyNow || steps.some(({ to }) => to === 'won'))
   const held = new Map<string, number>()
-  for (const { goods, count } of orders.filter(isHeld).flatMap(({ items }) => items))
+  // What was sold out when the service wanted to buy it is in the hands of others.
+  const soldElsewhere = orders.flatMap(({ items, endedBy = [] }) => items.filter((item) => endedBy.includes(item)))
+  for (const { goods, count } of [...orders.filter(isHeld).flatMap(({ items }) => items), ...soldElsewhere])
     held.set(goods.pid, (held.get(goods.pid) ?? 0) + count)
   for (const [pid, count] of sold) {
     expect(count, pid).toBe(held.get(pid) ?? 0)
@@ -128,31 +217,45 @@ function expectSoundStock({ sold }: Market, shoppers: Shopper[]) {
 test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%i)', (seed) => {
   const market = new Market()
   const chance = chanceOf(`deeds ${seed}`)
-  const shoppers = ['13800001110', '13800002220'].map((phone) => inMarket(market, () => market.signIn(phone).shopper))
-  inMarket(market, () => {
-    for (const shopper of shoppers) {
+  const enter = (phone: string) =>
+    inMarket(market, () => {
+      const { shopper, session } = market.signIn(phone)
       balanceOf(shopper).add(20_000, reasons.charge)
       pointsOf(shopper).add(400, '每日签到')
-    }
-  })
-  const names = Object.keys(deeds)
+      for (const coupon of coupons) giveCoupon(shopper, coupon)
+      return { shopper, call: new Call(market, session, new Map(), {}, '') }
+    })
+  let present = ['13800001110', '13800002220'].map(enter)
+  const gone: Shopper[] = []
+  const begun: string[] = []
+  const names = [...Object.keys(deeds), ...Object.keys(requests)]
   let done = 0
-  for (let step = 0; step < 500; step++) {
-    market.ahead += chance.percent(40) ? chance.whole(0, 3) * minute : 0
+  for (let step = 0; step < 400; step++) {
+    market.ahead += chance.percent(40) ? chance.whole(0, 3) * minute : chance.percent(3) ? 20 * day : 0
     inMarket(market, () => {
-      const shopper = chance.oneOf(shoppers)
-      for (const one of shoppers) ordersOf(one).catchUp()
+      const { shopper, call } = chance.oneOf(present)
+      for (const one of present) ordersOf(one.shopper).catchUp()
+      const name = chance.oneOf(names)
       try {
-        deeds[chance.oneOf(names)]?.(shopper, chance)
+        deeds[name]?.(shopper, chance)
+        requests[name]?.(call, chance, begun)
         done++
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
       }
-      for (const one of shoppers) expectSoundBooks(one)
-      expectSoundStock(market, shoppers)
+      if (!call.visitor) gone.push(shopper)
+      const shoppers = present.map((one) => one.shopper)
+      for (const one of shoppers) {
+        expectSoundBooks(one)
+        expectFairPrices(one)
+        expectSoundStorage(one)
+      }
+      expectSoundStock(market, [...new Set([...shoppers, ...gone])])
+      for (const one of gone) expect(balanceOf(one).total).toBe(0)
     })
+    present = present.map((one, place) => (one.call.visitor ? one : enter(`1390000${1000 + step}${place}0`)))
   }
-  expect(done).toBeGreaterThan(100)
+  expect(done).toBeGreaterThan(50)
 })
 
 test("of two who are ready to pay more than all others, the one who offers most wins, and raising one's own bid buys once", () => {

@@ -82,12 +82,12 @@ export const warehouseServices: Family = {
     { value_add_sn }: FieldsOf<typeof valueAddServiceGetReweighStatus>,
     { user },
   ): Reply<typeof valueAddServiceGetReweighStatus> => {
-    const weighed = weighingAt(ordersOf(user), value_add_sn)
+    const { weighed, service } = weighingAt(ordersOf(user), value_add_sn)
     return {
       original_weight: weighed.before,
       new_weight: weighed.after,
       picture_url: photo('2696-1f4e6-whitewood-wide'),
-      weight_status_desc: outcomeOf(weighed),
+      weight_status_desc: outcomeOf(weighed, service),
     }
   },
   '/Order/getValueAddServiceList': (

@@ -4,6 +4,8 @@ import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetCanCombineOrderList } from '~/api/orders/operations'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { filedBefore, filing } from '../../catalogue/freight/filing.ts'
+import { objectionTo, type Way } from '../../catalogue/freight/objections.ts'
+import { dutyOn } from '../../catalogue/freight/tax.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { sum } from '../../catalogue/lists.ts'
@@ -13,6 +15,7 @@ import { day, minute } from '../../catalogue/time.ts'
 import { ordersOf } from './index.ts'
 import type { Order } from './order.ts'
 import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
+import { findWay } from './shipping/freight.ts'
 import { owedBy } from './shipping/owedFees.ts'
 import { expectSoundMoney, market, pass, signIn } from './testing.ts'
 import { askForPhotos, photosAtDeparture } from './warehouse/services.ts'
@@ -104,13 +107,14 @@ test('won goods that travel together pay the dearest freight once, and get the r
   expect(news?.content).toContain(`${inYen(least)}已原路退回`)
   await pass(5 * minute)
   expect([bundle.stage, owedBy(bundle)]).toEqual(['stored', 0])
+  const dear = { ...cargoOfOrders([bundle]), spent: 100_000 }
+  expect(objectionTo(findWay('NBHTT_CC') as Way, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
 })
 
 test('whoever merges orders reads what each line would take for them apart, and a warning where that is less', async () => {
-  const dutiable = goods.filter(
-    ({ stock, auction, presaleTime, price }) => stock > 2 && !auction && !presaleTime && price > 2000 && price < 3500,
-  )
-  const { made } = await store(dutiable.slice(0, 2), () => ({ isFiled: true }))
+  const dutyFor = (item: Goods, count: number) => dutyOn([{ goods: item, price: item.price, count }], 'post', 0)
+  const almostDutiable = cheap.filter((item) => item.price < 4500 && !dutyFor(item, 2) && dutyFor(item, 4))
+  const { made } = await store(almostDutiable.slice(0, 2), () => ({ isFiled: true }))
   const waysFor = async (orders: Order[]) => {
     const { express_list } = await orderGetCanCombineOrderList({
       order_sns: JSON.stringify(orders.map(({ sn }) => sn)),

@@ -6,7 +6,7 @@ import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { pointsOf } from '../../rewards/points.ts'
-import { giveBack } from '../money.ts'
+import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, outermost, type Parcel, reachedAt } from '../order.ts'
 import { chargeIn } from '../shipping/freight.ts'
@@ -134,8 +134,7 @@ function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: numb
   const yen = Math.abs(difference)
   if (toYuan(yen) < smallest) return '海关实际征收的税金与预缴一致。'
   if (difference < 0) {
-    giveBack(parcel, shopper, yen)
-    return `实际税金比预缴少，${inYen(yen)}已原路退回。`
+    return `实际税金比预缴少，${backText(giveBack(parcel, shopper, yen))}。`
   }
   owe(shopper, { order, title: '关税差额', yen })
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`

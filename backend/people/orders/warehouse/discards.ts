@@ -5,7 +5,7 @@ import { chanceOf } from '../../../catalogue/chance.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { listIn, Refusal, type Sent } from '../../../family.ts'
 import { fileAgain } from '../customs/filing.ts'
-import { giveBack } from '../money.ts'
+import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
@@ -125,8 +125,8 @@ const isSentBack = (applications: Application[], { sn }: PaidService) =>
 
 function sendBack({ shopper }: Orders, applications: Application[], service: PaidService) {
   for (const { discard } of applications) discard.state = 'returned'
-  giveBack(service, shopper, (service.due.paid + service.due.balance) / 2)
-  return { title: '弃件任务已退回', text: '实物与描述不符或无法分离，没有丢弃任何物品，费用已退回一半。' }
+  const back = backText(giveBack(service, shopper, (service.due.paid + service.due.balance) / 2))
+  return { title: '弃件任务已退回', text: `实物与描述不符或无法分离，没有丢弃任何物品，费用的一半${back}。` }
 }
 
 /** By what part a goods becomes lighter when its box or the like is thrown away or cut off. */

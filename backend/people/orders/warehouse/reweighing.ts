@@ -1,6 +1,6 @@
 import { Refusal } from '../../../family.ts'
 import { weighedAgain } from '../course.ts'
-import { giveBack } from '../money.ts'
+import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { isMerged, type Order } from '../order.ts'
 import { type Fee, type PaidService, paidServicesOf, serviceTypes } from './services.ts'
@@ -22,17 +22,17 @@ function weigh({ shopper }: Orders, order: Order, service: PaidService) {
   service.weighed = weighed
   service.isDone = true
   if (weighed.after !== weighed.before) giveBack(service, shopper)
-  return { title: '重新称重完成', text: outcomeOf(weighed), link: `/reweigh_detail?value_add_sn=${service.sn}` }
+  return { title: '重新称重完成', text: outcomeOf(weighed, service), link: `/reweigh_detail?value_add_sn=${service.sn}` }
 }
 
-export const outcomeOf = ({ before, after }: NonNullable<PaidService['weighed']>) =>
-  after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费已全额退回。`
+export const outcomeOf = ({ before, after }: NonNullable<PaidService['weighed']>, { returned }: PaidService) =>
+  after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费${backText(returned)}。`
 
 /** Finds the result of weighing an order again, by the number of the service or of the order. */
 export function weighingAt(orders: Orders, sn?: string) {
-  const weighed = orders.all
+  const service = orders.all
     .flatMap((order) => weighingsOf(order).filter((service) => service.sn === sn || order.sn === sn))
-    .find((service) => service.weighed)?.weighed
-  if (!weighed) throw new Refusal(4001, '没有找到称重结果')
-  return weighed
+    .find(({ weighed }) => weighed)
+  if (!service?.weighed) throw new Refusal(4001, '没有找到称重结果')
+  return { weighed: service.weighed, service }
 }
