@@ -1,25 +1,35 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from './fixture.ts'
 
-/** The plugins of a phone, with the methods that the app calls. */
-const plugins = {
-  App: ['addListener', 'getLaunchUrl', 'exitApp'],
-  AppLauncher: ['openUrl'],
-  CapacitorWechat: ['initialize', 'isInstalled', 'openMiniProgram', 'share', 'sendPaymentRequest'],
-  QQ: ['addListener', 'setIsPermissionGranted', 'registerApp', 'shareWebpage'],
-  Service: ['registerApp', 'setUserInfo', 'openServiceWindow'],
-  Album: ['save'],
-  Clipboard: ['read'],
-  Filesystem: ['writeFile'],
-  NativeSettings: ['open'],
-  Share: ['share'],
+/** How a plugin answers a call. */
+interface Reply {
+  data?: object
+  error?: { message: string }
+  /** Whether the call takes the user to another app, and whether the answer comes at once or with the user. */
+  leaves?: 'answered' | 'unanswered'
 }
-type Plugin = keyof typeof plugins
+const done: Reply = {}
 
-const headerOf = ([name, methods]: [string, string[]]) => ({
-  name,
-  methods: methods.map((method) => (method === 'addListener' ? { name: method } : { name: method, rtype: 'promise' })),
-})
+/** What the app calls on a phone, and how Android answers. */
+const plugins = {
+  App: { addListener: done, getLaunchUrl: done, exitApp: done },
+  AppLauncher: { openUrl: { data: { completed: true }, leaves: 'answered' } },
+  CapacitorWechat: {
+    initialize: done,
+    isInstalled: { data: { installed: true } },
+    openMiniProgram: { leaves: 'unanswered' },
+    share: { leaves: 'unanswered' },
+    sendPaymentRequest: { leaves: 'unanswered' },
+  },
+  QQ: { addListener: done, setIsPermissionGranted: done, registerApp: done, shareWebpage: { leaves: 'answered' } },
+  Service: { registerApp: done, setUserInfo: done, openServiceWindow: { leaves: 'answered' } },
+  Album: { save: done },
+  Clipboard: { read: { error: { message: 'There is no data on the clipboard' } } },
+  Filesystem: { writeFile: { data: { uri: 'file:///cache/log.txt' } } },
+  NativeSettings: { open: { data: { status: true }, leaves: 'unanswered' } },
+  Share: { share: { data: { activityType: '' }, leaves: 'unanswered' } },
+} satisfies Record<string, Record<string, Reply>>
+type Plugin = keyof typeof plugins
 
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js'
 
@@ -27,44 +37,83 @@ interface Note {
   pluginId: string
   methodName: string
   options: Record<string, unknown>
-  callbackId: string
 }
 
-interface Phone {
+interface Wishes {
   /** A plugin that nobody has written yet. */
   lacks?: Plugin
   /** The text on the phone's clipboard. */
   copied?: string
 }
 
-/** Puts the page on a phone that agrees to whatever its plugins are asked, and only takes notes of it. */
-export async function onPhone(page: Page, { lacks, copied }: Phone = {}) {
-  const answer = { installed: true, completed: true, uri: 'file:///cache/log.txt', type: 'text/plain', value: copied }
-  const headers = Object.entries(plugins)
-    .filter(([name]) => name !== lacks)
-    .map(headerOf)
+/** Stands for the phone around the page. Runs there, before the app. */
+function beAndroid(replies: Record<string, Record<string, Reply>>) {
+  const notes: (Note & { callbackId: string })[] = []
+  let waiting: (() => void)[] = []
+  const bridge = {
+    onmessage: (_: { data: string }) => {},
+    postMessage(json: string) {
+      const call = JSON.parse(json)
+      notes.push(call)
+      if (call.methodName === 'addListener') return
+      const { leaves, ...reply } = replies[call.pluginId]?.[call.methodName] ?? {}
+      const answer = () => send(call, reply)
+      if (leaves === 'unanswered') waiting.push(answer)
+      else setTimeout(answer)
+      if (leaves) setTimeout(phone.leave)
+    },
+  }
+  const send = (call: object | undefined, reply: Reply) =>
+    bridge.onmessage({ data: JSON.stringify({ ...call, ...reply, success: !reply.error }) })
+  const show = (isShown: boolean) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  const phone = {
+    notes,
+    tell: (eventName: string, data?: object) =>
+      send(
+        notes.find(({ options }) => options.eventName === eventName),
+        { data },
+      ),
+    leave() {
+      phone.tell('pause')
+      show(false)
+    },
+    comeBack(link?: string) {
+      if (link) phone.tell('appUrlOpen', { url: link })
+      show(true)
+      phone.tell('resume')
+      for (const answer of waiting) answer()
+      waiting = []
+    },
+  }
+  // A web view doesn't know what the user has allowed the app, and always says that it would have to ask.
+  Permissions.prototype.query = async () => ({ state: 'prompt' }) as PermissionStatus
+  Object.assign(globalThis, { androidBridge: bridge, phone })
+}
+
+/** Puts the page on an Android phone whose other apps do what they are asked. */
+export async function onPhone(page: Page, { lacks, copied }: Wishes = {}) {
+  const replies: Record<string, Record<string, Reply>> = { ...plugins }
+  if (lacks) delete replies[lacks]
+  if (copied) replies.Clipboard = { read: { data: { type: 'text/plain', value: copied } } }
+  const headerOf = ([name, methods]: [string, object]) => ({
+    name,
+    methods: Object.keys(methods).map((method) => ({ name: method, ...(method !== 'addListener' && { rtype: 'promise' }) })),
+  })
   await page.addInitScript(`
-    window.notes = []
-    window.androidBridge = {
-      postMessage(json) {
-        const call = JSON.parse(json)
-        notes.push(call)
-        const data = ${JSON.stringify(answer)}
-        if (call.methodName !== 'addListener') this.onmessage({ data: JSON.stringify({ ...call, success: true, data }) })
-      },
-    }
+    (${beAndroid})(${JSON.stringify(replies)})
     ${readFileSync(bridge)}
-    Capacitor.PluginHeaders = ${JSON.stringify(headers)}`)
-  const notes = (plugin: Plugin) =>
-    page.evaluate((id) => (globalThis as unknown as { notes: Note[] }).notes.filter(({ pluginId }) => pluginId === id), plugin)
+    Capacitor.PluginHeaders = ${JSON.stringify(Object.entries(replies).map(headerOf))}`)
   return {
     /** What a plugin was asked, in its order. */
-    asked: async (plugin: Plugin) => (await notes(plugin)).map(({ methodName, options }) => [methodName, options] as const),
-    /** Something happens to the app on the phone, such as `pause`. */
-    tell: async (eventName: string, data: object = {}) => {
-      const listener = (await notes('App')).find(({ options }) => options.eventName === eventName)
-      const message = { data: JSON.stringify({ ...listener, success: true, data }) }
-      await page.evaluate(`androidBridge.onmessage(${JSON.stringify(message)})`)
+    asked: async (plugin: Plugin) => {
+      const notes = await page.evaluate<Note[]>('phone.notes')
+      return notes.filter(({ pluginId }) => pluginId === plugin).map(({ methodName, options }) => [methodName, options] as const)
     },
+    pressBack: () => page.evaluate("phone.tell('backButton', { canGoBack: false })"),
+    /** Brings the user back from the app that he was taken to, by a link if one is given. */
+    comeBack: (link?: string) => page.evaluate(`phone.comeBack(${JSON.stringify(link)})`),
   }
 }

@@ -239,6 +239,7 @@ test.describe('on a phone', () => {
           },
         ],
       ])
+    await phone.comeBack()
     await page.getByText('QQ', { exact: true }).click()
     await expect
       .poll(() => phone.asked('QQ'))
@@ -264,33 +265,34 @@ test.describe('on a phone', () => {
     const phone = await onPhone(page)
     await app.startSignedIn()
     await buy(app, page, '微信支付')
+    await expect
+      .poll(() => phone.asked('CapacitorWechat'))
+      .toEqual([
+        ['initialize', weChat],
+        ['isInstalled', {}],
+        [
+          'sendPaymentRequest',
+          {
+            partnerId: '1900000001',
+            prepayId: expect.stringMatching(/^wxT\d+$/),
+            nonceStr: expect.stringMatching(/./),
+            timeStamp: expect.stringMatching(/^\d{10}$/),
+            package: 'Sign=WXPay',
+            sign: 'made-up',
+          },
+        ],
+      ])
+    await phone.comeBack()
     await expect(app.heading('订单详情')).toBeVisible()
-    expect(await phone.asked('CapacitorWechat')).toEqual([
-      ['initialize', weChat],
-      ['isInstalled', {}],
-      [
-        'sendPaymentRequest',
-        {
-          partnerId: '1900000001',
-          prepayId: expect.stringMatching(/^wxT\d+$/),
-          nonceStr: expect.stringMatching(/./),
-          timeStamp: expect.stringMatching(/^\d{10}$/),
-          package: 'Sign=WXPay',
-          sign: 'made-up',
-        },
-      ],
-    ])
 
     await buy(app, page, '支付宝', cheap[1])
     await expect.poll(() => phone.asked('AppLauncher')).toEqual([['openUrl', { url: expect.stringMatching(/trade=/) }]])
-    await phone.tell('pause')
     const [openUrl] = await phone.asked('AppLauncher')
     await payAt(String(openUrl?.[1].url), page)
     // The app waits less long than this for news of the payment. The user isn't back yet, so it must not ask him anything.
     await page.waitForTimeout(1500)
     await expect(page.getByRole('dialog')).toHaveCount(0)
-    await phone.tell('appUrlOpen', { url: 'voapp://alipay?pay_status=1' })
-    await phone.tell('resume')
+    await phone.comeBack('voapp://alipay?pay_status=1')
     await expect(app.heading('支付成功！')).toBeVisible()
   })
 })

@@ -67,6 +67,17 @@ export const test = base.extend<object, { online: Online }>({
     { scope: 'worker' },
   ],
   baseURL: 'https://www.example.com',
+  app: ({ app, page }, use) => {
+    /** The cookie of a session has to pass all hosts, so everybody signs in as a shopper does. */
+    const startSignedIn = async (mobile?: string) => {
+      await app.start()
+      await app.tab('我的').click()
+      await app.button('立即登录/注册').click()
+      await app.signIn(mobile)
+      await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+    }
+    return use({ ...app, startSignedIn })
+  },
   /** The app must never try anything that its own page or a host forbids. */
   page: async ({ page }, use) => {
     const refused: string[] = []

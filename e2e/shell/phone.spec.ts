@@ -2,7 +2,7 @@ import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 import { onPhone } from '../phone.ts'
 
-const [known] = goods
+const known = goods.find(({ auction, stock }) => !auction && stock)
 
 test('a phone gets pictures into its album, shares the log, and opens its settings', async ({ app, page }) => {
   const phone = await onPhone(page)
@@ -24,6 +24,7 @@ test('a phone gets pictures into its album, shares the log, and opens its settin
   const [written] = await phone.asked('Filesystem')
   expect(written).toEqual(['writeFile', file])
   expect(atob(String(written?.[1].data))).toContain('a lost parcel')
+  await phone.comeBack()
 
   await app.button('通用').click()
   await app.button('隐私设置').click()
@@ -48,14 +49,12 @@ test('the back button of a phone closes what lies open, and leaves the app at th
   const phone = await onPhone(page)
   await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
   await expect(app.button('加入购物袋')).toBeVisible()
-  // Before the first tap, a phone's web view takes none of the app's steps for one that leads back.
-  const press = () => phone.tell('backButton', { canGoBack: false })
   const exits = async () => (await phone.asked('App')).filter(([method]) => method === 'exitApp').length
-  await press()
+  await phone.pressBack()
   await expect(app.button('加入购物袋')).toBeHidden()
-  await press()
+  await phone.pressBack()
   await expect(page.getByText('再按一次退出App')).toBeVisible()
   expect(await exits()).toBe(0)
-  await press()
+  await phone.pressBack()
   expect(await exits()).toBe(1)
 })
