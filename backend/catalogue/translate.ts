@@ -46,16 +46,19 @@ const words =
 
 /** The Japanese word for each Chinese one. If a word has several meanings, the first one counts. */
 const meanings = new Map([...things, ...words].reverse().map(([ja, zh]) => [zh, ja]))
-const anyWord = new RegExp(
-  [...meanings.keys()]
-    .sort((a, b) => b.length - a.length)
-    .map((word) => word.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'))
-    .join('|'),
-  'g',
-)
+const known = [...meanings.keys()]
+  .sort((a, b) => b.length - a.length)
+  .map((word) => word.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'))
+  .join('|')
+const knownWord = new RegExp(known, 'g')
+/** Words that are made of nothing but known ones, from blank to blank. */
+const knownWords = new RegExp(`(?<!\\S)(?:${known})+(?!\\S)`, 'g')
 
-/** Puts the words of a Chinese search into Japanese, as far as the marketplace knows them. Nothing when it knows none. */
+/**
+ * Puts the words of a Chinese search into Japanese, to show them. A word of which the marketplace knows only a part stays as it is. Nothing
+ * when it knows none.
+ */
 export function toJapanese(text: string) {
-  const translated = text.replace(anyWord, (word) => meanings.get(word) ?? word)
+  const translated = text.replace(knownWords, (words) => words.replace(knownWord, (word) => meanings.get(word) ?? word))
   return translated === text ? undefined : translated
 }

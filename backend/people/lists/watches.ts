@@ -5,7 +5,6 @@ import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { passes, readFilters } from '../../catalogue/search/filters.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller, sellersOf } from '../../catalogue/sellers.ts'
-import { toJapanese } from '../../catalogue/translate.ts'
 import { Refusal } from '../../family.ts'
 
 /** What a subscription keeps an eye on: a seller, or a search. */
@@ -43,9 +42,8 @@ export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): 
 export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearch>): Watch {
   const { query, filter, sort } = search
   if (!query.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
-  const words = (search.translate && !search.original && toJapanese(query)) || query
   const passesFilters = passes(readFilters(filter))
-  const look = () => searchGoods({ words, siteIds: [siteId], sort, fits: passesFilters }).slice(0, depth)
+  const look = () => searchGoods({ words: query, siteIds: [siteId], sort, fits: passesFilters }).slice(0, depth)
   return {
     key: `search ${siteId} ${query} ${JSON.stringify(filter)}`,
     name: query,

@@ -218,8 +218,8 @@ describe.each([
   })
 
   test('is told why a word finds nothing', async () => {
-    const session = await found('象牙相机')
-    expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', '象牙カメラ'])
+    const session = await found('象牙 相机')
+    expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', '象牙 カメラ'])
     if (group === 'A') expect(feedback.toast?.text).toBe('搜索关键字包含敏感词')
     session.start(typed('相机'))
     await settled(session)
