@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { goodsListItem } from '../../src/api/lists/goodsListItem.ts'
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { drawPicture } from '../pictures/index.ts'
 import { subjectOf } from '../pictures/subject.ts'
 import { auctionAt, isAuction } from './auctions.ts'
@@ -12,7 +13,7 @@ import { exchangeRate } from './prices/money.ts'
 import { goodsRecord } from './records.ts'
 import { categoriesOfSite } from './search/categories.ts'
 import { hotWords, hotWordsOf } from './search/hotWords.ts'
-import { searchGoods } from './search/search.ts'
+import { searchForShopper, searchGoods } from './search/search.ts'
 import { sellers } from './sellers.ts'
 import { siteConfig } from './siteConfig.ts'
 import { sites } from './sites.ts'
@@ -75,6 +76,57 @@ test('every site has goods, categories and words to look for, and every hot word
       for (const { id: category_id } of category.children)
         expect(searchGoods({ siteIds: [id], category: category_id }).length).toBeGreaterThan(0)
     for (const { word } of hotWordsOf(id)) expect(searchGoods({ siteIds: [id], words: word }).length, word).toBeGreaterThan(0)
+  }
+})
+
+const kindsOf = (found: Goods[]) => [...new Set(found.slice(0, 4).map(({ kind }) => kind.nameZh))]
+
+test.each([
+  ['毛衣', 'T恤衬衫'],
+  ['小黑裙', '连衣裙和服'],
+  ['裤子', '牛仔裤长裤'],
+  ['外套男 秋冬', '外套'],
+  ['二手 洞洞鞋', '单鞋凉鞋'],
+  ['耐克', '运动鞋'],
+  ['耳環', '戒指珠宝'],
+  ['セーター', 'T恤衬衫'],
+  ['リップ', '口红彩妆'],
+  ['平底锅', '菜刀锅具'],
+  ['自行车', '滑板骑行观测'],
+  ['switch游戏', '游戏软件'],
+  ['宝可梦卡牌', '集换式卡牌'],
+  ['牛 仔 裤', '牛仔裤长裤'],
+  ['佳能ccd', '数码相机'],
+  ['奶瓶'],
+  ['吹风机'],
+  ['手机壳'],
+  ['面包'],
+])('a search for %s finds %s first', (words, ...kinds) => {
+  expect(kindsOf(searchForShopper({ words }))).toEqual(kinds)
+})
+
+test('a search finds nothing on a site that has none of it, and souvenirs only of heroes', () => {
+  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.mercari] })).not.toHaveLength(0)
+  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] })).toHaveLength(0)
+  expect(
+    searchForShopper({ words: '奥特曼' })
+      .slice(0, 8)
+      .map(({ nameZh }) => nameZh.includes('奥特曼')),
+  ).not.toContain(false)
+  expect(searchForShopper({ words: '拖把' })).toHaveLength(0)
+})
+
+test('sorted by price, a search for something red shows nothing else', () => {
+  const found = searchForShopper({ words: '红色连衣裙', sort: 'price_asc' })
+  expect(found.length).toBeGreaterThan(4)
+  expect(found.filter(({ colour }) => colour?.[0] !== 'red')).toEqual([])
+})
+
+test('a copied name finds its goods first, and a part of it the article', () => {
+  for (const one of goods.filter((_, place) => place % 40 === 0)) {
+    const [first] = searchForShopper({ words: one.nameZh, siteIds: [one.siteId] })
+    expect(first?.nameZh).toBe(one.nameZh)
+    expect(searchForShopper({ words: one.item.nameZh.split(' ').slice(0, 2).join(' ') })[0]?.item.nameZh).toBe(one.item.nameZh)
   }
 })
 

@@ -99,7 +99,7 @@ export const connected: Connected = ({ say, market }) => {
       if (!pos) tell({ code: things, objects: seen.map(({ box }) => box) })
       const offer = offerLike(item)
       if (offer) tell({ code: foundElsewhere, exact_goods: exactGoods(offer) })
-      found.set(id, search({ words: `${words} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
+      found.set(id, search({ words: `${nameZh} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
       tellPage(id, 1)
     },
     suggest(text) {

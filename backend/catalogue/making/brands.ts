@@ -9,7 +9,7 @@ export const fashionLabels =
     .map((label) => label.trim())
 
 /** The makers whose goods are on sale, in the letters of their own and in Chinese. */
-const brands = `
+export const brands = `
   ASICS アシックス 亚瑟士 | Canon 佳能 | Carl_Zeiss 蔡司 | CASIO 卡西欧 | CITIZEN 西铁城 | CONTAX 康泰时 | DAIWA ダイワ 达亿瓦
   | FUJIFILM 富士 | Grand_Seiko 冠蓝狮 | HHKB | MINOLTA 美能达 | MIZUNO ミズノ 美津浓 | MOONSTAR ムーンスター | Nikon 尼康
   | OLYMPUS 奥林巴斯 | Onitsuka_Tiger オニツカタイガー 鬼塚虎 | ORIENT 东方 | Panasonic 松下 | PENTAX 宾得 | PILOT 百乐 | PORTER

@@ -1,64 +1,73 @@
 import type { Goods } from '../goods.ts'
-import { marketWordFor } from './thesaurus.ts'
+import { isMeant } from './called.ts'
+import { lettersOf, plain, spaced } from './letters.ts'
+import { understand } from './thesaurus.ts'
 
-interface Texts {
-  /** The names of the goods and of its kind. */
-  own: string
-  /** The names of the goods, of its kind and of its department. */
-  wide: string
-}
-
-const texts = new WeakMap<Goods, Texts>()
-function textsOf(item: Goods) {
-  const { name, nameZh, kind } = item
-  const known = texts.get(item)
+const texts = new WeakMap<Goods, string>()
+/** The names of a goods and of its kind in plain letters. */
+function textOf(goods: Goods) {
+  const known = texts.get(goods)
   if (known) return known
-  const own = [name, nameZh, kind.name, kind.nameZh].join(' ').toLowerCase()
-  const made = { own, wide: `${own} ${kind.department.name} ${kind.department.nameZh}`.toLowerCase() }
-  texts.set(item, made)
+  const { name, nameZh, kind } = goods
+  const made = spaced(` ${plain([name, nameZh, kind.name, kind.nameZh].join(' '))} `)
+  texts.set(goods, made)
   return made
 }
 
-/** Writes full-width letters and capitals as plain ones, so that both are found. */
-const plain = (words: string) => words.normalize('NFKC').toLowerCase().trim()
+/** Letters that say much by themselves, such as the one for red. */
+const telling = /[黑白红蓝绿粉灰棕紫黄金银男女]/
 
-const wordsIn = (text: string) => plain(text).split(/\s+/).filter(Boolean)
-
-/** Whether a goods has all of the words in its texts, or the words that the marketplace has for them. */
-const hasAll = (item: Goods, words: string[], reach: keyof Texts = 'own') => {
-  const text = textsOf(item)[reach]
-  return words.every((word) => text.includes(word) || text.includes(marketWordFor(word) ?? word))
+/** The parts of a word by which goods are sorted that don't have all of it: Latin words, numbers, katakana, and other letters in pairs. */
+function piecesOf(word: string) {
+  const letters = lettersOf(word)
+  const pairs = letters.map((letter, place) => letter + (letters[place + 1] ?? ''))
+  return [
+    ...letters.filter((letter) => letter.length > 1 || telling.test(letter)),
+    ...pairs.filter((pair) => pair.length === 2),
+  ].map(spaced)
 }
 
-export const isAbout = (item: Goods, words: string) => hasAll(item, wordsIn(words))
-
-/**
- * Cuts words into pieces, by which similar names are found. A new piece begins where the script changes, and longer pieces
- * are cut into pairs of letters.
- */
-function piecesOf(words: string[]) {
-  const runs = words.flatMap((word) => word.match(/[a-z\d.]+|[ァ-ヶー]+|[ぁ-ん]+|\p{Script=Han}+/gu) ?? [])
-  return runs.flatMap((run) =>
-    /^[a-z\d.]/.test(run) || run.length < 3
-      ? [run]
-      : Array.from({ length: run.length - 1 }, (_, place) => run.slice(place, place + 2)),
-  )
+/** Reads a search. Answers a function that tells whether a goods is what it is about, and one that tells how many of the other words it has. */
+function reading(words: string) {
+  const text = plain(words)
+  const { thing, subject, words: said } = understand(text)
+  const rest = thing ? text.replace(thing.name, ' ') : said.length ? text : ''
+  const typed = rest.split(' ').flatMap((word) => (word ? [{ word: spaced(word), pieces: piecesOf(word) }] : []))
+  // Nobody has every model that a maker has made.
+  const asked = said.some((word) => !/\d/.test(word)) ? said.filter((word) => !/\d/.test(word)) : said
+  const has = (goods: Goods, word: string) => textOf(goods).includes(word)
+  const hasSubject = (goods: Goods) => !!subject && (has(goods, spaced(plain(subject.name))) || isMeant(goods, subject.meaning))
+  return {
+    isWanted(goods: Goods) {
+      if (thing) return isMeant(goods, thing.meaning)
+      return subject ? hasSubject(goods) : asked.every((word) => has(goods, spaced(word)))
+    },
+    score(goods: Goods) {
+      const isCopied = text.includes(' ') && [goods.name, goods.nameZh].some((name) => plain(name) === text)
+      const shares = typed.map(({ word, pieces }) =>
+        has(goods, word) ? 1 : pieces.filter((piece) => has(goods, piece)).length / (pieces.length || 1),
+      )
+      return shares.reduce((sum, share) => sum + share, Number(hasSubject(goods)) + Number(isCopied))
+    },
+  }
 }
 
-/**
- * The goods that fit the words best: those with all of them or, if there is none, those that share most of the words' pieces, as
- * 复古胶片相机 does with 胶片相机.
- */
-export function bestMatches(all: Goods[], text: string) {
-  const words = wordsIn(text)
-  const exact = all.filter((item) => hasAll(item, words))
-  if (exact.length) return exact
-  const near = all.filter((item) => hasAll(item, words, 'wide'))
-  if (near.length) return near
-  const pieces = piecesOf(words).filter((piece) => piece.length > 1)
-  const scored = all.map((item) => ({ item, score: pieces.filter((piece) => hasAll(item, [piece])).length }))
-  const best = Math.max(0, ...scored.map(({ score }) => score))
-  // Goods that share less than a third of the search's pieces match by chance, so nothing is found.
-  if (best * 3 < pieces.length) return []
-  return scored.filter(({ score }) => score && score === best).map(({ item }) => item)
+let last = { words: '', ...reading('') }
+/** Whether a search would find a goods. */
+export function isAbout(goods: Goods, words: string) {
+  // Filters ask for the same words with each goods.
+  if (last.words !== words) last = { words, ...reading(words) }
+  return last.isWanted(goods)
+}
+
+/** The goods that a search is about, in groups: first those that have most of its words. */
+export function bestMatches(all: Goods[], words: string) {
+  const { isWanted, score } = reading(words)
+  const groups = new Map<string, Goods[]>()
+  for (const goods of all.filter(isWanted)) {
+    const group = score(goods).toFixed(2)
+    groups.set(group, groups.get(group) ?? [])
+    groups.get(group)?.push(goods)
+  }
+  return [...groups].sort(([a], [b]) => Number(b) - Number(a)).map(([, goods]) => goods)
 }

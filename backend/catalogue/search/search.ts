@@ -5,13 +5,12 @@ import { entryNamed } from '../lists.ts'
 import { apart } from '../making/photos.ts'
 import { souvenirsOf } from '../making/souvenirs.ts'
 import { isInCategory } from './categories.ts'
+import { plain } from './letters.ts'
 import { bestMatches } from './matching.ts'
+import { understand } from './thesaurus.ts'
 
 interface Wanted {
-  /**
-   * Words in Japanese or Chinese, with blanks between them. The goods have to match all of them. If none does,
-   * the most similar ones are found.
-   */
+  /** What somebody has typed. It finds the things that it is about, those first that have most of its other words. */
   words?: string
   siteIds?: (string | number)[]
   sellerId?: string
@@ -31,11 +30,6 @@ const orders = {
 /** The ways to sort the goods that a search has found. Unsorted, those that fit best come first. */
 export type SearchOrder = keyof typeof orders | ''
 
-function sorted(found: Goods[], sort?: string) {
-  const order = entryNamed(orders, sort)
-  return order ? found.sort(order) : apart(found)
-}
-
 /** Whether goods are what somebody wants, words aside. */
 function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {
   const sites = siteIds?.length ? new Set(siteIds.map(String)) : undefined
@@ -47,24 +41,38 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
     isWelcome(item, sellerId)
 }
 
+/** Souvenirs of the story or the hero that a search names. */
+function souvenirsFor(words: string) {
+  const { subject } = understand(plain(words))
+  return subject?.isStory ? souvenirsOf(subject.name) : []
+}
+
+/** How many goods a shopper sees at once. */
+const screenful = 8
+
 /** All goods that meet the conditions of a search, sorted as it wants. */
 export function searchGoods(wanted: Wanted) {
-  const candidates = allGoods().filter(wantedBy(wanted))
-  return sorted(wanted.words?.trim() ? bestMatches(candidates, wanted.words) : candidates, wanted.sort)
+  const { words = '', sort } = wanted
+  const candidates = [...allGoods(), ...souvenirsFor(words)].filter(wantedBy(wanted))
+  const groups = words.trim() ? bestMatches(candidates, words) : [candidates]
+  const order = entryNamed(orders, sort)
+  if (!order) return groups.flatMap((group) => apart(group))
+  // Who sorts red dresses by price wants no others among them, unless there are few red ones.
+  const best: Goods[] = []
+  for (const group of groups) if (best.length < screenful) best.push(...group)
+  return best.sort(order)
 }
 
 /** How many goods a search should find, so that there is more than one page. */
 const enough = 41
 
 /**
- * Searches for a shopper. Where few goods match, similar ones follow; where none does, there are souvenirs of the word. When the shopper
- * sorts, only what matches is shown.
+ * Searches for a shopper. Where few goods match, similar ones follow, unless the shopper sorts.
  */
 export function searchForShopper(wanted: Wanted) {
   const found = searchGoods(wanted)
   const { words = '', sort } = wanted
-  if (!words.trim() || found.length >= enough || (sort && found.length)) return found
-  if (!found.length) return sorted(souvenirsOf(words.trim()).filter(wantedBy(wanted)), sort)
+  if (!words.trim() || sort || !found.length || found.length >= enough) return found
   const kinds = new Set(found.map(({ kind }) => kind))
   const departments = new Set(found.map(({ kind }) => kind.department))
   const others = searchGoods({ ...wanted, words: '' }).filter((item) => !found.includes(item))

@@ -1,37 +1,105 @@
-/** What people call things by other names, above all those of brands and heroes, and the words that the marketplace has for them. */
-const lines = `
-  高达 ガンダム gundam 模型 拼装 : 机甲拼装模型
-  初音未来 初音 初音ミク ミク miku 海贼王 火影 原神 鬼灭之刃 咒术回战 figure figma フィギュア ねんどろいど 粘土人 : 手办模型
-  奥特曼 ウルトラマン 哥斯拉 ゴジラ : 恐龙怪兽软胶
-  宝可梦 皮卡丘 ポケモン ポケカ pokemon 游戏王 遊戯王 : 集换式卡牌
-  吉伊卡哇 ちいかわ 三丽鸥 サンリオ 库洛米 美乐蒂 迪士尼 ディズニー 龙猫 jellycat 娃娃 : 毛绒玩偶
-  switch 任天堂 nintendo ps5 ps4 playstation xbox ゲーム game : 游戏
-  iphone ipad macbook 苹果 手机 电脑 笔记本电脑 键盘 パソコン : 家电数码
-  camera カメラ 单反 ccd : 相机
-  nike 耐克 adidas 阿迪达斯 jordan 球鞋 sneaker 靴 鞋 鞋子 : 鞋靴
-  衣服 古着 裙子 裤子 三宅一生 山本耀司 川久保玲 优衣库 ユニクロ 服 : 服饰
-  包 包包 bag バッグ lv gucci coach 爱马仕 香奈儿 : 箱包
-  手表 watch 劳力士 rolex 欧米茄 机械表 : 腕表
-  化妆品 面膜 防晒 资生堂 コスメ : 美妆个护
-  杯子 碗 盘子 餐具 茶具 : 厨房器皿
-  零食 点心 お菓子 ラーメン 拉面 : 茶点零食
-  动漫 アニメ anime 周边 グッズ : 动漫周边
-  漫画 书 本 小说 manga : 漫画书籍
-  自行车 自転車 露营 キャンプ 钓鱼 網球 : 户外运动
-`
+import type { Department } from '../kinds/index.ts'
+import { brands } from '../making/brands.ts'
+import { articles, groups, isMeant, itself, kinds, type Meaning, namesOf, partsOf } from './called.ts'
+import { lettersOf, plain } from './letters.ts'
+import { makers, missing, remarks, stories, things } from './names.ts'
 
-const meant = new Map(
-  lines
-    .trim()
-    .split('\n')
-    .flatMap((line) => {
-      const [names = '', words = ''] = line.split(':')
-      return names
-        .trim()
-        .split(/\s+/)
-        .map((name) => [name, words.trim()] as const)
-    }),
-)
+/** Reads lines such as `毛衣 : 针织衫 sweater`. */
+const read = (lines: string) =>
+  [...lines.matchAll(/^(.+) : (.+)$/gm)].map(([, before = '', after = '']) => {
+    const meant = before.split(' ')
+    const unknown = meant.find((name) => !articles.some((article) => isMeant(article, itself(name))))
+    if (unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
+    return { meant, meaning: meant.flatMap(itself), names: after.split(' ').map((name) => name.replaceAll('_', ' ')) }
+  })
 
-/** The marketplace's own word for a word that shoppers use. */
-export const marketWordFor = (word: string) => meant.get(word)
+/** Gives names a meaning, or else each its own. What is called by one letter is also called by it and 子: 裤 and 裤子. */
+const called = (names: Iterable<string>, meaning?: Meaning) =>
+  [...names]
+    .flatMap((name) => (name.length > 1 ? [name] : [name, `${name}子`]))
+    .map((name): [string, Meaning] => [plain(name), meaning ?? itself(name)])
+
+const lines = read(things)
+/** What each name of a thing means. What nobody sells means nothing. */
+const meanings = new Map([
+  ...kinds.flatMap(({ name, nameZh }) => called(name.split('・'), itself(nameZh))),
+  ...called(groups.keys()),
+  ...lines.flatMap(({ meant }) => called(meant)),
+  ...lines.flatMap(({ meaning, names }) => called(names, meaning)),
+  ...called(missing.trim().split(/\s+/), []),
+])
+
+/** What is left of a word as its first parts are taken away one by one. */
+const endsOf = (parts: string[]) => parts.map((_, place) => parts.slice(place).join(''))
+const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
+
+const makerNames = new Set(brands.flatMap(({ names }) => names.map(plain)))
+/** The words in which parts of articles' names end, with the departments that have such articles. */
+const ownEnds = new Map<string, Set<Department>>()
+for (const { kind, item } of articles)
+  for (const part of partsOf(item.nameZh).filter((name) => !makerNames.has(name)))
+    for (const end of endsOf(Array.from(segmenter.segment(part), ({ segment }) => segment)).filter((name) =>
+      /^(\p{Script=Han}.|[a-z]+\d)/u.test(name),
+    ))
+      ownEnds.set(end, (ownEnds.get(end) ?? new Set()).add(kind.department))
+
+/** The longest name in which a word ends. What articles of several departments have at their end says how they are, not what. */
+function nameAtEnd(word: string) {
+  const name = endsOf([...word]).find((end) => meanings.has(end) || ownEnds.has(end))
+  return name && (meanings.has(name) || ownEnds.get(name)?.size === 1) ? name : undefined
+}
+
+/** The last name of a thing within a word, such as 手表 in 手表女. Names of one letter don't count there: 茶几 is no 茶. */
+const nameWithin = (word: string) =>
+  lettersOf(word)
+    .flatMap((_, place, letters) => endsOf([...letters.slice(0, letters.length - place).join('')]))
+    .find((part) => part.length > 1 && (meanings.has(part) || (part.length > 2 && ownEnds.get(part)?.size === 1)))
+
+const copies = articles.flatMap(({ item }) => [item.nameZh, item.name].map((name) => ({ item, name: plain(name) })))
+/** The thing whose whole name a search is, or the article whose name somebody has copied: all of it, or some of its words. */
+function wholeIn(text: string) {
+  const meaning = meanings.get(text)
+  if (meaning) return { name: text, meaning }
+  const copy = copies.find(({ name }) => text.includes(name) || (text.includes(' ') && name.includes(text)))
+  return copy && { name: copy.name, meaning: [namesOf(copy.item)] }
+}
+
+/**
+ * The thing that a search is about, as it is called there. In Chinese and Japanese that is the word in which the search ends:
+ * 红色连衣裙, 二手包. Only words that name no thing come after it, such as 显瘦.
+ */
+function thingIn(text: string) {
+  const words = text.split(' ').reverse()
+  const ends = words.map(nameAtEnd).filter((name) => name !== undefined)
+  const name = ends.find((one) => meanings.has(one)) ?? words.map(nameWithin).find((one) => one !== undefined) ?? ends[0]
+  return name === undefined ? undefined : { name, meaning: meanings.get(name) ?? itself(name) }
+}
+
+/** Finds a name in a search, but no Latin one within a longer word. */
+const standing = (name: string) => new RegExp(`(?<![a-z](?=[a-z]))${plain(name)}(?!(?<=[a-z])[a-z])`)
+
+/** Heroes, then makers and worlds, the longest names first. */
+const subjects = [
+  ...read(stories).map((line) => ({ ...line, isStory: true })),
+  ...read(makers).map((line) => ({ ...line, isStory: false })),
+  ...brands.map(({ names }) => ({ names, meaning: names.flatMap(itself), isStory: false })),
+]
+  .flatMap(({ names, meaning, isStory }) => names.map((name) => ({ name, meaning, isStory, typed: standing(name) })))
+  .sort((a, b) => Number(b.isStory) - Number(a.isStory) || b.name.length - a.name.length)
+
+/** All names by which shoppers find something, for suggestions to complete. */
+export const knownNames = [...lines.flatMap(({ meant, names }) => [...meant, ...names]), ...subjects.map(({ name }) => name)]
+
+/** What is said of any goods, such as 二手 and 女款. */
+const remark = new RegExp(`${remarks.trim().split(/\s+/).join('|')}|(?<!少)[男女](?= |$)`, 'g')
+
+/** Reads a search: the thing that it is about, the maker, the world or the hero that it names, and its words without remarks. */
+export function understand(text: string) {
+  const subject = subjects.find(({ typed }) => typed.test(text))
+  const said = text.replace(remark, ' ').replace(/ +/g, ' ').trim()
+  return {
+    subject,
+    thing: wholeIn(text) ?? thingIn(subject?.isStory ? said.replace(subject.typed, ' ').trim() : said),
+    words: said.split(' ').filter(Boolean),
+  }
+}

@@ -124,7 +124,7 @@ export const search: Family = {
   '/Search/getSimGoodsName': ({ name = '' }: FieldsOf<typeof searchGetSimGoodsName>): Reply<typeof searchGetSimGoodsName> =>
     notWhatItIs
       .reduce((text, mark) => text.replace(mark, ''), name)
-      .split(/[\s\u3000【】()（）/]+/)
+      .split(/(?:[\s\u3000【】()（）]|\/(?!\d))+/)
       .filter(Boolean)
       .slice(0, 2)
       .join(' '),

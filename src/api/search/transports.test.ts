@@ -37,7 +37,7 @@ describe.each([
   ['by request', () => new SearchByRequest(false)],
   ['by socket', () => new SearchBySocket()],
 ])('a search %s', (_, open: () => SearchTransport) => {
-  test.each(['相机', 'カメラ', 'nikon 单反', '复古胶片相机', '奥特曼', '自転車', '高达', '没听说过的词'])(
+  test.each(['相机', 'カメラ', 'nikon 单反', '复古胶片相机', '奥特曼', '自転車', '高达'])(
     'finds more than one page for %s, each goods once',
     async (keyword) => {
       const transport = open()
@@ -48,6 +48,10 @@ describe.each([
       expect(new Set(pids(first, second)).size).toBe(pids(first, second).length)
     },
   )
+
+  test('finds nothing for a word that nobody knows', async () => {
+    expect(await open().read(asked({ keyword: '没听说过的词' }))).toMatchObject({ list: [], hasMore: false })
+  })
 
   test('goes on to the end of what one site has, sorted and filtered', async () => {
     const query = asked({ siteIds: ['13'], sort: 'price_asc', filters: { price: '3000,20000', sell_type: 'AUCTION' } })

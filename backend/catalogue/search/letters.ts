@@ -1,0 +1,29 @@
+/** Traditional Chinese and Japanese letters, each followed by the simplified one, as far as the names of goods and searches need them. */
+const pairs =
+  `錶表鐘钟鏡镜鍊链鏈链環环飾饰項项褲裤襯衬衛卫絨绒針针織织連连風风圍围帶带長长襪袜傘伞雙双書书錢钱銭钱財财運运動动涼凉馬马遊游戲戏機机電电腦脑視视話话鍵键盤盘響响樂乐楽乐藝艺術术筆笔鋼钢鉛铅圓圆円圆紙纸膠胶貼贴畫画雜杂雑杂誌志寫写攝摄單单単单數数碼码頭头捲卷辦办積积圖图図图將将撲扑
+  羅罗龍龙竜龙車车飛飞營营帳帐釣钓魚鱼網网壘垒籃篮轉转転转壺壶鐵铁鉄铁湯汤當当鍋锅擺摆掛挂軸轴幣币餅饼乾干麵面綠绿緑绿紅红藍蓝黃黄銀银護护膚肤潔洁顏颜妝妆粧妆髮发髪发週周邊边應应簽签專专輯辑調调時时計计懷怀懐怀輪轮釦扣釘钉寶宝鑽钻戶户戸户燈灯匯汇復复複复製制員员國国産产產产眞真萬万
+  韓韩蘭兰語语說说説说彈弹貓猫鳥鸟熱热溫温濕湿紀纪鋁铝鑰钥鎖锁滌涤緞缎縫缝練练習习學学賣卖買买傳传統统經经輕轻軽轻邁迈進进遠远適适選选達达還还門门間间閃闪關关陽阳陰阴隱隐難难靜静題题類类養养騎骑驚惊鬥斗鴨鸭鷹鹰麗丽齊齐齒齿歯齿戀恋愛爱亞亚亜亚帯带氣气気气變变変变鈴铃蓋盖個个無无層层檯台臺台`.replace(
+    /\s/g,
+    '',
+  )
+
+const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, place) => [pairs[2 * place], pairs[2 * place + 1]]))
+
+/**
+ * Writes full-width, capital, traditional and Japanese letters as plain ones, so that a text is found however it is typed. A word
+ * that was typed letter by letter comes together again: 牛 仔 裤.
+ */
+export const plain = (text: string) =>
+  text
+    .normalize('NFKC')
+    .toLowerCase()
+    .replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)
+    .replace(/[\s,，、。!！?？/【】《》「」“”()]+|(?<=\p{Script=Han})(?=[a-z]{2}|[a-z]\d|\d{3})/gu, ' ')
+    .replace(/(?<=(?:^| )\p{Script=Han}) (?=\p{Script=Han}(?: |$))/gu, '')
+    .trim()
+
+/** Cuts a word into its letters. Latin words, numbers and words in katakana stay whole. */
+export const lettersOf = (word: string) => word.match(/[a-z]+|\d+|[ァ-ヶー]+|./gu) ?? []
+
+/** Sets Latin words apart from their neighbours, so that `ring` isn't found in `spring`. */
+export const spaced = (text: string) => text.replace(/[a-z]+/g, ' $& ').replace(/ +/g, ' ')
