@@ -203,7 +203,7 @@ test.describe('on a phone', () => {
         autoSendInRobot: false,
         commodityInfo: {
           commodityInfoTitle: pid,
-          commodityInfoDesc: goods[3]?.name,
+          commodityInfoDesc: goods[3]?.nameZh,
           pictureUrl: picture,
           commodityInfoUrl: expect.stringMatching(/^https:/),
           note: expect.stringMatching(/^[\d,]+日元, 约[\d,]+人民币$/),

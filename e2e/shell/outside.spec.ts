@@ -26,7 +26,7 @@ test('customer service answers, and sees only what it says it sees', async ({ ap
   await expect(page.getByText('App版本')).toBeVisible()
   await page.getByPlaceholder('请输入您的问题').fill('国际运费怎么算')
   await app.button('发送').click()
-  await expect(page.getByText('国际运费在商品入库称重后')).toBeVisible()
+  await expect(page.getByText('国际运费在入库后按重量计算')).toBeVisible()
 
   await app.button('返回').click()
   await expect(app.heading('帮助中心')).toBeVisible()

@@ -2,6 +2,7 @@ import type { userBindMobile, userGetUserHasPayedOrder, userSendCaptcha } from '
 import { minute, now } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
+import { demoCaptcha } from '../../people/account/phones.ts'
 import { hasOrdered, isNewcomer } from '../../people/standing.ts'
 
 /** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
@@ -25,7 +26,7 @@ export const session: Family = {
   },
   '/User/bindMobile': ({ mobile, captcha }: FieldsOf<typeof userBindMobile>, call): Reply<typeof userBindMobile> => {
     const phone = phoneNumber(mobile, call.market)
-    if (captcha !== '8888') throw new Refusal(1002, '验证码错误，体验时请输入8888')
+    if (captcha !== demoCaptcha) throw new Refusal(1002, `验证码错误，体验时请输入${demoCaptcha}`)
     const sentAt = codesSentAt(call.market).get(phone) ?? now()
     if (now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')
     codesSentAt(call.market).delete(phone)

@@ -1,6 +1,7 @@
 import { makeState } from '~/device/makeState'
 import type { ServiceGoods } from '~/device/plugins'
-import { answerTo } from './answers'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { robotAsk } from '../robot'
 
 interface Message {
   id: number
@@ -9,17 +10,23 @@ interface Message {
   goods?: ServiceGoods
 }
 
+export const usualQuestions = ['包裹到哪了？', '运费怎么算？', '可以取消订单吗？', '仓库能放多久？', '会不会被税？']
+
 /** The user's chat with customer service, where a robot answers. */
 export class Chat {
   messages: Message[] = []
   draft = ''
-  /** Whether the robot is writing an answer. */
-  isAnswering = false
-  private answering?: ReturnType<typeof setTimeout>
+  /** If the user writes another message before the answer comes, only that one is answered. */
+  private readonly answer = new NewestAnswer()
 
   constructor(readonly goods?: ServiceGoods) {
     makeState(this)
-    this.add({ isOwn: false, text: '您好，我是澄岫市集的客服小岫。请问有什么可以帮您？' })
+    this.add({ isOwn: false, text: '您好，我是澄岫市集的客服机器人小岫。请问有什么可以帮您？' })
+  }
+
+  /** Whether the robot is writing an answer. */
+  get isAnswering() {
+    return this.answer.isAwaited
   }
 
   /** Whether the user can still send the goods that the chat is about. */
@@ -32,29 +39,28 @@ export class Chat {
     if (!text) return
     if (question === this.draft) this.draft = ''
     this.add({ isOwn: true, text })
-    this.answer(answerTo(text))
+    return this.answer.ask(
+      () => robotAsk({ text }),
+      (answers) => this.say(...answers),
+      () => this.say('没有发出去，请检查网络后再问一次。'),
+    )
   }
 
   sendGoods() {
+    this.answer.drop()
     this.add({ isOwn: true, goods: this.goods })
-    this.answer('收到，正在为您查看这件商品。想了解它的运费、成色还是发货时间呢？')
+    this.say('收到。想了解它的运费、成色，还是多久能到呢？')
   }
 
   dispose() {
-    clearTimeout(this.answering)
+    this.answer.drop()
+  }
+
+  private say(...texts: string[]) {
+    for (const text of texts) this.add({ isOwn: false, text })
   }
 
   private add(message: Omit<Message, 'id'>) {
     this.messages = [...this.messages, { id: this.messages.length, ...message }]
-  }
-
-  /** Answers the user's last message. If he writes another one before the answer comes, only that one is answered. */
-  private answer(text: string) {
-    clearTimeout(this.answering)
-    this.isAnswering = true
-    this.answering = setTimeout(() => {
-      this.isAnswering = false
-      this.add({ isOwn: false, text })
-    }, 700)
   }
 }

@@ -14,8 +14,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideIntoView } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { usualQuestions } from './answers'
-import { Chat } from './Chat'
+import { Chat, usualQuestions } from './Chat'
 
 type Told = Opened<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
 

@@ -30,7 +30,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
           <>
             {!isForSale(goods) && (
               <div ref={places.customerService}>
-                <TitleBarButton name="客服" onClick={() => askCustomerService(goods)}>
+                <TitleBarButton name="客服" onClick={() => askCustomerService(goods, translation)}>
                   <Headset />
                 </TitleBarButton>
               </div>
