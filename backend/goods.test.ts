@@ -5,6 +5,7 @@ import { goodsDetail, goodsRelation, recommendGetItemToItemGoods } from '~/api/g
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { askForCheaperPrice, askInMessage, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { orderGetShippingEstimateV2 } from '~/api/goods/freight'
+import { goodsGetGoodsByOriginUrlV1 } from '~/api/goods/goodsLinks'
 import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import { postGetPostsDetail } from '~/api/posts/posts'
@@ -109,4 +110,16 @@ test('a buyer who tells of his way home had these goods, and took that line for 
     expect(posts_info.ext_data).toMatchObject({ express_type: shipping_way, shipping_time: `${use_logistics_day}天` })
     expect(posts_info.goods_list.map(({ action }) => action)).toContain(goods_action)
   }
+})
+
+test.each([
+  ['https://jp.mercari.com/item/m12345678901', 0, '煤炉'],
+  ['https://auctions.yahoo.co.jp/jp/auction/x1234567890', 0, '雅虎日拍'],
+  ['https://item.rakuten.co.jp/shop/1/', 0, '乐天市场'],
+  ['https://item.rakuma.rakuten.co.jp/1', 0, '乐天拉库玛'],
+  ['https://notmercari.com/item/1', 0, undefined],
+  ['https://neko-no-te.jp/goods/12', 2, undefined],
+])('%s belongs to a site that sells its goods here, or to another shop', async (url, type, site_name) => {
+  const found = await goodsGetGoodsByOriginUrlV1({ url })
+  expect([found?.type, found?.data?.site_name]).toEqual([type, site_name])
 })

@@ -10,6 +10,8 @@ export interface Site {
   ink: '#fff' | '#191919'
   /** The letters that stand for the site in its logo. */
   letters: string
+  /** The hosts of the site's own pages, without `www.` and the like. */
+  hosts: string[]
   group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
   /** Whether the search by picture finds goods of the site. */
   hasPictureSearch: boolean
@@ -17,17 +19,27 @@ export interface Site {
   isSecondHand: boolean
 }
 
-type SiteLine = [id: string, name: string, cnName: string, letters: string, color: string, ink: Site['ink'], search: boolean]
+type SiteLine = [
+  id: string,
+  name: string,
+  cnName: string,
+  letters: string,
+  color: string,
+  ink: Site['ink'],
+  search: boolean,
+  hosts: string,
+]
 
 const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
   lines.map(
-    ([id, siteName, cnName, letters, color, ink, hasPictureSearch]): Site => ({
+    ([id, siteName, cnName, letters, color, ink, hasPictureSearch, hosts]): Site => ({
       id,
       name: siteName,
       cnName,
       color,
       ink,
       letters,
+      hosts: hosts.split(' '),
       group: name,
       hasPictureSearch,
       isSecondHand,
@@ -37,33 +49,40 @@ const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
 /** The sites, in the order in which the app offers them. */
 export const sites: Site[] = [
   ...group('二手市场', true, [
-    [siteIds.mercari, 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true],
-    [siteIds.yahooAuctions, 'Yahoo! Auctions', '雅虎日拍', 'Y!', '#f5003d', '#fff', true],
-    [siteIds.rakuma, 'Rakuma', '乐天拉库玛', 'R', '#e6437a', '#fff', true],
-    [siteIds.secondStreet, '2nd STREET', '二街古着', '2nd', '#1f1f1f', '#fff', false],
+    [siteIds.mercari, 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true, 'mercari.com'],
+    [siteIds.yahooAuctions, 'Yahoo! Auctions', '雅虎日拍', 'Y!', '#f5003d', '#fff', true, 'auctions.yahoo.co.jp'],
+    [siteIds.rakuma, 'Rakuma', '乐天拉库玛', 'R', '#e6437a', '#fff', true, 'fril.jp rakuma.rakuten.co.jp'],
+    [siteIds.secondStreet, '2nd STREET', '二街古着', '2nd', '#1f1f1f', '#fff', false, '2ndstreet.jp'],
   ]),
   ...group('综合商城', false, [
-    [siteIds.amazon, 'Amazon', '日本亚马逊', 'a', '#ff9a1a', '#191919', true],
-    [siteIds.rakuten, 'Rakuten', '乐天市场', 'R', '#e83a3a', '#fff', true],
+    [siteIds.amazon, 'Amazon', '日本亚马逊', 'a', '#ff9a1a', '#191919', true, 'amazon.co.jp amzn.asia'],
+    [siteIds.rakuten, 'Rakuten', '乐天市场', 'R', '#e83a3a', '#fff', true, 'rakuten.co.jp'],
   ]),
   ...group('动漫爱好', true, [
-    [siteIds.surugaya, 'Suruga-ya', '骏河屋', '骏', '#1c5fb8', '#fff', true],
-    [siteIds.magi, 'magi', 'magi卡牌', '卡', '#2b2f77', '#fff', false],
-    [siteIds.mandarake, 'Mandarake', '曼达拉克', 'ま', '#d92b2b', '#fff', false],
-    [siteIds.toranoana, 'Toranoana', '虎之穴', '虎', '#ffd400', '#191919', false],
-    [siteIds.booth, 'BOOTH', 'BOOTH', 'B', '#fc4d50', '#fff', false],
+    [siteIds.surugaya, 'Suruga-ya', '骏河屋', '骏', '#1c5fb8', '#fff', true, 'suruga-ya.jp'],
+    [siteIds.magi, 'magi', 'magi卡牌', '卡', '#2b2f77', '#fff', false, 'magi.camp'],
+    [siteIds.mandarake, 'Mandarake', '曼达拉克', 'ま', '#d92b2b', '#fff', false, 'mandarake.co.jp'],
+    [siteIds.toranoana, 'Toranoana', '虎之穴', '虎', '#ffd400', '#191919', false, 'toranoana.jp toranoana.shop'],
+    [siteIds.booth, 'BOOTH', 'BOOTH', 'B', '#fc4d50', '#fff', false, 'booth.pm'],
   ]),
   ...group('时尚美妆', false, [
-    [siteIds.zozotown, 'ZOZOTOWN', 'ZOZOTOWN', 'ZO', '#222222', '#fff', false],
-    [siteIds.snkrdunk, 'SNKRDUNK', '球鞋社区', 'SD', '#14a37f', '#fff', false],
-    [siteIds.usagi, 'USAGI ONLINE', '兔子时装', 'U', '#f1a7b8', '#191919', false],
-    [siteIds.cosme, '@cosme', '日本美妆榜', '@', '#0c9fb0', '#fff', false],
+    [siteIds.zozotown, 'ZOZOTOWN', 'ZOZOTOWN', 'ZO', '#222222', '#fff', false, 'zozo.jp'],
+    [siteIds.snkrdunk, 'SNKRDUNK', '球鞋社区', 'SD', '#14a37f', '#fff', false, 'snkrdunk.com'],
+    [siteIds.usagi, 'USAGI ONLINE', '兔子时装', 'U', '#f1a7b8', '#191919', false, 'usagi-online.com'],
+    [siteIds.cosme, '@cosme', '日本美妆榜', '@', '#0c9fb0', '#fff', false, 'cosme.com cosme.net'],
   ]),
-  ...group('澄岫自营', false, [[siteIds.own, 'CHENGXIU', '澄岫优选', '澄', '#7700d9', '#fff', false]]),
+  ...group('澄岫自营', false, [[siteIds.own, 'CHENGXIU', '澄岫优选', '澄', '#7700d9', '#fff', false, 'shop-7.test']]),
 ]
 
 const byId = new Map(sites.map((site) => [site.id, site]))
 export const findSite = (id: string | number | undefined) => byId.get(String(id))
+
+/** The site to which an address belongs. The nearest host counts, since some sites share a part of theirs. */
+export function siteAt(address: string) {
+  const host = `.${URL.canParse(address) ? new URL(address).hostname : ''}`
+  const found = sites.flatMap((site) => site.hosts.filter((own) => host.endsWith(`.${own}`)).map((own) => ({ site, own })))
+  return found.sort((a, b) => b.own.length - a.own.length)[0]?.site
+}
 
 /** The sites that have a page of cards of their own. */
 const sitesWithPage = [

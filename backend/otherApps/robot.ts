@@ -1,5 +1,5 @@
-import { jsonToString, listOf, requiredList } from '../../src/api/road/read'
+import { jsonToStringList, requiredList } from '../../src/api/road/read'
 import { postQuietly } from '../../src/api/road/request'
 
 /** Asks the robot of customer service. It answers in one message for each thing that the text asks. */
-export const robotAsk = postQuietly<{ text: string }, string[]>('/Robot/ask', requiredList(listOf(jsonToString)))
+export const robotAsk = postQuietly<{ text: string }, string[]>('/Robot/ask', requiredList(jsonToStringList))

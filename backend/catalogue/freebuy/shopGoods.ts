@@ -8,6 +8,7 @@ import type { Department, Kind } from '../kinds/index.ts'
 import { productOf, showsKnife } from '../making/photos.ts'
 import { asNew, usedConditions } from '../making/wording.ts'
 import type { Seller } from '../sellers.ts'
+import { siteAt } from '../sites.ts'
 import { workshops } from './workshops.ts'
 
 const departments: Record<string, Department> = {
@@ -76,9 +77,10 @@ export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id
  */
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
 
+/** The shop to which an address belongs, unless the app sells the goods of that site anyway. */
 export function shopBehind(link = '') {
   const address = withoutGateway(link)
-  if (!URL.canParse(address)) return undefined
+  if (!URL.canParse(address) || siteAt(address)) return undefined
   const { protocol, hostname } = new URL(address)
   const host = hostname.replace(/^www\./, '')
   return /^https?:$/.test(protocol) ? (known.find(({ domain }) => domain === host) ?? newShopAt(host)) : undefined

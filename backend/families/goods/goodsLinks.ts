@@ -4,7 +4,7 @@ import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { findGoods } from '../../catalogue/goods.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { findSite } from '../../catalogue/sites.ts'
+import { findSite, siteAt } from '../../catalogue/sites.ts'
 import type { Family, FieldsOf, Reply } from '../../family.ts'
 
 export const goodsBehind = (url = '') =>
@@ -19,6 +19,8 @@ export const goodsLinks: Family = {
   }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): Reply<typeof goodsGetGoodsByOriginUrlV1> => {
     const address = decodeURIComponent(url)
     const goods = goodsBehind(address)
+    const site = siteAt(address)
+    if (!goods && site) return { type: 0, data: { site_name: site.cnName } }
     // The service buys from any other shop in Japan on request.
     if (!goods) return { type: shopBehind(address) ? 2 : 0 }
     const site_name = findSite(goods.siteId)?.cnName

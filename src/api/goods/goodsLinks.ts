@@ -5,7 +5,7 @@ const originUrlLookup = ifSent(
   record({
     /**
      * 1 for goods of a site that the service buys from, 2 for goods that the user has to apply for. Any other number means
-     * that nobody can buy them here.
+     * that nobody can buy them here. If `data` names a site then, only the goods is missing there.
      */
     type: jsonToInt,
     data: orNone(
@@ -31,12 +31,15 @@ const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGood
  */
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
+/** An address, up to a letter that addresses don't have or a sign that ends the sentence around it. */
+const address = /https?:\/\/[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/
+
 /**
  * Finds the link to a goods, or its number on a site, in a text that the user has pasted. Answers the goods' address on its marketplace.
  */
 export function normalizeGoodsLinkInput(input: string): string | undefined {
   const text = input.trim()
-  const link = text.match(/https?:\/\/\S+/)?.[0]
+  const link = text.match(address)?.[0]
   if (link) return link
   const item = text.match(/m\d{7,}$/)?.[0]
   if (item) return `https://jp.mercari.com/item/${item}`

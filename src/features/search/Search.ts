@@ -228,9 +228,9 @@ async function openGoodsAt(keyword: string) {
   const close = showLoadingOverlay('url分析中...')
   try {
     const goods = await lookUpLinkedGoods(link)
-    if (goods?.lookup || (goods && isAddress)) void openLinkedGoods(goods, { kind: 'searchFreeSite' })
-    else if (isAddress) showToastMessage('当前站点暂不支持')
-    else return false
+    if (!isAddress && (typeof goods === 'string' || !goods.lookup)) return false
+    if (typeof goods === 'string') showToastMessage(goods)
+    else void openLinkedGoods(goods, { kind: 'searchFreeSite' })
     return true
   } catch (error) {
     writeUserLog('[Search]', error)

@@ -14,21 +14,22 @@ export interface LinkedGoods {
   parsed?: ParsedLink
 }
 
-/** Looks up the goods behind an address. Answers nothing if the service can't buy there. */
-export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | undefined> {
+/** Looks up the goods behind an address. If nobody can buy it here, this answers in words why. */
+export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | string> {
   const lookup = await goodsGetGoodsByOriginUrlV1({ url: link })
   if (lookup?.type === 1 && lookup.data?.pid) return { link, lookup }
   if (lookup?.type === 2) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
-  return undefined
+  const site = lookup?.data?.site_name
+  return site ? `在${site}没有找到这件商品，可能已经售出` : '当前站点暂不支持'
 }
 
 /**
- * Looks up the goods of a link under the loading box, and tells the user if the service can't buy there. `box` says what the app is doing.
+ * Looks up the goods of a link under the loading box, and tells the user if nobody can buy it here. `box` says what the app is doing.
  */
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
     const found = await lookUpLinkedGoods(link)
-    if (!found) throw new SaidError('当前站点暂不支持')
+    if (typeof found === 'string') throw new SaidError(found)
     return found
   }, box)
 

@@ -42,7 +42,7 @@ export async function checkClipboardForGoodsLink() {
     refusedTexts.add(text)
   })
   // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
-  if (!goods) handledTexts.delete(text)
+  if (!goods || typeof goods === 'string') handledTexts.delete(text)
   else if (!(await offer(goods))) return
   else if (goods.lookup?.data?.action) void openActionLink(goods.lookup.data.action, { scene, goods: goods.lookup.data })
   else if (goods.parsed?.goods_detail) openFreePurchasePage({ ...goods, scene })
