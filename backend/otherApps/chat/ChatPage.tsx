@@ -81,7 +81,7 @@ const Conversation = observer(function Conversation({ chat }: { chat: Chat }) {
       {messages.map(({ id, isOwn, text, goods }) => (
         <li
           key={id}
-          className={`fade-in max-w-[80%] rounded-12 px-12 py-10 text-15 leading-22 ${isOwn ? 'self-end rounded-br-3 bg-ink text-white' : 'self-start rounded-bl-3 bg-white'}`}
+          className={`fade-in max-w-[80%] whitespace-pre-line rounded-12 px-12 py-10 text-15 leading-22 ${isOwn ? 'self-end rounded-br-3 bg-ink text-white' : 'self-start rounded-bl-3 bg-white'}`}
         >
           {goods ? <GoodsLine goods={goods} /> : text}
         </li>

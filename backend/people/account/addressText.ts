@@ -35,7 +35,10 @@ const noAddress = /^(?:[^\p{L}\p{N}]+|.*谢谢.*|麻烦了?|辛苦了?)$/u
 
 /** Finds the name, the phone number and the place in an address that somebody wrote for other people to read. */
 export function recognizeAddress(copied: string): Partial<AddressRecognition> {
-  const pasted = copied.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(unusualDots, '·')
+  const pasted = copied
+    .replace(/[０-９]/g, (digit) => digit.normalize('NFKC'))
+    .replace(unusualDots, '·')
+    .replace(/\p{Emoji_Presentation}/gu, ' ')
   const phone = phoneIn(pasted)
   const mobile = pasted.match(phone)?.flatMap((number) => readPhone(number) ?? [])[0]
   const marked = pasted.replace(phone, ` ${signs.phone} `).replace(nameLabel, ` ${signs.name} `)
