@@ -7,6 +7,7 @@ import { findGoods, type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
 import { billOf } from './catalogue/prices/bill.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
+import { domesticShipping } from './catalogue/prices/fees.ts'
 import { day, minute } from './catalogue/time.ts'
 import { user } from './families/account/account.ts'
 import { balance } from './families/payment/balance.ts'
@@ -33,8 +34,8 @@ const forSale = goods.filter(({ stock, auction, price }) => !auction && stock > 
 const pairs = goods
   .filter(({ stock, auction, price }) => !auction && stock > 0 && price > 25_000 && price < 60_000)
   .flatMap((dear) => {
-    const cheap = goods.find((one) => one.seller === dear.seller && !one.auction && one.stock > 0 && one.price < 9000)
-    return cheap ? [[cheap, dear]] : []
+    const cheap = goods.find((one) => one.seller === dear.seller && !one.auction && one.price < 9000 && domesticShipping(one))
+    return cheap?.stock ? [[cheap, dear]] : []
   })
   .slice(0, 12)
 const auctions = goods
@@ -67,6 +68,8 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     const options = { isByParcel: true, whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
     const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
     orders.pay(orders.place(orders.quote(bought, choices), { options, request: chance.digits(9) }))
+    // Whoever sees that he has got several orders may cancel one of them.
+    if (chance.percent(30)) orders.refund(chance.oneOf(orders.all.slice(0, 2)))
   },
   bid(shopper, chance) {
     const orders = ordersOf(shopper)
@@ -123,7 +126,8 @@ const requests: Record<string, (call: Call, chance: Chance, begun: string[]) => 
     begun.push(payment.out_trade_id)
   },
   arrive(call, chance, begun) {
-    if (begun.length) payer['/Payer/pay']?.({ out_trade_id: chance.oneOf(begun) }, call)
+    const [out_trade_id] = begun.splice(chance.whole(0, begun.length), 1)
+    if (out_trade_id) payer['/Payer/pay']?.({ out_trade_id }, call)
   },
   takeOut: (call) => void balance['/UserBalance/applyRefund']?.({}, call),
   close: (call) => void user['/User/setDisable']?.({}, call),
