@@ -12,7 +12,7 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await bell.click()
   await app.signIn()
   await app.button(/^公告信息.*1$/).click()
-  await app.button(/^合单发货，首重只付一次/).click()
+  await app.button(/^几个订单一起寄，怎样更省/).click()
   // The title shows twice: in the list of messages and on the message's own page.
   await expect(page.getByText('首重只付一次')).toHaveCount(2)
   await page.goBack()

@@ -17,7 +17,7 @@ export const welcome = (joinedAt: number): Message => ({
 export const announcements = (): Message[] => [
   {
     kind: 1,
-    title: '合单发货，首重只付一次',
+    title: '几个订单一起寄，怎样更省',
     img: thing('2708-studio'),
     content: `<p>几件小东西装进一个包裹，首重只付一次。税金按整个包裹计算，所以贵一些的商品分开寄可能更省。</p>
 <p>在已入库的订单里选“合单发货”，提交前就能看到每条线路的费用，以及分开寄需要多少。</p>
