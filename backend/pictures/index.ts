@@ -12,6 +12,7 @@ import { drawSkin } from './drawings/skins.ts'
 import { drawTicket } from './drawings/tickets.ts'
 import { drawMembership } from './drawings/vip.ts'
 import { drawWinter } from './drawings/winter.ts'
+import { keptPicture } from './kept.ts'
 import { takePhoto } from './photo.ts'
 import { print } from './print.ts'
 import { emojiFile, subjectOf } from './subject.ts'
@@ -64,10 +65,15 @@ function draw(name: string, width: number): Picture | Promise<Picture> | undefin
   if (name.startsWith('icon-')) return plainIcon(name.slice('icon-'.length))
   const [kind = '', first = '', part = '', more] = name.split('-')
   const lettering = drawings.get(kind)?.(first, part, more)
-  if (lettering) return print(lettering).then((body) => ({ type: 'image/webp', body }))
+  if (lettering) return photo(lettering, () => print(lettering))
   const subject = subjectOf(name)
-  return subject && takePhoto(subject, width).then((body) => ({ type: 'image/webp', body }))
+  return subject && photo(`${name} ${width}`, () => takePhoto(subject, width))
 }
+
+const photo = async (what: string, make: () => Promise<Uint8Array>) => ({
+  type: 'image/webp',
+  body: await keptPicture(what, make),
+})
 
 function plainIcon(code: string): Picture | undefined {
   const file = emojiFile(code)
