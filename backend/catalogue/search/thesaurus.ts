@@ -34,14 +34,19 @@ const endsOf = (parts: string[]) => parts.map((_, place) => parts.slice(place).j
 const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
 
 const makerNames = new Set(brands.flatMap(({ names }) => names.map(plain)))
-/** The words in which parts of articles' names end, with the departments that have such articles. */
+const isNoMaker = (part: string) => !makerNames.has(part)
+
+/** What parts of articles' names are called, 毛衣 of 麻花毛衣 among them, with the departments that have such articles. */
 const ownEnds = new Map<string, Set<Department>>()
-for (const { kind, item } of articles)
-  for (const part of partsOf(item.nameZh).filter((name) => !makerNames.has(name)))
-    for (const end of endsOf(Array.from(segmenter.segment(part), ({ segment }) => segment)).filter((name) =>
-      /^(\p{Script=Han}.|[a-z]+\d)/u.test(name),
-    ))
-      ownEnds.set(end, (ownEnds.get(end) ?? new Set()).add(kind.department))
+for (const { kind, item } of articles) {
+  const wordsOf = (part: string) => Array.from(segmenter.segment(part), ({ segment }) => segment)
+  const ends = partsOf(item.nameZh)
+    .filter(isNoMaker)
+    .flatMap((part) => endsOf(wordsOf(part)))
+  for (const name of [...ends, ...partsOf(item.name).filter(isNoMaker)])
+    if (/^(\p{Script=Han}.|[ぁ-ヶ]|[a-z]+\d)/u.test(name))
+      ownEnds.set(name, (ownEnds.get(name) ?? new Set()).add(kind.department))
+}
 
 /** The longest name in which a word ends. What articles of several departments have at their end says how they are, not what. */
 function nameAtEnd(word: string) {
