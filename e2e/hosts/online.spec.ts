@@ -147,6 +147,8 @@ test('a browser pays by link, and says of other apps that it has none', async ({
   const payer = await opened
   await payer.waitForURL(/trade=/)
   await payAt(payer.url(), page)
+  await payer.goto('/?link=vo://mall/order_list')
+  await expect(payer.getByRole('heading', { name: '我的订单' })).toBeVisible()
   await payer.close()
   await app.comeBack()
   await expect(app.heading('支付成功！')).toBeVisible()
