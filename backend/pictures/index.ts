@@ -27,8 +27,9 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
 
 /**
  * The picture of that name, drawn when it is first asked for, at least as wide as wanted. The name says what is on it:
- * - photos: the codes of one or two emojis, each with a colour if it wants one, then the ground, the number of the view and the
- *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `face` fills the picture, as in an avatar
+ * - photos: one or two things from the folder `things`, or emojis by their codes, each with a colour if it wants one, then the ground, the
+ *   number of the view and the shape, such as `cam_silver`, `bag_hand-red-sand` or `teabowl-dango-tatami-wide`; `face` fills the picture, as
+ *   in an avatar
  * - `icon-1f4f8`: an emoji as it is
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site; `site-request-badge`: of what is bought on request
  * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things around it

@@ -9,6 +9,10 @@ export interface Item {
   price: number
   /** What its photos show: the name of a file in `pictures/things/`, or else the code of an emoji. */
   thing: string
+  /** What one piece weighs, in grams. */
+  grams: number
+  /** Whether the article comes only in the colours that its photos show, also where others come in many. */
+  hasOwnColours: boolean
 }
 
 export interface Kind {
@@ -37,7 +41,7 @@ type KindText = [name: string, nameZh: string, items: string]
 
 /**
  * A department of the marketplace, from short texts. Each line of a kind is one item:
- * its Japanese name, its Chinese name, its usual price, and the thing that its photos show.
+ * its Japanese name, its Chinese name, its usual price, the thing that its photos show, and its weight. `own colours` may follow.
  */
 export function department(about: Omit<Department, 'kinds'>, kinds: KindText[]): Department {
   const made: Department = { ...about, kinds: [] }
@@ -46,8 +50,15 @@ export function department(about: Omit<Department, 'kinds'>, kinds: KindText[]):
       .trim()
       .split('\n')
       .map((line): Item => {
-        const [itemName = '', itemNameZh = '', price, thing = ''] = line.split('|').map((part) => part.trim())
-        return { name: itemName, nameZh: itemNameZh, price: Number(price), thing }
+        const [itemName = '', itemNameZh = '', price, thing = '', grams, colours] = line.split('|').map((part) => part.trim())
+        return {
+          name: itemName,
+          nameZh: itemNameZh,
+          price: Number(price),
+          thing,
+          grams: Number(grams),
+          hasOwnColours: colours === 'own colours',
+        }
       })
     made.kinds.push({ name, nameZh, items, department: made })
   }

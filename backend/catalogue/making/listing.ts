@@ -34,9 +34,8 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
   // A few sellers on 煤炉 auction their goods, too.
   const isAuction = siteId === siteIds.yahooAuctions || (siteId === siteIds.mercari && number % 25 === 23)
   const isOnSale = !isAuction && chance.percent(22)
-  const colour: ColourName | undefined = department.colours
-    ? colourNames[(number * 3 + chance.whole(0, 9)) % colourNames.length]
-    : undefined
+  const colour: ColourName | undefined =
+    department.colours && !item.hasOwnColours ? colourNames[(number * 3 + chance.whole(0, 9)) % colourNames.length] : undefined
   const size = department.sizes && chance.oneOf(department.sizes)
   const hasPresale = !site.isSecondHand && !department.sizes && chance.percent(9)
   const goods = {
@@ -75,9 +74,10 @@ function naming(item: Item, department: Department, site: Site, turn: number, [c
   const [marks, keywords] = site.isSecondHand
     ? [privateMarks, [...(department.keywords ?? []), ...privateKeywords]]
     : [shopMarks, shopKeywords]
-  const mark = turn % 2 ? marks[(turn >> 1) % marks.length] : undefined
+  const chance = chanceOf(`${item.name} ${turn}`)
+  const mark = chance.percent(30) ? chance.oneOf(marks) : undefined
   const keyword = keywords[turn % keywords.length]
-  const label = site.id === siteIds.zozotown ? chanceOf(`${item.name} ${turn}`).oneOf(fashionLabels) : undefined
+  const label = site.id === siteIds.zozotown ? chance.oneOf(fashionLabels) : undefined
   const join = (language: 0 | 1, name: string) =>
     (mark?.[language] ?? '') + [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
   const nameZh = join(1, item.nameZh)

@@ -55,7 +55,7 @@ export function photosOf(things: string[], chance: Chance, count?: number) {
   return Array.from({ length: count ?? chance.whole(2, 5) }, (_, shot) => {
     const thing = things[shot % things.length]
     const ground = chance.oneOf(atHome)
-    const name = shot === 1 ? `${thing}-1f4e6-${ground}` : `${thing}-${ground}-${shot % 4}`
+    const name = shot === 1 ? `${thing}-carton-${ground}` : `${thing}-${ground}-${shot % 3}`
     return { address: `/picture/${name}${shape}.webp?w=800`, width, height }
   })
 }

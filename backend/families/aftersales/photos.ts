@@ -26,7 +26,7 @@ const views = ['商品正面', '商品细节', '附件与包装', '商品背面'
 
 /** The address of an upright picture. The warehouse photographs parcels and goods in that format. */
 const upright = (picture = '') => picture.replace('.webp', '-tall.webp')
-const parcel = upright('/picture/1f4e6-whitewood.webp')
+const parcel = upright('/picture/carton-whitewood.webp')
 
 /** The photos that were paid for, and the free one of the outside. */
 function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {

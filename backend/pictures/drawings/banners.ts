@@ -1,13 +1,13 @@
 import { freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { asset, font } from './logos.ts'
+import { font, image } from './logos.ts'
 
 interface Banner {
   title: string
   line: string
   /** The colours of the banner: its ground from left to right, and its text. */
   colours: [from: string, to: string, ink: string]
-  /** Codes of emojis: the first is the largest. */
+  /** The names of things or the codes of emojis: the first is the largest. */
   things: [string, string, string]
   weather?: 'snow' | 'petals' | 'rays'
 }
@@ -24,73 +24,73 @@ const banners: Record<string, Banner> = {
     title: '北国冬日好物',
     line: '暖手暖心 低至5折',
     colours: ['#3f78d8', '#a9d2fb', '#fff'],
-    things: ['26c4', '1f9e3', '1f9e4'],
+    things: ['jumper', 'gloves', 'scarf'],
     weather: 'snow',
   },
   tea: {
     title: '一盏日本茶',
     line: '宇治抹茶 手作茶器',
     colours: ['#dfeacb', '#b5cf92', '#2f4a24'],
-    things: ['1fad6', '1f375', '1f361'],
+    things: ['tetsubin', 'matchatin', 'teabowl'],
   },
   anime: {
     title: '动漫周边周',
     line: '手办 吧唧 复制原画',
     colours: ['#6a3df0', '#f277c6', '#fff'],
-    things: ['1f916', '1f3ae', '1fa84'],
+    things: ['tinrobot', 'badges', 'joypad_red'],
     weather: 'rays',
   },
   camera: {
     title: '胶片时光',
     line: '老相机 每台都试过快门',
     colours: ['#2a2622', '#8a6a4a', '#fff3df'],
-    things: ['1f4f7', '1f39e', '1f4fd'],
+    things: ['cam_silver', 'cam_once', 'cine8'],
   },
   auction: {
     title: '今晚截拍',
     line: '1日元起拍 手快有手慢无',
     colours: ['#191b24', '#42338a', '#fff'],
-    things: ['1f514', '231a', '1f3fa'],
+    things: ['kutani', 'w_seiko', 'pocketwatch'],
     weather: 'rays',
   },
   spring: {
     title: '樱花季限定',
     line: '只在这个春天',
     colours: ['#ffe3ea', '#ffb4c8', '#8c2747'],
-    things: ['1f338', '1f458', '1f361'],
+    things: ['kimono', '1f338', 'sensu'],
     weather: 'petals',
   },
   summer: {
     title: '夏日祭',
-    line: '浴衣 风铃 一把团扇',
+    line: '浴衣 风铃 灯笼',
     colours: ['#1d2a6b', '#7b5be0', '#fff'],
-    things: ['1f3ee', '1f390', '1f458'],
+    things: ['furin', 'chochin', 'yukata'],
     weather: 'rays',
   },
   autumn: {
     title: '秋日读书',
     line: '漫画 画集 一杯热茶',
     colours: ['#fbe3bd', '#e79c5c', '#5b2a10'],
-    things: ['1f4da', '1f341', '1f375'],
+    things: ['manga_cat', 'book_rain', 'mingeimug'],
     weather: 'petals',
   },
   vinyl: {
     title: '昭和旋律',
     line: 'City Pop 黑胶与老音响',
     colours: ['#ff8f6b', '#7b3fa0', '#fff'],
-    things: ['1f4c0', '1f4fb', '1f3b8'],
+    things: ['lp_city', 'boombox', 'cassettes'],
   },
   outdoor: {
     title: '去山里过周末',
-    line: '帐篷 营灯 咖啡壶',
+    line: '帐篷 营灯 保温杯',
     colours: ['#cfe9d8', '#5fa883', '#143d2a'],
-    things: ['1f3d5', '1f526', '2615'],
+    things: ['tipi', 'campinglamp', 'thermos'],
   },
   beauty: {
     title: '药妆囤货清单',
     line: `单店满${inYen(freeShippingFrom)} 免日本运费`,
     colours: ['#fff0ec', '#ffc9bf', '#8a3324'],
-    things: ['1f484', '1f9f4', '1fa9e'],
+    things: ['lotion', 'lip_red', 'handmirror'],
   },
   shipping: {
     title: '合单一起寄',
@@ -119,11 +119,8 @@ export function drawBanner(name: string, shape = ''): string | undefined {
   const slim = height < 300
   const middle = height / 2
   const [from, to, ink] = banner.colours
-  const [large = '', left = '', right = ''] = banner.things.map(asset)
+  const [large, left, right] = banner.things
   const size = height * 0.72
-  const image = (href: string, x: number, y: number, side: number, turn: number) =>
-    `<ellipse cx="${x + side / 2}" cy="${y + side * 0.98}" rx="${side * 0.36}" ry="${side * 0.05}" fill="#000" opacity=".16"/>
-    <image href="${href}" x="${x}" y="${y}" width="${side}" height="${side}" transform="rotate(${turn} ${x + side / 2} ${y + side / 2})"/>`
   const write = (text: string, y: number, size: number, weight: number) =>
     `<text x="48" y="${y}" ${font} font-weight="${weight}" font-size="${size}" fill="${ink}">${text}</text>`
   const words =
@@ -136,15 +133,13 @@ export function drawBanner(name: string, shape = ''): string | undefined {
     <rect width="750" height="${height}" fill="url(#g)"/>
     <circle cx="560" cy="${middle}" r="${height * 0.56}" fill="#fff" opacity=".16"/><circle cx="560" cy="${middle}" r="${height * 0.4}" fill="#fff" opacity=".16"/>
     ${banner.weather ? weather(banner.weather, height) : ''}
-    ${image(left, 408, middle, size * 0.52, -12)}${image(right, 640, middle - size * 0.1, size * 0.46, 14)}${image(large, 560 - size / 2, middle - size / 2 - 6, size, 0)}
+    ${image(large, 560 - size / 2, middle - size / 2 - 6, size)}${image(left, 408, middle, size * 0.52, -12)}${image(right, 640, middle - size * 0.1, size * 0.46, 14)}
     ${words}</svg>`
 }
 
 /** Draws a banner for a list of goods. The cards there differ in height, so its edges may be cut off. It also says that it is an advert. */
 function drawTall({ title, line, colours: [from, to, ink], things }: Banner) {
-  const [large = '', left = '', right = ''] = things.map(asset)
-  const image = (href: string, x: number, y: number, side: number) =>
-    `<image href="${href}" x="${x - side / 2}" y="${y - side / 2}" width="${side}" height="${side}"/>`
+  const [large, left, right] = things
   const write = (text: string, y: number, size: number, weight: number) =>
     `<text x="300" y="${y}" text-anchor="middle" ${font} font-weight="${weight}" font-size="${size}" fill="${ink}">${text}</text>`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 900" width="600" height="900" preserveAspectRatio="xMidYMid slice">
@@ -152,7 +147,7 @@ function drawTall({ title, line, colours: [from, to, ink], things }: Banner) {
     <path d="M0 0h600v900H0z" fill="url(#g)"/>
     <circle cx="300" cy="530" r="260" fill="#fff" opacity=".16"/><circle cx="300" cy="530" r="190" fill="#fff" opacity=".16"/>
     ${write(title, 160, 66, 800)}${write(line, 222, 34, 500)}
-    ${image(left, 160, 690, 150)}${image(right, 450, 680, 130)}${image(large, 300, 500, 300)}
+    ${image(large, 150, 350, 300)}${image(left, 85, 615, 150)}${image(right, 385, 615, 130)}
     ${write('广告', 840, 30, 500)}</svg>`
 }
 

@@ -1,23 +1,23 @@
 import { drawBanner } from './banners.ts'
-import { asset, font } from './logos.ts'
+import { asset, font, image } from './logos.ts'
 
 interface Tile {
   title: string
   line: string
-  /** The code of the emoji that the picture shows. */
+  /** The name of the thing, or the code of the emoji, that the picture shows. */
   thing: string
 }
 
 export const tiles: Record<string, Tile> = {
   newyear: { title: '新年特辑', line: '福袋 年货 灯笼', thing: '1f9e7' },
-  spring: { title: '樱花季', line: '和服 浴衣 花见', thing: '1f338' },
-  summer: { title: '夏日祭', line: '浴衣 风铃 团扇', thing: '1f390' },
-  autumn: { title: '秋日读书', line: '漫画 画集 文库本', thing: '1f341' },
-  camera: { title: '胶片时光', line: '每台都试过快门', thing: '1f4f7' },
-  vinyl: { title: '昭和旋律', line: '黑胶 磁带 老音响', thing: '1f4fb' },
-  outdoor: { title: '去山里过周末', line: '帐篷 营灯 咖啡', thing: '1f3d5' },
-  toys: { title: '毛绒收容所', line: '软软的 都带走', thing: '1f9f8' },
-  watch: { title: '拨慢一点', line: '机械表 怀表 座钟', thing: '231a' },
+  spring: { title: '樱花季', line: '和服 浴衣 花见', thing: 'kimono' },
+  summer: { title: '夏日祭', line: '浴衣 风铃 灯笼', thing: 'furin' },
+  autumn: { title: '秋日读书', line: '漫画 画集 文库本', thing: 'manga_cat' },
+  camera: { title: '胶片时光', line: '每台都试过快门', thing: 'cam_silver' },
+  vinyl: { title: '昭和旋律', line: '黑胶 磁带 老音响', thing: 'boombox' },
+  outdoor: { title: '去山里过周末', line: '帐篷 营灯 咖啡', thing: 'tipi' },
+  toys: { title: '毛绒收容所', line: '软软的 都带走', thing: 'bear' },
+  watch: { title: '拨慢一点', line: '机械表 怀表 座钟', thing: 'w_seiko' },
 }
 
 const svg = (width: number, height: number, body: string) =>
@@ -33,7 +33,7 @@ export function drawTile(name: string) {
     `<rect width="337" height="132" fill="#f7f7f9"/>
     <text x="24" y="60" ${font} font-weight="500" font-size="28" fill="#191919">${tile.title}</text>
     <text x="24" y="96" ${font} font-size="24" fill="#6e6e6e">${tile.line}</text>
-    <image href="${asset(tile.thing)}" x="236" y="24" width="84" height="84"/>`,
+    ${image(tile.thing, 236, 24, 84)}`,
   )
 }
 

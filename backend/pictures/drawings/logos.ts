@@ -1,18 +1,28 @@
 import { readFileSync } from 'node:fs'
+import { emojiFile, thingFile } from '../subject.ts'
 
 /** The fonts of texts in drawings. These are the app's own, since the browser draws both. */
 export const font = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei','Noto Sans SC',sans-serif"`
 
-export const asset = (code: string) => {
-  const file = (name: string) => readFileSync(`node_modules/@lobehub/fluent-emoji-3d/assets/${name}.webp`).toString('base64')
-  const image = (() => {
-    try {
-      return file(code)
-    } catch {
-      return file(`${code}-fe0f`)
-    }
-  })()
-  return `data:image/webp;base64,${image}`
+/** The picture of a thing or an emoji, to be put into a drawing. */
+export const asset = (name: string) => {
+  const file = thingFile(name) ?? emojiFile(name)
+  if (!file) throw new RangeError(`there is no picture of ${name}`)
+  return `data:image/webp;base64,${readFileSync(file).toString('base64')}`
+}
+
+/**
+ * Draws a thing or an emoji into a square of a drawing. Things have empty room around them, so they are drawn larger. They have a shadow
+ * on the ground, too, so only emojis are turned.
+ */
+export function image(name: string, x: number, y: number, side: number, turn = 0) {
+  const edge = thingFile(name) ? side * 0.2 : 0
+  const place = `x="${x - edge}" y="${y - edge}" width="${side + 2 * edge}" height="${side + 2 * edge}"`
+  const turned = turn && !edge ? ` transform="rotate(${turn} ${x + side / 2} ${y + side / 2})"` : ''
+  const shadow = edge
+    ? ''
+    : `<ellipse cx="${x + side / 2}" cy="${y + side * 0.98}" rx="${side * 0.36}" ry="${side * 0.05}" fill="#000" opacity=".16"/>`
+  return `${shadow}<image href="${asset(name)}" ${place}${turned}/>`
 }
 
 interface Mark {

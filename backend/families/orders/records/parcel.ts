@@ -55,7 +55,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     ...(outgoingGrams &&
       ({
         outgoing_weight: String(outgoingGrams),
-        outgoing_img: photo(photos ? `1f4e6-${thingIn(order)}-sand` : '1f4e6-sand'),
+        outgoing_img: photo(photos ? `carton-${thingIn(order)}-sand` : 'carton-sand'),
         weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
       } satisfies Sent<ParcelInfo>)),
   }

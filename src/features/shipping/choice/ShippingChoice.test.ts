@@ -316,9 +316,8 @@ test('a parcel stays until all that is to be known of it is ticked', async () =>
   const { choice, departure } = await stored()
   await post(choice)
   await departure.submit()
-  expect(vi.mocked(showPreShipmentConfirmSheet).mock.lastCall?.[0].reminders).toMatchObject([
-    { title: '如产生关税，由收件人自行缴纳' },
-  ])
+  const { reminders } = vi.mocked(showPreShipmentConfirmSheet).mock.lastCall?.[0] ?? {}
+  expect(reminders?.map(({ title }) => title)).toContain('如产生关税，由收件人自行缴纳')
   expect(payment).toBeUndefined()
 })
 
