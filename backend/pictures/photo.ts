@@ -38,7 +38,8 @@ export const placesOn = (subject: Subject) =>
 export async function takePhoto(subject: Subject, width: number): Promise<Uint8Array> {
   const sharp = await library()
   const height = Math.round(width / subject.ratio)
-  const shorter = Math.min(width, height)
+  // Pages cut wide photos to other shapes, so things have more room around them there.
+  const shorter = Math.min(width, height) * (subject.ratio > 1 ? 0.88 : 1)
   const { side, part } = subject.isFace ? { side: 'front' as const, part: 0.78 } : (views[subject.view] ?? views[0])
   const things = arrange(subject).map(async ([thing, { x, y, size }]) => {
     const points = Math.round(shorter * size)

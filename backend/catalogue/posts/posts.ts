@@ -4,7 +4,7 @@ import { daysOn, isBySea, usualLines } from '../freight/lines.ts'
 import { type Goods, goods, goodsOfSeller } from '../goods.ts'
 import { here } from '../here.ts'
 import type { Kind } from '../kinds/kind.ts'
-import { productOf } from '../making/photos.ts'
+import { productOf, showsKnife } from '../making/photos.ts'
 import type { Seller } from '../sellers.ts'
 import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
@@ -42,7 +42,7 @@ function mostLike(text: string, category: string) {
     return [...name].filter((_, at) => !name.slice(at, at + 2).includes(' ') && text.includes(name.slice(at, at + 2))).length
   }
   return goods
-    .filter(({ kind, auction }) => kind.department.nameZh === category && !auction)
+    .filter(({ kind, auction, item }) => kind.department.nameZh === category && !auction && !showsKnife(item.thing))
     .map((item) => ({ item, likeness: likeness(item) }))
     .sort((a, b) => b.likeness - a.likeness)
     .map(({ item }) => item)

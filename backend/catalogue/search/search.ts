@@ -88,7 +88,7 @@ export function similarGoods(to: Goods, count: number) {
   const goods = goodsOnShow()
   const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
   const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)
-  return [...sameKind, ...sameDepartment].slice(0, count)
+  return [...apart(sameKind), ...apart(sameDepartment)].slice(0, count)
 }
 
 /** Other offers of an article on its site, the cheapest first. */

@@ -6,6 +6,7 @@ import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
 import { objectionTo } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
+import { showsKnife } from '../../../catalogue/making/photos.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../../catalogue/prices/fees.ts'
 import { isSoldOut } from '../course.ts'
@@ -45,6 +46,7 @@ export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): G
     item.stock > 0 &&
     !taken.has(item) &&
     !sampleBehind(item) &&
+    !showsKnife(item.item.thing) &&
     (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
   const isFitting = (item: Goods) =>
     isOfferable(item) &&
