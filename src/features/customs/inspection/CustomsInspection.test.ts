@@ -51,7 +51,7 @@ test('a parcel goes on once all papers are in, however often they were refused',
   const order_sn = await heldOrder()
   const [shopper] = market.shoppers.values()
   // Makes the goods so expensive that the customs want a note in the user's own handwriting.
-  if (shopper) ordersOf(shopper).find(order_sn).bill.goods = 120_000
+  for (const item of shopper ? ordersOf(shopper).find(order_sn).items : []) item.price = 120_000
   const { papers, ...first } = await opened(order_sn)
   expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })
   const missing = async () => {
