@@ -36,7 +36,7 @@ function reading(words: string) {
   // Nobody has every model that a maker has made.
   const asked = said.some((word) => !/\d/.test(word)) ? said.filter((word) => !/\d/.test(word)) : said
   const has = (goods: Goods, word: string) => textOf(goods).includes(word)
-  const hasSubject = (goods: Goods) => !!subject && (has(goods, spaced(plain(subject.name))) || isMeant(goods, subject.meaning))
+  const hasSubject = (goods: Goods) => !!subject && (has(goods, spaced(subject.typed)) || isMeant(goods, subject.meaning))
   return {
     isWanted(goods: Goods) {
       if (thing) return isMeant(goods, thing.meaning)

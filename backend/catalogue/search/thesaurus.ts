@@ -1,7 +1,7 @@
 import type { Department } from '../kinds/index.ts'
 import { brands } from '../making/brands.ts'
 import { articles, groups, isMeant, itself, kinds, type Meaning, namesOf, partsOf } from './called.ts'
-import { lettersOf, plain } from './letters.ts'
+import { lettersOf, plain, spaced } from './letters.ts'
 import { makers, missing, remarks, stories, things } from './names.ts'
 
 /** Reads lines such as `毛衣 : 针织衫 sweater`. */
@@ -80,16 +80,13 @@ function thingIn(text: string) {
   return name === undefined ? undefined : { name, meaning: meanings.get(name) ?? itself(name) }
 }
 
-/** Finds a name in a search, but no Latin one within a longer word. */
-const standing = (name: string) => new RegExp(`(?<![a-z](?=[a-z]))${plain(name)}(?!(?<=[a-z])[a-z])`)
-
 /** Heroes, then makers and worlds, the longest names first. */
 const subjects = [
   ...read(stories).map((line) => ({ ...line, isStory: true })),
   ...read(makers).map((line) => ({ ...line, isStory: false })),
   ...brands.map(({ names }) => ({ names, meaning: names.flatMap(itself), isStory: false })),
 ]
-  .flatMap(({ names, meaning, isStory }) => names.map((name) => ({ name, meaning, isStory, typed: standing(name) })))
+  .flatMap(({ names, meaning, isStory }) => names.map((name) => ({ name, typed: plain(name), meaning, isStory })))
   .sort((a, b) => Number(b.isStory) - Number(a.isStory) || b.name.length - a.name.length)
 
 /** All names by which shoppers find something, for suggestions to complete. */
@@ -100,7 +97,8 @@ const remark = new RegExp(`${remarks.trim().split(/\s+/).join('|')}|(?<!少)[男
 
 /** Reads a search: the thing that it is about, the maker, the world or the hero that it names, and its words without remarks. */
 export function understand(text: string) {
-  const subject = subjects.find(({ typed }) => typed.test(text))
+  const words = spaced(` ${text} `)
+  const subject = subjects.find(({ typed }) => words.includes(spaced(typed)))
   const said = text.replace(remark, ' ').replace(/ +/g, ' ').trim()
   return {
     subject,
