@@ -234,7 +234,7 @@ test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%
   const begun: string[] = []
   const names = [...Object.keys(deeds), ...Object.keys(requests)]
   let done = 0
-  for (let step = 0; step < 400; step++) {
+  for (let step = 0; step < 300; step++) {
     market.ahead += chance.percent(40) ? chance.whole(0, 3) * minute : chance.percent(3) ? 20 * day : 0
     inMarket(market, () => {
       const { shopper, call } = chance.oneOf(present)

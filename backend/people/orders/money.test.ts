@@ -131,7 +131,7 @@ test('goods that stay when others of their seller are paid back cost as much as 
   })
   expect(kept.bill).toEqual(billOf(wanted.slice(0, 1)))
   expectSoundMoney(shopper, kept)
-  expect(await latestNews()).toContain(`${inYen(decoy.returned.paid)}已原路退回，${inYen(kept.bill.shipping)}转为`)
+  expect(await latestNews()).toContain(`${inYen(decoy.returned.paid)}已原路退回，另有${inYen(kept.bill.shipping)}转作`)
   inMarket(market, () => orders.refund(kept))
   expect(kept.returned.paid + decoy.returned.paid).toBe(billOf(wanted).total)
 })

@@ -142,7 +142,7 @@ export const stages: Record<OrderStage, Stage> = {
     bid: 'won',
     news: ['商品存储过期', `${whenForfeited}。`],
   },
-  refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', news: ['退款已原路退回', (back) => `${back}。`] },
+  refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', news: ['订单已退款', (back) => `${back}。`] },
   rejected: { status: orderStatus.rejected, title: '已拒绝', bid: 'won', news: ['卖家没有接受您的价格', (back) => `${back}。`] },
   closed: { status: orderStatus.closed, title: '已关闭', bid: 'won' },
 }
