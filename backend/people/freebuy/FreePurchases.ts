@@ -1,5 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { later } from '../later.ts'
@@ -78,10 +79,10 @@ export class FreePurchases {
     return this.isFirst ? 0.5 : feeShareOf(this.shopper)
   }
 
-  /** Adds to wishes the part of the service's fee that the shopper pays, so that their prices can be worked out. */
+  /** Adds to wishes what part the shopper pays of the fee and of services, so that their order costs later what he reads now. */
   priced(wishes: Wish[]): Wish[] {
-    const { feeShare } = this
-    return wishes.map((wish) => ({ ...wish, feeShare }))
+    const { feeShare, isFirst } = this
+    return wishes.map((wish) => ({ ...wish, feeShare, servicesShare: isFirst ? firstOrderShare : 1 }))
   }
 
   /**

@@ -1,7 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import { shippingAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
-import { freePurchaseFreePurchasePreview, freePurchaseSubmitReview } from '~/api/freebuy/application'
+import { noServices } from '~/api/checkout/serviceKinds'
+import {
+  freePurchaseAttachValueAddService,
+  freePurchaseFreePurchasePreview,
+  freePurchaseSubmitReview,
+} from '~/api/freebuy/application'
 import * as api from '~/api/freebuy/freePurchase'
 import { offersOf, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { goods } from '../../catalogue/goods.ts'
@@ -48,6 +53,11 @@ async function apply(ids: string[], more = {}) {
     purchase_together: false,
     ...more,
   })
+}
+
+async function saveAddress() {
+  const home = { consignee: '李白', mobile: '13912345678', address: '映月路1号', is_default: 0 }
+  await userSaveAddress(shippingAddress({ ...home, province: 310000, city: 310100, district: 310106 }))
 }
 
 test.each<[what: string, change: Partial<typeof described>, words: string]>([
@@ -138,11 +148,25 @@ test('goods by link whose order was never paid are wished for again', async () =
   expect((await wishes()).map(({ pname, selected }) => [pname, selected])).toContainEqual(['抹茶碗', false])
 })
 
+test("a newcomer's second application costs what it was shown at, though the first one became an order meanwhile", async () => {
+  await signInAs('13800001110')
+  await saveAddress()
+  const shown: (string | undefined)[] = []
+  for (const goods of [described, other]) {
+    const id = await want(goods)
+    await freePurchaseAttachValueAddService(id, { ...noServices, pic_type: 1 })
+    const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids: JSON.stringify([id]) })
+    shown.unshift(detail?.pay_amount_jp)
+    await apply([id])
+  }
+  market.ahead = 3 * minute
+  expect((await listAt('20')).map(({ order_price_jp }) => order_price_jp)).toEqual(shown)
+})
+
 test('half the fee is for the first application by link, not for all that are made before it is paid', async () => {
   await signInAs('13800001110')
   const feeNow = async () => (await api.freePurchaseGetServiceFee({ price_jp: 8000, buy_count: '1' }))?.service_fee_jp
-  const address = { consignee: '李白', mobile: '13912345678', address: '映月路1号', is_default: 0 }
-  await userSaveAddress(shippingAddress({ ...address, province: 310000, city: 310100, district: 310106 }))
+  await saveAddress()
   expect(await feeNow()).toBe(serviceFee(8000) / 2)
   await apply([await want()])
   expect(await feeNow()).toBe(serviceFee(8000))

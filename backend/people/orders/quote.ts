@@ -55,8 +55,8 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
 /** Works out the price of a purchase. The preview shows it, and the order charges the same. */
 export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
-  const servicesShare = isFirst ? firstOrderShare : 1
-  const bought = asBoughtBy(shopper, wanted).map((each) => ({ ...each, servicesShare }))
+  const share = isFirst ? firstOrderShare : 1
+  const bought = asBoughtBy(shopper, wanted).map((each) => ({ ...each, servicesShare: each.servicesShare ?? share }))
   const { fitting, others } = couponsFor(
     shopper,
     (one) => savedBy(one.coupon, bought),
