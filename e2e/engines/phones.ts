@@ -1,11 +1,11 @@
 import { type ChildProcess, spawn } from 'node:child_process'
-import { existsSync, mkdtempSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, writeFileSync } from 'node:fs'
 import { connect, type Socket } from 'node:net'
 import { tmpdir } from 'node:os'
-import { delimiter, join } from 'node:path'
+import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { chromium } from '@playwright/test'
-import { freePort } from '../freePort.ts'
+import { freePort, program } from '../machine.ts'
 
 /** The little that the journey asks of a browser, which each engine can do. */
 export interface Phone {
@@ -17,17 +17,6 @@ export interface Phone {
 }
 
 type Command = (name: string, params?: object) => Promise<unknown>
-
-/** Finds a program, or says how it comes to this machine. */
-function program(name: string, howToGet: string) {
-  const paths = [
-    process.env[name.toUpperCase().replace(/\W/g, '_')],
-    ...(process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)),
-  ]
-  const path = paths.find((path) => path && existsSync(path))
-  if (!path) throw new Error(`${name} is missing. ${howToGet}`)
-  return path
-}
 
 /** Asks again until a program that has just been started answers. */
 async function untilUp<Answer>(ask: () => Promise<Answer>): Promise<Answer> {

@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
-import { freePort } from '../freePort.ts'
+import { freePort, program } from '../machine.ts'
 
 /** What DEPLOY.md tells nginx, with the ports and folders of this machine. */
 const guide = (port: number, backEndPort: number) =>
@@ -59,10 +59,13 @@ const configuration = (port: number, backEndPort: number) => `
 
 /** Starts an nginx of its own, beside any other on this machine. Its back end answers on that port. */
 export async function startNginx(backEndPort: number) {
+  const nginx = program('nginx', 'Root on Debian gets it by: node setup.js --browser')
   const folder = mkdtempSync(join(tmpdir(), 'nginx-'))
   const port = await freePort()
+  // For nginx itself, the variable that names it to the tests would hold sockets to take over.
+  const env = { ...process.env, NGINX: undefined }
   const tell = (...args: string[]) =>
-    execFileSync(process.env.NGINX ?? 'nginx', ['-p', folder, '-c', 'nginx.conf', '-e', 'logs/error.log', ...args])
+    execFileSync(nginx, ['-p', folder, '-c', 'nginx.conf', '-e', 'logs/error.log', ...args], { env })
   mkdirSync(join(folder, 'logs'))
   writeFileSync(join(folder, 'nginx.conf'), configuration(port, backEndPort))
   tell()
