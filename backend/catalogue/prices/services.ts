@@ -24,6 +24,8 @@ export interface Service {
   /** What the warehouse does, in short and at length. */
   about: string
   details?: [title: string, text: string][]
+  /** Up to how many yen are paid if the goods is lost, damaged or the wrong one. */
+  covers?: number
   /** How many photos are taken. */
   photos?: number
   /** The variants of the service. The first one is proposed. */
@@ -44,6 +46,7 @@ export const services: Service[] = [
       ['赔付范围', '丢失、破损、错发'],
       ['最高赔付', '100,000日元'],
     ],
+    covers: 100_000,
     gives: [photoCodes.opened],
   },
   {
@@ -57,6 +60,7 @@ export const services: Service[] = [
       ['赔付范围', '丢失、破损、错发、功能故障'],
       ['最高赔付', '500,000日元'],
     ],
+    covers: 500_000,
     gives: [photoCodes.details],
   },
   {

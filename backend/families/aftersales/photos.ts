@@ -17,9 +17,24 @@ import { fullTimeText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../../family.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { countOf, isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
-import { canBeClosed, close, complain, isOpen, reply } from '../../people/orders/warehouse/complaints.ts'
-import { confirmPhotos, isConfirmed, photosBought, storedSince, takeAsShown } from '../../people/orders/warehouse/examination.ts'
+import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
+import {
+  canBeClosed,
+  canComplain,
+  close,
+  complain,
+  complaintAbout,
+  isOpen,
+  reply,
+} from '../../people/orders/warehouse/complaints.ts'
+import {
+  confirmPhotos,
+  isConfirmed,
+  photosBought,
+  storedSince,
+  takeAsShown,
+  wrongText,
+} from '../../people/orders/warehouse/examination.ts'
 
 /** What each photo shows, in the order in which they are taken. */
 const views = ['商品正面', '商品细节', '附件与包装', '商品背面', '标签', '接缝', '瑕疵处', '整体']
@@ -34,7 +49,8 @@ function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
   const storedAt = storedSince(order, item)
   const bought = views.slice(0, photosBought(item)).map((text, place) => {
     const isTaken = photos && place < photos.count
-    const picture = upright(goods.pictures[place % goods.pictures.length])
+    const { pictures } = photos?.instead ?? goods
+    const picture = upright(pictures[place % pictures.length])
     return { id: place + 1, text, img: isTaken ? picture : '', update_at: isTaken ? fullTimeText(photos.takenAt) : '' }
   })
   const outside = { id: 99, text: '外箱', img: storedAt ? parcel : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
@@ -45,8 +61,8 @@ function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
 }
 
 const words = ({ photos, complaint }: OrderItem): Sent<ProcessLog>[] => {
-  const found = photos?.isWrong
-    ? [{ from: 'admin', text: '开箱时发现商品与订单不符，请查看照片并确认。', at: photos.takenAt }]
+  const found = photos?.instead
+    ? [{ from: 'admin', text: `${wrongText(photos.instead)}请查看照片并确认。`, at: photos.takenAt }]
     : []
   return [...found, ...(complaint?.words ?? [])].map(
     ({ from, text, at }): Sent<ProcessLog> => ({
@@ -65,8 +81,9 @@ export const warehousePhotos: Family = {
     { user },
   ): Reply<typeof orderGoodsGetPicListByOrderGoodsIdV1> => {
     const { item, order } = ordersOf(user).item(asked.order_goods_id)
-    const { goods, id, price, count, complaint, photos } = item
-    const isCheck = asked.service_type === String(photoCodes.wrongGoods) && photos?.isWrong
+    const { goods, id, price, count, photos } = item
+    const complaint = complaintAbout(item, order)
+    const isCheck = asked.service_type === String(photoCodes.wrongGoods) && photos?.instead
     const isHandled = complaint && !isOpen(item, order)
     return {
       order_goods_info: {
@@ -78,13 +95,13 @@ export const warehousePhotos: Family = {
         price_jp: yenText(price),
         buy_count: count,
         pic_type: isCheck ? photoCodes.wrongGoods : 1,
-        confirm: isConfirmed(item),
+        confirm: isConfirmed(item, order),
       },
       pic_list: groupsOf(item, order),
-      need_user_confirm_info: isCheck ? { need_confirm: !isConfirmed(item), abnormal_id: id } : undefined,
+      need_user_confirm_info: isCheck ? { need_confirm: !isConfirmed(item, order), abnormal_id: id } : undefined,
       remind_confirm_info: canBeClosed(item, order) ? { need_confirm: true, abnormal_id: complaint?.id } : undefined,
       has_feedback: Boolean(complaint),
-      feedback_enabled: isFree(order) && countOf(item) > 0 && !isHandled,
+      feedback_enabled: canComplain(order) && countOf(item) > 0 && !isHandled,
       // The shopper confirms photos only once all that he bought are taken.
       is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),
       process_logs: words(item),
@@ -92,7 +109,8 @@ export const warehousePhotos: Family = {
     }
   },
   '/OrderGoods/getFeedback': (asked: FieldsOf<typeof orderGoodsGetFeedback>, { user }): Reply<typeof orderGoodsGetFeedback> => {
-    const { complaint } = ordersOf(user).item(asked.order_goods_id).item
+    const { item, order } = ordersOf(user).item(asked.order_goods_id)
+    const complaint = complaintAbout(item, order)
     if (!complaint) return undefined
     const { comment, images, photoIds } = complaint
     return { comment, imgs: images.map((key) => ({ key, url: `/${key}` })), selected_pic_ids: photoIds }

@@ -20,7 +20,7 @@ export class Timetable {
     private readonly pastEndedAt: number,
   ) {}
 
-  private isPast = (moment: number) => moment < this.pastEndedAt
+  isPast = (moment: number) => moment < this.pastEndedAt
 
   /** The moment that is so many days of an order's own time after `since`. */
   after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)

@@ -24,7 +24,7 @@ import {
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
 import { stages, stopAt, whenForfeited } from '../../../people/orders/stages.ts'
-import { noticesOf } from '../../../people/orders/warehouse/examination.ts'
+import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { flagsOf } from './flags.ts'
@@ -46,6 +46,8 @@ export function tipFor(order: Order, orders: Orders) {
     // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
     return `单包裹不能超过2000元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
   }
+  const wrong = stage === 'stored' && tipOfWrong(order)
+  if (wrong) return wrong
   if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
   const { here, elsewhere } = postsOf(order)

@@ -66,6 +66,12 @@ const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, tit
 /** Has the order weighed again, since the member doubts its weight. */
 const weighAgain = ({ sn }: Order, orders: Orders) => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper)
 
+/** The seller has mixed up the last goods of the order with another one. */
+function findLastWrong(order: Order, orders: Orders) {
+  const item = order.items.at(-1)
+  if (item) findWrong(item, order, orders)
+}
+
 /** The customs refused the filing, since they couldn't tell what the goods are. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filing
@@ -90,7 +96,7 @@ export const pastOrders: PastOrder[] = [
       [5, sendUnpaid],
     ],
   },
-  { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, ({ items }) => findWrong(items.at(-1))]] },
+  { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, findLastWrong]] },
   { daysAgo: 13, price: [20_000, 22_000], deeds: [[8, throwBoxAway]] },
   { daysAgo: 15, kinds: 2, deeds: [[14, splitByKind]] },
   { daysAgo: 17, deeds: [[9, packForPost]] },

@@ -1,9 +1,12 @@
 import { isDeepStrictEqual } from 'node:util'
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
+import { orderStops } from '../../../../src/api/orders/status.ts'
 import { now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, type Order, type OrderItem, outermost } from '../order.ts'
+import { countOf, isFree, type Order, type OrderItem, outermost } from '../order.ts'
+import { stopAt } from '../stages.ts'
+import { coverOfWrong, coverOnWay, payFor } from './cover.ts'
 
 interface Word {
   from: 'user' | 'admin' | 'system'
@@ -11,7 +14,7 @@ interface Word {
   at: number
 }
 
-/** What a shopper found wrong with a goods in the warehouse, and what became of it. */
+/** What a shopper found wrong with a goods, in the warehouse's photos or at home, and what became of it. */
 export interface Complaint {
   /** The id of the goods that the complaint is about. */
   id: string
@@ -21,15 +24,28 @@ export interface Complaint {
   /** The warehouse's photos that show what is wrong, by their ids. */
   photoIds: number[]
   words: Word[]
+  /** Whether the goods was lost or damaged on its way home, so that its cover pays for it, and not the seller. */
+  isAboutWay?: boolean
   isClosed?: boolean
 }
+
+/** Whether the parcel of an order has arrived, so that the shopper can say that it was damaged, or that it isn't there. */
+const hasArrived = ({ stage }: Order) => stage === 'delivered' || stopAt(stage) === orderStops.home
+
+/** Whether the shopper can complain about the goods of an order: as long as it lies in the warehouse, and after its arrival. */
+export const canComplain = (order: Order) => isFree(order) || hasArrived(order)
+
+/** The complaint about a goods. After its arrival, what was said about it in the warehouse doesn't count any more. */
+export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
+  hasArrived(outermost(order)) && !complaint?.isAboutWay ? undefined : complaint
 
 /**
  * Whether a complaint can still lead to something. Once the goods have left the warehouse or were thrown away, the service can
  * claim nothing from the seller.
  */
 export const isOpen = (item: OrderItem, order: Order) =>
-  Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) && outermost(order).stage === 'stored'
+  Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) &&
+  (item.complaint?.isAboutWay || outermost(order).stage === 'stored')
 
 const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
 
@@ -45,7 +61,17 @@ const answers = [
 
 /** The link to the photos of a goods. Those of a wrong goods stand on the page of its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
-  `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.isWrong ? `&service_type=${photoCodes.wrongGoods}` : ''}`
+  `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.instead ? `&service_type=${photoCodes.wrongGoods}` : ''}`
+
+/** Pays for a goods if its cover does, and answers the last word about it. Answers nothing where the complaint goes on. */
+function settle(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
+  if (complaint.isAboutWay) {
+    const cover = coverOnWay(item, order)
+    return cover ? payFor(item, order, cover, orders) : '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。'
+  }
+  const cover = item.photos?.instead && answersIn(complaint) && coverOfWrong(item)
+  return cover && `卖家无法补寄或退换。${payFor(item, order, cover, orders)}`
+}
 
 /** How many days the seller takes to answer. */
 const answerTime = 2
@@ -55,8 +81,12 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
     // The goods may have been split off meanwhile and have another number, so it is found by the words of the complaint.
     const { item, order } = find(orders, ({ words }) => words === complaint.words)
     if (!isOpen(item, order)) return
-    const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
+    const lastWord = settle(item, order, orders, complaint)
+    const text = lastWord || (answers[Math.min(answersIn(complaint), answers.length - 1)] ?? '')
     complaint.words.push({ from: 'admin', text, at: now() })
+    if (lastWord) closeFor(item, '反馈已处理')
+    // Whoever has cover for a wrong goods is paid without having to ask again.
+    else if (item.photos?.instead && coverOfWrong(item)) expectAnswer(orders, complaint)
     orders.tell(outermost(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
   })
 }
@@ -66,17 +96,19 @@ const toldIn = ({ comment, images, photoIds }: Complaint): Told => ({ comment, i
 
 export function complain(orders: Orders, id: string | undefined, told: Told) {
   const { item, order } = orders.item(id)
-  const { complaint } = item
+  const complaint = complaintAbout(item, order)
   // If the same complaint arrives twice, its first answer was lost. A different one from another window is refused, so that the
   // shopper learns that nobody reads it.
   if (complaint && isDeepStrictEqual(told, toldIn(complaint))) return
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
-  orders.free(order.sn)
+  const isAboutWay = hasArrived(order)
+  if (!isAboutWay) orders.free(order.sn)
   const words: Word[] = [
+    ...(item.complaint?.words ?? []),
     ...(told.comment ? [{ from: 'user' as const, text: told.comment, at: now() }] : []),
     { from: 'system', text: '问题已提交，等待客服处理', at: now() },
   ]
-  item.complaint = { ...told, id: item.id, words }
+  item.complaint = { ...told, id: item.id, words, isAboutWay }
   expectAnswer(orders, item.complaint)
 }
 
@@ -102,9 +134,12 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
 
 /** Closes a complaint. The shopper then takes the goods as the photos show it. */
 export function close(orders: Orders, id: string | undefined) {
-  const { item } = find(orders, (one) => one.id === id)
+  closeFor(find(orders, (one) => one.id === id).item, '您已确认关闭异常')
+}
+
+function closeFor(item: OrderItem, text: string) {
   if (item.photos) item.photos.confirmedAt ??= now()
-  endComplaint(item, '您已确认关闭异常')
+  endComplaint(item, text)
 }
 
 /** Ends a complaint, so that the seller isn't asked any more. */

@@ -8,6 +8,7 @@ import { fileAgain } from '../customs/filing.ts'
 import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, setStage } from '../order.ts'
+import { endComplaint } from './complaints.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 
 /** Something that the shopper has asked the warehouse to throw away. */
@@ -141,6 +142,7 @@ function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Appli
     fileAgain(item, orders, isFiledAgain)
   }
   const grams = discard.isWhole ? lost : lost * countOf(item)
+  if (!countOf(item)) endComplaint(item, '商品已弃件，反馈已关闭')
   for (let around: Order | undefined = order; around; around = around.within) around.grams = Math.max(0, around.grams - grams)
   discard.state = 'done'
 }

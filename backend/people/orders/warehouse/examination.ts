@@ -2,12 +2,13 @@ import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
 import type { EntryCheck, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
+import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import { servicesOf } from '../../../catalogue/prices/services.ts'
 import { rare } from '../../../catalogue/tags.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
+import { countOf, isUnderway, type Order, type OrderItem, orderedAt, outermost, reachedAt } from '../order.ts'
 import { endComplaint, isOpen, photosLink } from './complaints.ts'
 
 /** The photos that the warehouse has taken of a goods, and whether the shopper has accepted them. */
@@ -15,8 +16,8 @@ export interface Photos {
   count: number
   takenAt: number
   confirmedAt?: number
-  /** Whether the seller has sent the wrong goods, or too few pieces. */
-  isWrong?: boolean
+  /** The goods that the photos show, if the seller has sent another one than the shopper ordered. */
+  instead?: Goods
 }
 
 /** The code by which the app knows the check by experts. */
@@ -28,13 +29,16 @@ const timeToAnswer = day / 2
 /** How many photos the shopper has paid for. */
 export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
-const waitsForAnswer = (item: OrderItem) => {
+/** Whether the shopper can still answer the photos of a goods. While the service looks into his complaint, his time doesn't run. */
+const waitsForAnswer = (item: OrderItem, order: Order) => {
   const { photos } = item
-  return Boolean(photos && countOf(item) && photos.confirmedAt === undefined && now() < photos.takenAt + timeToAnswer)
+  if (!photos || !countOf(item) || photos.confirmedAt !== undefined) return false
+  return isOpen(item, order) || now() < photos.takenAt + timeToAnswer
 }
 
 /** Whether the warehouse has taken all photos that the shopper has paid for, and he has accepted them or let the time pass. */
-export const isConfirmed = (item: OrderItem) => (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item)
+export const isConfirmed = (item: OrderItem, order: Order) =>
+  (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item, order)
 
 /** Whether the warehouse still has to take photos that the shopper has paid for. */
 export const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
@@ -62,12 +66,13 @@ function photograph(order: Order, orders: Orders) {
   // The photos may have been taken already, together with some that were ordered a moment earlier.
   if (!items.length) return
   for (const item of items) {
-    const isWrong = chanceOf(`${item.id} as it came`).whole(1, 12) === 1
-    item.photos = { count: photosBought(item), takenAt: now(), isWrong }
+    if (isMixedUp(item, order, orders)) findWrong(item, order, orders)
+    else item.photos = { count: photosBought(item), takenAt: now() }
   }
-  const [item, another] = items
+  const [item, another] = items.filter(({ photos }) => !photos?.instead)
+  if (!item) return
   // The message leads to the photos of a single goods, and where there are several to their order.
-  const link = item && !another ? photosLink(item, order) : undefined
+  const link = another ? undefined : photosLink(item, order)
   orders.tell(outermost(order), {
     title: '开箱照片已上传',
     text: '请在12小时内查看并确认。',
@@ -76,9 +81,36 @@ function photograph(order: Order, orders: Orders) {
   })
 }
 
-/** Notes that the seller has sent the wrong goods or too few pieces, which the warehouse has seen. */
-export function findWrong(item?: OrderItem) {
-  if (item) item.photos = { count: photosBought(item), takenAt: now(), isWrong: true }
+/**
+ * Whether a seller mixes up a goods with another one when he sends it, as happens now and then. It never happens to a shopper's first order,
+ * and in a member's past only where that says so.
+ */
+const isMixedUp = ({ goods, count }: OrderItem, order: Order, { all, times }: Orders) =>
+  count === 1 &&
+  !times.isPast(now()) &&
+  all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
+  chanceOf(`${goods.pid} as it came`).whole(1, 12) === 1
+
+/** Another goods of the same seller, which doesn't look like this one. */
+function anotherOf({ goods: { seller, item, kind } }: OrderItem) {
+  const others = onSale.filter((other) => other.seller === seller && other.item.thing !== item.thing)
+  return others.find((other) => other.kind.department === kind.department) ?? others[0]
+}
+
+/** Tells the shopper that the seller has sent the wrong goods. */
+function warnOf(item: OrderItem, instead: Goods, order: Order, orders: Orders) {
+  const text = `${wrongText(instead)}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
+  orders.tell(outermost(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
+}
+
+/** The sentence that says what the warehouse has found in place of the ordered goods. */
+export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
+
+/** Notes that the seller has sent the wrong goods, and tells the shopper. */
+export function findWrong(item: OrderItem, order: Order, orders: Orders) {
+  const instead = anotherOf(item)
+  item.photos = { count: photosBought(item), takenAt: now(), instead }
+  if (instead) warnOf(item, instead, order, orders)
 }
 
 /** The shopper has seen the photos of these goods. What he has complained of goes on, since he may only have looked. */
@@ -106,15 +138,16 @@ const beingHandled = '反馈处理中'
 export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
   const { photos } = item
   // The photos of a wrong goods show on the page of its check.
-  if (photos?.isWrong || item.isMissing) return undefined
+  if (photos?.instead || item.isMissing) return undefined
   const bought = photosBought(item)
   const handling = isOpen(item, order) ? beingHandled : ''
   if (bought && (photos || isUnderway(order))) {
-    const confirm = isConfirmed(item)
+    const confirm = isConfirmed(item, order)
     return {
       pic_count: bought,
       upload_pic_count: photos?.count ?? 0,
-      img_updated_at: photos && timeText(photos.takenAt),
+      // The app counts from this moment how much time is left for an answer.
+      img_updated_at: photos && !handling ? timeText(photos.takenAt) : '',
       confirm,
       status_desc: handling || (confirm ? '已确认' : photos ? '待确认' : '待拍摄'),
     }
@@ -133,26 +166,33 @@ export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_
     check_status: 1,
     check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
   }
-  return [...(photos?.isWrong ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
+  return [...(photos?.instead ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
 }
 
 function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCheck> {
-  const waits = waitsForAnswer(item)
+  const waits = waitsForAnswer(item, order)
+  const isHandled = isOpen(item, order)
+  // Whoever sends the goods home takes it as it is.
+  const isTaken = photos.confirmedAt !== undefined || outermost(order).stage !== 'stored'
+  const state = waits ? '错漏发待确认' : isTaken ? '错漏发已确认' : '错漏发已超时，可继续反馈'
   return {
     service_type: photoCodes.wrongGoods,
     check_status: waits ? 2 : 1,
-    check_status_desc: isOpen(item, order) ? beingHandled : waits ? '错漏发待确认' : '错漏发已确认',
+    check_status_desc: isHandled ? beingHandled : state,
     pic_info: { pic_count: photos.count, upload_pic_count: photos.count },
-    end_time: waits ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,
+    end_time: waits && !isHandled ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,
   }
 }
 
+/** Asks the shopper to look at a wrong goods before he sends the order home. The text is empty where there is none. */
+export const tipOfWrong = (order: Order) =>
+  order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order)) ? '有商品错漏发，请先确认' : ''
+
 /** The tags that ask the shopper to look at something before he sends an order home. */
-export const noticesOf = ({ items }: Order): Sent<GoodsTag>[] =>
-  items.some((item) => item.photos?.isWrong && waitsForAnswer(item)) ? [rare('有商品错漏发，请先确认')] : []
+export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => rare(tip))
 
 /** Whether the shopper has accepted all photos that he has paid for. */
-export const arePhotosConfirmed = ({ items }: Order) => !items.some(waitsForAnswer)
+export const arePhotosConfirmed = (order: Order) => !order.items.some((item) => waitsForAnswer(item, order))
 
 /** The warehouse still looks into something that the shopper has found. */
 export const hasOpenComplaint = (order: Order) => order.items.some((item) => isOpen(item, order))

@@ -33,7 +33,7 @@ function goodsThat(fits: (item: OrderItem) => boolean) {
   if (!item) throw new Error('no such goods')
   return { order_sn: order?.sn ?? '', order_goods_id: item.id }
 }
-const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.isWrong))
+const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.instead))
 
 async function form(goods: PhotosArgs = waiting(), close = (_isSent: boolean) => {}) {
   const opened = new GoodsFeedback(goods, close)
@@ -181,7 +181,7 @@ test('photos wait for an answer, and say so until it is there', async () => {
 
 test('a goods that came wrong is confirmed, and the page closes', async () => {
   const leave = vi.fn()
-  const goods = { ...goodsThat(({ photos }) => Boolean(photos?.isWrong)), service_type: 4 }
+  const goods = { ...goodsThat(({ photos }) => Boolean(photos?.instead)), service_type: 4 }
   const photos = await photosOf(goods, leave)
   expect(due(photos)).toMatchObject({ text: '确认开箱照片', deed: 'confirmWrong' })
   market.faults = [{ path: '/OrderGoods/userConfirmAbnormal', kind: 'refuse', times: 1 }]

@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { orderGoodsGetPicListByOrderGoodsIdV1 } from '~/api/aftersales/photos'
+import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/api/checkout/serviceKinds'
+import { orderGetDetailV2 } from '~/api/orders/operations'
+import { type Goods, goods } from '../../../catalogue/goods.ts'
+import { inMarket } from '../../../catalogue/here.ts'
+import { day, minute } from '../../../catalogue/time.ts'
+import type { Shopper } from '../../../market.ts'
+import { ordersOf } from '../index.ts'
+import type { Order, OrderItem } from '../order.ts'
+import { cargoOfOrders } from '../shipping/cargo.ts'
+import { findWay, quoteFreight } from '../shipping/freight.ts'
+import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
+import { complain } from './complaints.ts'
+import { findWrong } from './examination.ts'
+
+const plain = goods.filter(({ stock, auction, price, isNew }) => !auction && stock && isNew && price > 1000 && price < 5000)
+
+async function buy(shopper: Shopper, wanted: Goods[], services: Partial<ServiceValues>) {
+  const order = inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const bought = wanted.map((one) => ({ goods: one, count: 1, services: { ...noServices, ...services } }))
+    const made = orders.place(orders.quote(bought), { options: { whenMissing: 'buyRest' }, request: String(wanted[0]?.pid) })
+    orders.pay(made)
+    return made
+  })
+  await pass(6 * minute)
+  return order
+}
+
+const cardOf = async ({ sn }: Order) => {
+  const { top_tips_desc, order_goods_list } = await orderGetDetailV2({ order_sn: sn })
+  return { tip: top_tips_desc, check: order_goods_list[0]?.entry_check_status_list[0] }
+}
+const news = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
+
+test('sellers mix up goods now and then, never those of a first order, and the photos show what came', async () => {
+  const shopper = await signIn('13800001110')
+  const sellers = [...new Set(plain.map(({ seller }) => seller))]
+  const [some, others] = [0, 1].map((place) =>
+    sellers.flatMap((seller) => plain.filter((one) => one.seller === seller).slice(place * 2, place * 2 + 2)),
+  ) as [Goods[], Goods[]]
+  const wrongIn = ({ items }: Order) => items.filter(({ photos }) => photos?.instead)
+  const first = await buy(shopper, some, { pic_type: photoCodes.opened })
+  expect([first.items.filter(({ photos }) => photos).length > 20, wrongIn(first)]).toEqual([true, []])
+  const [item] = wrongIn(await buy(shopper, others, { pic_type: photoCodes.opened }))
+  const record = await orderGoodsGetPicListByOrderGoodsIdV1({
+    order_goods_id: item?.id ?? '',
+    service_type: photoCodes.wrongGoods,
+  })
+  expect(record.pic_list[0]?.pic_list[0]?.img).toContain(item?.photos?.instead?.item.thing)
+  expect(record.process_logs[0]?.content).toContain(item?.photos?.instead?.nameZh)
+})
+
+test('a wrong goods is announced as one, its time stands still while a complaint is open, and cover pays for it by itself', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const order = await buy(shopper, plain.slice(0, 1), { insurance_type: insuranceCodes.good })
+  const [item] = order.items as [OrderItem]
+  inMarket(market, () => findWrong(item, order, orders))
+  expect(await news()).toContain('商品和订单不符')
+  expect(await cardOf(order)).toMatchObject({ tip: '有商品错漏发，请先确认', check: { check_status: 2 } })
+  await pass(day)
+  expect(await cardOf(order)).toMatchObject({ tip: '', check: { check_status_desc: '错漏发已超时，可继续反馈', end_time: 0 } })
+
+  inMarket(market, () => complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] }))
+  expect((await cardOf(order)).check).toMatchObject({ check_status_desc: '反馈处理中', end_time: 0 })
+  await pass(5 * minute)
+  expect(item.complaint).toMatchObject({ isClosed: true })
+  expect(order.returned.paid).toBe(item.price)
+  expectSoundMoney(shopper, order)
+})
+
+test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, isPaid: boolean]>([
+  ['with cover for the goods', { insurance_type: insuranceCodes.good }, false, true],
+  ['in an insured parcel', {}, true, true],
+  ['without any cover', {}, false, false],
+])('whose parcel came home broken, or never came, can say so: %s', async (_, services, isInsured, isPaid) => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const order = await buy(shopper, plain.slice(0, 1), services)
+  const [item] = order.items as [OrderItem]
+  const said = { comment: '少了皮套', images: [], photoIds: [] }
+  inMarket(market, () => {
+    complain(orders, item.id, said)
+    const quote = quoteFreight(cargoOfOrders([order]), findWay('NBHTT_CC') as never, { isInsured }, { percent: 100 })
+    orders.send(order, { quote })
+  })
+  expect(() => inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))).toThrow('已反馈过')
+  await pass(8 * minute)
+  expect(order.stage).toBe('delivered')
+  const asked = { order_goods_id: item.id, service_type: 0 }
+  expect(await orderGoodsGetPicListByOrderGoodsIdV1(asked)).toMatchObject({ has_feedback: false, feedback_enabled: true })
+  inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
+  await pass(3 * minute)
+  const { process_logs, abnormal_info } = await orderGoodsGetPicListByOrderGoodsIdV1(asked)
+  expect(abnormal_info?.op_status).toBe(3)
+  expect(process_logs.at(-2)?.content).toContain(isPaid ? '原路退回' : '无法赔付')
+  expect(order.returned.paid).toBe(isPaid ? item.price : 0)
+  expectSoundMoney(shopper, order)
+})

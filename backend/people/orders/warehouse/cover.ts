@@ -1,0 +1,53 @@
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
+import { billOfParts } from '../../../catalogue/prices/bill.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
+import { servicesOf } from '../../../catalogue/prices/services.ts'
+import { sellersOf } from '../../../catalogue/sellers.ts'
+import { backText, giveBack } from '../money.ts'
+import type { Orders } from '../Orders.ts'
+import { countOf, type Order, type OrderItem, outermost, ownOrder } from '../order.ts'
+
+/** What pays for a goods that is not as the shopper ordered it, and up to how many yen. */
+interface Cover {
+  name: string
+  upTo: number
+}
+
+/** The cover that the shopper has bought together with a goods. */
+const boughtWith = (item: OrderItem): Cover[] =>
+  servicesOf(item.services).flatMap(({ title, covers }) => (covers ? { name: title, upTo: covers } : []))
+
+/** What pays for a goods in the warehouse that is the wrong one. Japan's largest shop takes back what it sells itself. */
+export function coverOfWrong(item: OrderItem): Cover | undefined {
+  const { seller, siteId } = item.goods
+  const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
+  return isTakenBack ? { name: '日亚自营退货', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)[0]
+}
+
+/** What pays for a goods that was damaged or lost on its way home. */
+export function coverOnWay(item: OrderItem, order: Order): Cover | undefined {
+  const isParcelInsured = outermost(order).parcel?.quote.isInsured
+  return boughtWith(item)[0] ?? (isParcelInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : undefined)
+}
+
+/** The orders from which this one was split, the one that was paid last. */
+function wholesOf(order: Order, orders: Orders): Order[] {
+  if (order.madeBy !== 'splitting') return []
+  const whole = orders.wholeOf(order)
+  return [whole, ...wholesOf(whole, orders)]
+}
+
+/** The orders into which this one was merged. */
+const around = ({ within }: Order): Order[] => (within ? [within, ...around(within)] : [])
+
+/** Pays back what a goods has cost, as its cover promises. Answers the sentence that tells the shopper. */
+export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
+  const own = ownOrder(item, order)
+  const yen = Math.min(item.price * countOf(item), upTo, own.bill.total)
+  const wholes = wholesOf(own, orders)
+  for (const one of [own, ...wholes, ...around(own)]) {
+    const { bill } = one
+    one.bill = billOfParts((part) => bill[part] - (part === 'goods' ? yen : 0))
+  }
+  return `已按${name}赔付${inYen(yen)}，${backText(giveBack(wholes.at(-1) ?? own, orders.shopper, yen))}。`
+}
