@@ -7,6 +7,7 @@ import { OrderBook } from './OrderBook.ts'
 import type { Hold, News, Order } from './order.ts'
 import type { OrderStage } from './stages.ts'
 import { Timetable } from './timetable.ts'
+import { nextWarning } from './warehouse/storage.ts'
 
 /** Moves orders on by themselves when their time has come. */
 export abstract class OrdersInTime extends OrderBook {
@@ -71,7 +72,7 @@ export abstract class OrdersInTime extends OrderBook {
       const { hold } = order
       if (hold) return hold.until === undefined ? [] : { at: hold.until, act: () => this.release(order) }
       const next = this.times.next(order)
-      return next ? { at: next.at, act: () => this.moveTowards(order, next.to) } : []
+      return next ? [{ at: next.at, act: () => this.moveTowards(order, next.to) }, ...nextWarning(order, this)] : []
     })
     const appointments = this.appointments.map((appointment) => ({
       at: appointment.at,

@@ -29,7 +29,7 @@ const { cancelled, expired, refunded } = orderStatus
 
 const newsTitles = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
 
-test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
+test.each(['13800001111', '13912345678', '15000000123', '18616161616', '13800001117'])(
   '%s has orders in every state, and their money adds up',
   async (phone) => {
     const shopper = await signIn(phone)
@@ -83,11 +83,18 @@ test.each([
   ['13800001110', 60],
   ['13800001114', 75],
   ['13800001117', 90],
-])('the warehouse keeps what %s has bought for %i days', async (phone, days) => {
-  const { orders, made } = await order(phone)
+])('the warehouse keeps what %s has bought for %i days, and warns him twice before it destroys it', async (phone, days) => {
+  const { shopper, orders, made } = await order(phone)
+  const warnings = () =>
+    messagesOf(shopper).filter(({ title, content }) => title.includes('即将到期') && content.includes(shopGoods.nameZh)).length
   inMarket(market, () => orders.pay(made))
   await pass(5 * minute)
-  await pass((days - 1) * day)
+  await pass((days - 8) * day)
+  expect(warnings()).toBe(0)
+  await pass(day)
+  expect([warnings(), (await orderGetDetailV2({ order_sn: made.sn })).top_tips_desc]).toEqual([1, '存储期不足7天，请尽快发货'])
+  await pass(6 * day)
+  expect(warnings()).toBe(2)
   const { deadline } = await orderGetDetailV2({ order_sn: made.sn })
   expect([made.stage, Math.round((Number(deadline) * 1000 - made.since) / minute)]).toEqual(['stored', (days * day) / minute])
   await pass(day)

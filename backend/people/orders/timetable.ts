@@ -9,6 +9,11 @@ import { type HoldKind, holds } from './holds.ts'
 import { isInspected, type Order } from './order.ts'
 import { type OrderStage, stages, storageTime } from './stages.ts'
 
+export function storageTimeOf(shopper: Shopper) {
+  const promised = entryAt(storageDays, progressOf(shopper).level)?.value
+  return promised ? promised * day : storageTime
+}
+
 /** When things happen to the orders of a shopper. */
 export class Timetable {
   constructor(
@@ -25,14 +30,8 @@ export class Timetable {
   /** The moment that is so many days of an order's own time after `since`. */
   after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
 
-  /** How long the warehouse keeps something: the longer, the higher the shopper's level is. */
-  private storageTime(since: number) {
-    const promised = this.isPast(since) ? undefined : entryAt(storageDays, progressOf(this.shopper).level)?.value
-    return promised ? promised * day : storageTime
-  }
-
-  /** When the free storage of an order ends. */
-  storedUntil = (order: Order) => order.since + this.storageTime(order.since)
+  /** When the free storage of an order ends. The higher the shopper's level is, the longer the warehouse keeps his goods. */
+  storedUntil = ({ since }: Order) => since + storageTimeOf(this.shopper)
 
   /** When a hold ends. Answers nothing if that isn't known when it begins. */
   holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {

@@ -46,14 +46,14 @@ export function tipFor(order: Order, orders: Orders) {
     // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
     return `单包裹不能超过2000元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
   }
+  const left = stage === 'stored' ? orders.times.storedUntil(order) - now() : Number.POSITIVE_INFINITY
+  if (left < 7 * day) return `存储期不足${left < day ? 1 : 7}天，请尽快发货`
   const wrong = stage === 'stored' && tipOfWrong(order)
   if (wrong) return wrong
   if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
   const { here, elsewhere } = postsOf(order)
-  if (stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview')) return '晒单正在审核'
-  const isShort = stage === 'stored' && orders.times.storedUntil(order) - now() < 7 * day
-  return isShort ? '存储期不足7天，请尽快发货' : ''
+  return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
 }
 
 /** What has happened to an order so far. For one that was merged into another, the steps of that one follow. */

@@ -8,6 +8,8 @@ import { cargoOfOrders } from '../shipping/cargo.ts'
 import { findWay, freightTitles, quoteFreight } from '../shipping/freight.ts'
 import { owe, oweShipping } from '../shipping/owedFees.ts'
 import { packFirst } from '../shipping/parcels.ts'
+import { storageTime } from '../stages.ts'
+import { storageTimeOf } from '../timetable.ts'
 import { discardFee } from '../warehouse/discards.ts'
 import { findWrong } from '../warehouse/examination.ts'
 import { reweighFee } from '../warehouse/reweighing.ts'
@@ -72,6 +74,13 @@ function findLastWrong(order: Order, orders: Orders) {
   if (item) findWrong(item, order, orders)
 }
 
+/** The warehouse keeps goods longer for a member of a high level, so the order is as much older. Its last days have come for every member. */
+function bringNearEnd(order: Order, { shopper }: Orders) {
+  const longer = storageTimeOf(shopper) - storageTime
+  order.since -= longer
+  for (const step of order.steps) step.at -= longer
+}
+
 /** The customs refused the filing, since they couldn't tell what the goods are. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filing
@@ -118,8 +127,14 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 52, sent: 7, received: 19, shown: 21 },
   { daysAgo: 55, isUnpaid: true },
   { daysAgo: 57, isUnpaid: true, deeds: [[0.1, (order, orders) => orders.cancel(order)]] },
-  { daysAgo: 59, siteId: siteIds.own, deeds: [[20, refuseFiling]] },
-  { daysAgo: 70 },
+  {
+    daysAgo: 59,
+    siteId: siteIds.own,
+    deeds: [
+      [20, refuseFiling],
+      [58.9, bringNearEnd],
+    ],
+  },
   { daysAgo: 71, sent: 10, received: 22, shown: 25, deeds: [[27, oweDuty]] },
   { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
   { daysAgo: 82, offered: 80 },
@@ -132,4 +147,5 @@ export const pastOrders: PastOrder[] = [
     received: 20,
     shown: 24,
   },
+  { daysAgo: 100 },
 ]
