@@ -1,4 +1,5 @@
 import { noServices } from '../../src/api/checkout/serviceKinds.ts'
+import { isOnSale } from '../catalogue/auctions.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { lowerPrice } from '../catalogue/making/stock.ts'
 import { inYen } from '../catalogue/prices/money.ts'
@@ -33,6 +34,7 @@ class Offers {
 
   /** Why the shopper can't ask for a lower price now. Answers an empty text where he can. */
   objectionTo(goods: Goods) {
+    if (!isOnSale(goods)) return '商品已售出'
     const asked = this.priceFor(goods)
     return asked ? `您已还价${inYen(asked)}，请等待卖家降价` : this.left > 0 ? '' : '今日还价次数已用完'
   }

@@ -1,4 +1,4 @@
-import { questionsOn, type Remark, remarkRecord } from '../catalogue/detail/remarks.ts'
+import { objectionToMessage, questionsOn, type Remark, remarkRecord } from '../catalogue/detail/remarks.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import type { Wording } from '../catalogue/making/wording.ts'
@@ -42,7 +42,7 @@ export const messageTemplates: Template[] = [
     title: '请求补充照片',
     text: ['お写真を[count]枚追加していただけますか？', '可以补充[count]张照片吗？'],
     input_rows: [[{ key: 'count', title: '张数', default: '1', min: 1 }]],
-    answer: ['追加いたしました。ご確認ください。', '已经补上了，请查看。'],
+    answer: ['お写真を[count]枚追加いたしました。', '补上了[count]张照片。'],
   },
   {
     tpl_type: 'several',
@@ -91,31 +91,47 @@ interface SentMessage {
   type: string
   text: string
   answer: Wording
+  /** The photos that the seller adds to his answer. */
+  images: string[]
   at: number
 }
 const sentBy = remembered((_: Shopper): SentMessage[] => [])
 
 export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sentBy(shopper).filter((sent) => sent.pid === pid)
 
+/** The photos that a seller can still add for a shopper: the goods on its last photo, nearer and from its other side. */
+function morePhotos(shopper: Shopper, { pid, pictures }: Goods) {
+  const sent = messagesAbout(pid, shopper).flatMap(({ images }) => images)
+  const all = ['-2.webp', '-1.webp'].map((view) => (pictures.at(-1) ?? '').replace('.webp', view))
+  return all.filter((photo) => !sent.includes(photo))
+}
+
 export function sendMessage(shopper: Shopper, goods: Goods, type: string | undefined, values: Partial<Record<string, string>>) {
   const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
   if (!template) throw new Refusal(1, '请选择留言内容')
+  const { tpl_type, text } = template
+  const objection = objectionToMessage(goods)
+  if (objection) throw new Refusal(1, objection)
+  const images = tpl_type === 'photo' ? morePhotos(shopper, goods).slice(0, Number(values.count) || 1) : []
+  if (tpl_type === 'photo' && !images.length) throw new Refusal(1, '卖家已经补充过照片，没有更多了')
   payMessage(shopper)
-  say(shopper, goods, { type: template.tpl_type, text: filledIn(template.text[0], values), answer: template.answer })
+  const filled = (words: string) => filledIn(words, { count: String(images.length) })
+  const answer: Wording = [filled(template.answer[0]), filled(template.answer[1])]
+  say(shopper, goods, { type: tpl_type, text: filledIn(text[0], values), answer, images })
   tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
 }
 
 /** Sends the seller of a goods the message that asks for a lower price. */
 export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
-  say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer })
+  say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer, images: [] })
 }
 
 const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
   text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
 /** Notes a message that the shopper has sent, and lets the seller answer a minute later. */
-function say(shopper: Shopper, goods: Goods, message: Pick<SentMessage, 'type' | 'text' | 'answer'>) {
+function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
   later(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
@@ -127,13 +143,13 @@ export function questionPage(goods: Goods, visitor: Shopper | undefined, page = 
   const { list, hasMore } = pageOf(all, page, 10)
   return {
     total: all.length,
-    can_send_ask: true,
+    can_send_ask: !objectionToMessage(goods),
     has_next: hasMore,
     list: list.map((question) => remarkRecord(question, goods)),
   }
 }
 
-function asRemarks({ answer: words, text, at }: SentMessage, { seller }: Goods): Remark[] {
+function asRemarks({ answer: words, images, text, at }: SentMessage, { seller }: Goods): Remark[] {
   const about = { score: 0, images: [] }
   const question = {
     ...about,
@@ -152,5 +168,5 @@ function asRemarks({ answer: words, text, at }: SentMessage, { seller }: Goods):
     text: words,
     time: shortTimeText(at + minute),
   }
-  return [{ ...about, id: `a${at}`, ...answer }, question]
+  return [{ ...about, images, id: `a${at}`, ...answer }, question]
 }

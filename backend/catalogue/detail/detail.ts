@@ -1,6 +1,7 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { mostOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
+import { isLarge } from '../freight/weights.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
 import { sum } from '../lists.ts'
 import { variantsOf } from '../making/variants.ts'
@@ -13,7 +14,7 @@ import { tagsOf, tagTexts } from '../tags.ts'
 import { now } from '../time.ts'
 import { descriptionOf, sizeChart } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
-import { fullRemark, remarksOn } from './remarks.ts'
+import { fullRemark, objectionToMessage, remarksOn } from './remarks.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
@@ -62,10 +63,10 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
       others: { size_info: sizeChart(goods) },
     },
     comment: saidOf(goods),
-    can_send_ask: true,
+    can_send_ask: !objectionToMessage(goods),
     spu_info: spuInfo(goods),
     no_stock_suggest_pid: goods.stock ? undefined : variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid,
-    allow_value_add_service: true,
+    allow_value_add_service: !isLarge(goods),
     async_fetch: {
       seller: true,
       multi_seller: hasManyShops.includes(goods.siteId),

@@ -1,4 +1,5 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { isOnSale } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 import type { Wording } from '../making/wording.ts'
@@ -114,6 +115,12 @@ export function fullRemark({ place, score, hasImages, at }: BriefRemark, goods: 
     images: hasImages ? goods.pictures.slice(1, chance.whole(2, 4)) : [],
   }
   return remarkRecord(remark, goods)
+}
+
+/** Why nobody can leave a message for the seller of a goods any more. Answers an empty text where shoppers can. */
+export function objectionToMessage(goods: Goods) {
+  if (goods.siteId === siteIds.own) return '这是澄岫优选的商品，请直接联系客服'
+  return isOnSale(goods) ? '' : '商品已售出，不能再给卖家留言'
 }
 
 /** What visitors asked on the site, and what the seller answered. */

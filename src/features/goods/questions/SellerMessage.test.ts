@@ -9,7 +9,7 @@ import { SellerMessage } from './SellerMessage'
 
 vi.mock('~/ui/feedback/confirm')
 
-const pid = onSale.find(({ siteId }) => siteId === '3')?.pid ?? ''
+const pid = onSale.find(({ siteId, stock }) => siteId === '3' && stock)?.pid ?? ''
 let market: Market
 
 beforeEach(async () => {
