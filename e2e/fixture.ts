@@ -81,7 +81,7 @@ const appOn = (page: Page) => {
       return (await answer.json()) as { statistics: Record<string, string>[] }
     },
     /** Changes what an operation answers from now on. */
-    changeAnswersOf: (path: string, change: (data: Record<string, unknown>) => object) =>
+    changeAnswersOf: (path: string, change: (data: Record<string, unknown>) => unknown) =>
       page.route(
         ({ pathname }) => pathname.endsWith(path),
         async (route) => {

@@ -25,11 +25,12 @@ test('an order inside a parcel tells what it cost and how it came into the wareh
   await expect(app.heading('子订单详情')).toBeVisible()
   await expect(page.getByText('商户订单号').last()).toBeVisible()
   await app.button('入库快照').last().click()
-  await expect(page.locator('video').last()).toBeVisible()
+  await expect(page.getByAltText('入库时拍摄的包裹')).toBeVisible()
 })
 
 test('a finger drags a long film to any place, and a key moves it by a hundredth', async ({ app, page }) => {
   await page.addInitScript(() => Object.defineProperty(HTMLMediaElement.prototype, 'duration', { get: () => 600 }))
+  await app.changeAnswersOf('/Order/getWarehouseVideoUrl', () => '/media/sample.mp4')
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('入库快照').first().click()

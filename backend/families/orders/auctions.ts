@@ -45,8 +45,8 @@ export const auctions: Family = {
   '/Auction/cancelAuctionBid': ({ order_sn }: FieldsOf<typeof api.auctionCancelAuctionBid>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
-    if (order.stage === 'unpaid') orders.cancel(order)
-    else orders.withdraw(order)
+    if (order.paidAt) orders.withdraw(order)
+    else orders.cancel(order)
   },
   /** There is nothing to look up, since the marketplace always knows the price. */
   '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) => void ordersOf(user).seen(order_sn),

@@ -37,6 +37,9 @@ const onOrder =
     act(all, all.find(order_sn))
   }
 
+/** The warehouse's picture of an order: its first goods, beside the box in which that came. */
+const asItCame = ({ items }: Order) => `/picture/${items[0]?.goods.item.thing}-1f4e6-whitewood-tall.webp?w=800`
+
 /** Operations of orders. A request that is sent again gets the same answer as the first time, and changes nothing. */
 export const orders: Family = {
   '/Order/getListV1': (
@@ -83,6 +86,9 @@ export const orders: Family = {
   '/Order/getWarehouseVideoUrl': (
     { order_sn }: FieldsOf<typeof api.orderGetWarehouseVideoUrl>,
     { user },
-  ): Reply<typeof api.orderGetWarehouseVideoUrl> => (storedSince(ordersOf(user).seen(order_sn)) ? '/media/sample.mp4' : ''),
+  ): Reply<typeof api.orderGetWarehouseVideoUrl> => {
+    const order = ordersOf(user).seen(order_sn)
+    return storedSince(order) ? asItCame(order) : ''
+  },
   '/Spins/check': () => null,
 }

@@ -139,7 +139,8 @@ export class FreePurchases {
 
   private refuse(application: Application, atFault: Wish[]) {
     application.atFault = atFault
-    application.reason = [...new Set(atFault.map(objectionTo))].join('；')
+    const [, another] = atFault
+    application.reason = atFault.map((one) => (another ? `${one.goods.nameZh}：` : '') + objectionTo(one)).join('；')
     this.wishes.putBack(application.items)
     this.settle(application, 'refused', '代购申请未通过', application.reason, listPage(30))
   }

@@ -11,7 +11,7 @@ import { type KeptCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
 import { buy, callOffServices, enterStage, holdsGoods, settleWin, takeGoods } from './course.ts'
-import { isToBeInspected } from './customs/inspections.ts'
+import { inspect, isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
 import { backText, checkMeans, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
@@ -241,7 +241,7 @@ export class Orders extends OrdersInTime {
     enterStage(order, this.shopper, stage)
     if (stage === 'stored') examineSoon(order, this)
     if (stage === 'packed') weighParcel(this, order)
-    if (stage === 'customs' && isToBeInspected(order)) this.hold(order, 'inspection')
+    if (stage === 'customs' && isToBeInspected(order)) inspect(this, order)
     this.endDelays()
   }
 

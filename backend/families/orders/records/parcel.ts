@@ -6,7 +6,7 @@ import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
 import { holds } from '../../../people/orders/holds.ts'
-import { type Order, outermost, reachedAt, statusText } from '../../../people/orders/order.ts'
+import { needsPapers, type Order, outermost, reachedAt, statusText } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
@@ -67,8 +67,9 @@ export const trackingNumber = (order: Order) => outermost(order).parcel?.sn.repl
 const onWay = ['sent', 'customs', 'delivered', 'received'] as const
 
 /** What the carrier reports of a step in an order's life, if the step belongs to the parcel's journey. */
-function wayNews({ to, outcome }: Order['steps'][number]) {
-  if (to === 'inspection') return outcome ? holds.inspection.done?.join('，') : '海关正在查验包裹，通过后继续清关。'
+function wayNews({ to, outcome }: Order['steps'][number], order: Order) {
+  if (to === 'inspection' && outcome) return holds.inspection.done?.join('，')
+  if (to === 'inspection') return needsPapers(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
   const stage = onWay.find((one) => one === to)
   return stage && stages[stage].news?.join('，')
 }
@@ -78,7 +79,7 @@ export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
   const order = outermost(some)
   if (!order.parcel || !reachedAt(order, 'sent')) return undefined
   const news = order.steps.flatMap((step) => {
-    const info = wayNews(step)
+    const info = wayNews(step, order)
     return info ? [{ info, time: fullTimeText(step.at) }] : []
   })
   const { line } = order.parcel.quote.way

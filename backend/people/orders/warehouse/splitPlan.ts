@@ -62,6 +62,9 @@ export class SplitPlan {
   bind(wanted: Pieces[]) {
     if (!wanted.length) throw new Refusal(1, '请选择绑定为新包裹的商品')
     if (wanted.some(({ item, count }) => !(count >= 1 && count <= this.remainingOf(item)))) throw new Refusal(4501, tooMany)
+    const pieces = sum(this.order.items.map(countOf))
+    if (pieces === 1) throw new Refusal(4505, '只有1件商品。要从中拆出一部分，请点“单商品拆分”')
+    if (sum(wanted.map(({ count }) => count)) === pieces) throw new Refusal(4505, '至少拆成2个包裹，请留下一部分商品')
     this.add({ pieces: wanted })
   }
 

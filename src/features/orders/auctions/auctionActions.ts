@@ -68,7 +68,12 @@ const actions: AuctionAction[] = [
       sendOnceSure(
         auction,
         auctionCancelAuctionBid,
-        { title: '确定取消出价吗？', confirmText: '取消出价' },
+        {
+          title: '确定取消出价吗？',
+          content: auction.status === auctionStatus.unpaid ? undefined : '已付款项将原路退回',
+          cancelText: '保留出价',
+          confirmText: '取消出价',
+        },
         { done: '已取消出价' },
       ),
   },

@@ -6,38 +6,45 @@ import { PageHeading } from '~/navigation/PageHeading'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Button } from '~/ui/input/Button'
 import { BackButton } from '~/ui/layout/TitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Loaded } from '~/ui/state/Loaded'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { VideoView } from '~/ui/video/VideoView'
 import type { OrderArgs } from '../openers'
 
-/** The film of how the goods came into the warehouse, on the full screen. If there is none yet, the user can ask again. */
+const isPicture = (url = '') => /\.(?:jpe?g|png|webp)(?:\?|$)/i.test(url)
+
+/** The film or the picture of how the goods came into the warehouse, on the full screen. If there is none yet, the user can ask again. */
 export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<OrderArgs>) {
   const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn })))
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[max(20px,env(safe-area-inset-bottom))] text-white">
       <PageHeading className="sr-only">入库快照</PageHeading>
-      {url ? (
+      {url && !isPicture(url) ? (
         <VideoView url={url} autoPlay onClose={() => close()} onFullScreen={null} />
       ) : (
         <>
           <header className="flex">
             <BackButton />
           </header>
-          <div className="grid flex-1 place-content-center place-items-center gap-15 px-15 pb-44 text-center text-14 [&_i]:bg-white!">
-            {failure ? (
-              <RetryLine message={failure} onRetry={refresh} className="text-white!" />
-            ) : url === undefined ? (
-              <ThreeDotIndicator />
-            ) : (
-              <>
-                还没有入库快照
-                <Button look="outline" className="text-white!" onClick={refresh}>
-                  重试
-                </Button>
-              </>
-            )}
-          </div>
+          {url ? (
+            <RetryNetworkImage imageUrl={url} className="min-h-0 w-full flex-1 object-contain" alt="入库时拍摄的包裹" />
+          ) : (
+            <div className="grid flex-1 place-content-center place-items-center gap-15 px-15 pb-44 text-center text-14 [&_i]:bg-white!">
+              {failure ? (
+                <RetryLine message={failure} onRetry={refresh} className="text-white!" />
+              ) : url === undefined ? (
+                <ThreeDotIndicator />
+              ) : (
+                <>
+                  还没有入库快照
+                  <Button look="outline" className="text-white!" onClick={refresh}>
+                    重试
+                  </Button>
+                </>
+              )}
+            </div>
+          )}
         </>
       )}
     </div>
