@@ -78,7 +78,7 @@ test('a seller who accepts an offer sells for it to everybody, and answers the m
 })
 
 test('a message to a seller is paid from the balance', async () => {
-  const { pid } = onSale[0] ?? { pid: '' }
+  const { pid } = onSale.find(({ stock, auction, siteId }) => siteId === '3' && stock && !auction) ?? { pid: '' }
   const before = await goodsAskGetConfig({ pid })
   await goodsAskSendMsg(pid, before?.detail[0]?.tpl_type ?? '', {})
   const after = await goodsAskGetConfig({ pid })
