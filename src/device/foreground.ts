@@ -11,8 +11,9 @@ class Foreground {
   constructor() {
     makeState(this)
     globalThis.document?.addEventListener('visibilitychange', () => {
+      // The return counts before pages hear of it, so that what they read then is newer than the absence.
+      if (!document.hidden) this.returns++
       this.isInView = !document.hidden
-      if (this.isInView) this.returns++
     })
   }
 

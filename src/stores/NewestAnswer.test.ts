@@ -1,6 +1,8 @@
 import { autorun } from 'mobx'
 import { expect, test } from 'vitest'
-import { NewestAnswer } from './NewestAnswer'
+import { appEvents, type News } from '~/api/road/events'
+import { connection } from './config/connection'
+import { NewestAnswer, type Subject } from './NewestAnswer'
 
 /** Requests whose answers the test gives, in whichever order. */
 function line() {
@@ -58,4 +60,58 @@ test('whoever watches sees the answer and the end of the waiting in one step', a
   await asked
   stop()
   expect(seen).toEqual([[true], [false, 'there']])
+})
+
+const allNews: News[] = ['order', 'auction', 'freeBuyCart', 'coupon', 'cart', 'address', 'favourite', 'absence']
+const tell = (news: News) => (news === 'absence' ? appEvents.publish(news) : appEvents.publish(news, []))
+
+async function answered(about?: Subject) {
+  const newest = new NewestAnswer(about)
+  await newest.ask(
+    async () => {},
+    () => {},
+  )
+  return newest
+}
+
+test.each<[about: Subject | undefined, news: News[], changesByItself: boolean]>([
+  ['order', ['order', 'absence'], true],
+  ['purchases', ['order', 'auction', 'freeBuyCart', 'coupon', 'absence'], true],
+  ['address', ['address'], false],
+  [undefined, [], false],
+])('an answer about %s is old after news of %j, and no other; under another page: %s', async (about, news, changesByItself) => {
+  const old: News[] = []
+  for (const kind of allNews) {
+    const newest = await answered(about)
+    tell(kind)
+    if (newest.isOld) old.push(kind)
+  }
+  expect(old).toEqual(news)
+  const covered = await answered(about)
+  covered.neglect()
+  expect(covered.isOld).toBe(changesByItself)
+})
+
+test('news that comes while an answer is on its way leaves it old, until it is asked for again', async () => {
+  const newest = new NewestAnswer('address')
+  tell('address')
+  expect(newest.isOld).toBe(false)
+  await newest.ask(
+    async () => tell('address'),
+    () => {},
+  )
+  expect(newest.isOld).toBe(true)
+  await newest.ask(
+    async () => {},
+    () => {},
+  )
+  expect(newest.isOld).toBe(false)
+})
+
+test('what is asked for while the network is away is not old once it is back, and all that was read before is', async () => {
+  const before = await answered('order')
+  connection.lost()
+  const meanwhile = await answered('order')
+  connection.reached()
+  expect([before.isOld, meanwhile.isOld]).toEqual([true, false])
 })

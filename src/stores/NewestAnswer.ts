@@ -1,6 +1,25 @@
 import { runInAction } from 'mobx'
+import { appEvents, type Changes, type News } from '~/api/road/events'
 import { makeState } from '~/device/makeState'
-import { connection } from './config/connection'
+import { missReload } from './reloads'
+
+/**
+ * What an answer is about, which decides when it is old. `order` is one order. `purchases` is what changes with orders, such as a list of
+ * them, or the user's money: also bids, wishes and coupons change it. Both change by themselves, too, since the warehouse works on.
+ */
+export type Subject = keyof Changes | 'purchases'
+
+const changesByItself = (about?: Subject) => about === 'order' || about === 'purchases'
+
+/** What makes an answer about this old. */
+function newsFor(about?: Subject): News[] {
+  if (!about) return []
+  const changes: News[] = about === 'purchases' ? ['order', 'auction', 'freeBuyCart', 'coupon'] : [about]
+  return changesByItself(about) ? [...changes, 'absence'] : changes
+}
+
+/** Stands for a request after which more has happened than anybody can count. */
+const longAgo = -1
 
 /**
  * Sends the requests of a state object, and lets only the newest answer into it. `put` writes an answer, `fail` a failure, each in
@@ -10,10 +29,10 @@ import { connection } from './config/connection'
 export class NewestAnswer {
   private asked = 0
   private settled = 0
-  /** How often the back end had recovered when the newest request was sent, or answered. After a failure it is -1. */
-  private recoveries = -1
+  /** How much had happened in the app when the newest request was sent. Missing until there is one. */
+  private askedAt?: number
 
-  constructor() {
+  constructor(readonly about?: Subject) {
     makeState(this)
   }
 
@@ -22,9 +41,10 @@ export class NewestAnswer {
     return this.settled < this.asked
   }
 
-  /** Whether the newest request was sent or answered since the back end came back, so that nobody has to send it again because of that. */
-  get isSinceReturn() {
-    return this.recoveries === connection.recoveries
+  /** Whether something has happened since the newest request that may have changed the answer, or the answer couldn't be read again. */
+  get isOld() {
+    const { askedAt, about } = this
+    return askedAt !== undefined && (askedAt === longAgo || appEvents.hasNews(askedAt, newsFor(about)))
   }
 
   /** Sends a request for something else than before. Answers to earlier requests no longer count. */
@@ -39,20 +59,14 @@ export class NewestAnswer {
    */
   async askAgain<T>(request: () => Promise<T>, put: (answer: T) => unknown, fail: (error: unknown) => unknown = raise) {
     const turn = ++this.asked
-    this.recoveries = connection.recoveries
+    this.askedAt = appEvents.count
     let write: () => unknown
     try {
       const answer = await request()
-      write = () => {
-        this.recoveries = connection.recoveries
-        return put(answer)
-      }
+      write = () => put(answer)
     } catch (error) {
       if (turn < this.asked) return
-      write = () => {
-        this.recoveries = -1
-        return fail(error)
-      }
+      write = () => fail(error)
     }
     if (turn <= this.settled) return
     await runInAction(() => {
@@ -64,6 +78,23 @@ export class NewestAnswer {
   /** Ignores all answers that are still on their way, since newer news is known. */
   drop() {
     this.settled = this.asked
+    this.askedAt = appEvents.count
+  }
+
+  /** The answer couldn't be read again, and the old one still shows. Only a user who has asked for it hears of that. */
+  miss(error: unknown) {
+    this.outdate()
+    missReload(error)
+  }
+
+  /** The answer is old, whatever has happened. What was never asked for isn't. */
+  outdate() {
+    if (this.askedAt !== undefined) this.askedAt = longAgo
+  }
+
+  /** Another page covers the answer. From now on it is old if it changes by itself. */
+  neglect() {
+    if (changesByItself(this.about)) this.outdate()
   }
 }
 

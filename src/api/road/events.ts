@@ -1,3 +1,5 @@
+import { observable, reaction, runInAction } from 'mobx'
+import { foreground } from '~/device/foreground'
 import type { GoodsListItem } from '../lists/goodsListItem'
 
 /** The things whose changes several pages follow, in other windows, too. Each event carries the ids of what has changed. */
@@ -27,6 +29,8 @@ const isChange = (type: string) => changes.some((change) => change === type)
 
 /** What happens in the app, and what each event tells. */
 export interface AppEvents extends Changes {
+  /** The user was in another app, or the network was away. Anything may have changed meanwhile. */
+  absence: undefined
   configUpdate: undefined
   /**
    * The user is back from a payment app. Only the back end knows whether he has paid: what brought him back can only say that it may be
@@ -44,6 +48,9 @@ type EventBusType = keyof AppEvents
 type Payload<Type extends EventBusType> = AppEvents[Type] extends undefined ? [] : [payload: AppEvents[Type]]
 type Listener = (payload: never) => unknown
 
+/** What pages follow even if they are covered when it happens. */
+export type News = keyof Changes | 'absence'
+
 interface AppEvent {
   type: EventBusType
   payload: unknown
@@ -52,12 +59,16 @@ interface AppEvent {
 /** Tells pages what changed elsewhere in the app. Listeners run after the one who publishes has gone on. */
 class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
-  private readonly told: AppEvent[] = []
+  private readonly told = observable.array<AppEvent>([], { deep: false })
   /** Where a browser shows the app in several windows, they tell each other what has changed. */
   private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
 
   constructor() {
     this.otherWindows?.addEventListener('message', ({ data }) => this.tell(data))
+    reaction(
+      () => foreground.returns,
+      () => this.publish('absence'),
+    )
   }
 
   publish<Type extends EventBusType>(type: Type, ...[payload]: Payload<Type>) {
@@ -71,7 +82,7 @@ class AppEventBus {
 
   private tell(event: AppEvent) {
     const { type, payload } = event
-    this.told.push(event)
+    runInAction(() => this.told.push(event))
     for (const [listener, wanted] of this.listeners)
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
@@ -83,13 +94,28 @@ class AppEventBus {
     return () => void this.listeners.delete(listen)
   }
 
+  /** How much has happened since the app has started. */
+  get count() {
+    return this.told.length
+  }
+
+  /** What has happened of these kinds since `count` was this high. */
+  private since(count: number, kinds: readonly News[]) {
+    return this.told.slice(count).filter(({ type }) => kinds.some((kind) => kind === type))
+  }
+
+  /** Whether anything of these kinds has happened since `count` was this high. */
+  hasNews(count: number, kinds: readonly News[]) {
+    return this.since(count, kinds).length > 0
+  }
+
   /** For code that can't listen all the time. Answers a function that tells, at each call, what has changed since the last one. */
-  follow<Type extends keyof Changes>(type: Type) {
-    let known = this.told.length
+  follow(...kinds: News[]) {
+    let known = this.count
     return () => {
-      const news = this.told.slice(known).filter((event) => event.type === type)
-      known = this.told.length
-      return news.length ? [...new Set(news.flatMap(({ payload }) => payload as string[]))] : undefined
+      const news = this.since(known, kinds)
+      known = this.count
+      return news.length ? [...new Set(news.flatMap(({ payload }) => (payload as string[] | undefined) ?? []))] : undefined
     }
   }
 }

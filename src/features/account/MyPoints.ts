@@ -3,11 +3,12 @@ import { writeUserLog } from '~/device/userLog'
 import { openMonopolyPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
 import { openWeChatMiniProgramWithUser } from '~/features/otherApps/weChat'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { missReload } from '~/stores/reloads'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
-import { missReload } from '~/ui/state/reloads'
 
 /** The user spends points in the mini-program, since the market in the app only takes coins. */
 const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
@@ -17,8 +18,10 @@ export class MyPoints {
   readonly history = new Paged<ScoreRecord>(
     numbered(20, (page) => userGetScoreList({ page, count: 20 })),
     undefined,
-    { isAlive: true },
+    'purchases',
   )
+  /** The answer that counts the points. */
+  readonly answer = new NewestAnswer('purchases')
 
   constructor() {
     void this.count()
@@ -30,11 +33,16 @@ export class MyPoints {
   readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
   /** Counts the points again, since the user may have won or spent some on another page or in another window. */
-  readonly count = () =>
-    Promise.all([
-      personalCenter.refresh().catch((error) => (personalCenter.value ? missReload(error) : showToastMessage(messageOf(error)))),
-      expireScore
-        .refresh(() => userGetExpireScore({ from: 'score_main' }))
-        .catch((error) => writeUserLog('nobody knows which points end soon', error)),
-    ])
+  readonly count = () => {
+    const available = personalCenter
+      .refresh()
+      .catch((error) => (personalCenter.value ? missReload(error) : showToastMessage(messageOf(error))))
+    const ending = expireScore
+      .refresh(() => userGetExpireScore({ from: 'score_main' }))
+      .catch((error) => writeUserLog('nobody knows which points end soon', error))
+    return this.answer.ask(
+      () => Promise.all([available, ending]),
+      () => {},
+    )
+  }
 }

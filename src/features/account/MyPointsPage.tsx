@@ -19,7 +19,7 @@ import { MonthList } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { KeptRoom } from '~/ui/state/KeptRoom'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { Bones } from '~/ui/state/skeletons'
 import { MyPoints } from './MyPoints'
 
@@ -42,7 +42,7 @@ const signedOut = { text: '登录后就能看到您的积分', action: { text: '
 
 const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
-  useOrderChanges(points.count)
+  useFresh(points.answer, points.count)
   return (
     <>
       <EndingPoints onSpend={points.spend} />

@@ -7,12 +7,12 @@ import {
 import { unlessArrived } from '~/api/road/changes'
 import { jsonToInt } from '~/api/road/read'
 import { oneAtATime } from '~/navigation/oneAtATime'
+import { reloadAsked } from '~/stores/reloads'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
-import { reloadAsked } from '~/ui/state/reloads'
 import { confirmRefund } from './confirmRefund'
 
 async function readLog(last_id = '') {
@@ -22,8 +22,8 @@ async function readLog(last_id = '') {
 
 /** The user's balance in yen, and the history of it. */
 export class Balance {
-  readonly info = new Loaded(() => userBalanceGetUserBalanceInfo({}), { isAlive: true })
-  readonly log = new Paged<BalanceLogEntry>(readLog, ({ id }) => id, { isAlive: true })
+  readonly info = new Loaded(() => userBalanceGetUserBalanceInfo({}), 'purchases')
+  readonly log = new Paged<BalanceLogEntry>(readLog, ({ id }) => id, 'purchases')
 
   readonly refresh = async () => {
     await Promise.all([this.info.refresh(), this.log.refresh()])

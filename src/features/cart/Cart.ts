@@ -24,7 +24,7 @@ export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
 /** The goods in the user's cart. */
 export class Cart extends Basket<CartList, CartGoods> {
   recommended: RecommendGoodsItem[] = []
-  private readonly recommendation = new NewestAnswer()
+  readonly recommendation = new NewestAnswer()
 
   constructor() {
     super({
@@ -44,20 +44,18 @@ export class Cart extends Basket<CartList, CartGoods> {
     makeObservable(this, { recommended: observableRef })
   }
 
-  get isSinceReturn() {
-    return super.isSinceReturn && this.recommendation.isSinceReturn
+  readonly refresh = async () => {
+    await Promise.all([this.load(), this.recommend()])
   }
 
-  readonly refresh = async () => {
-    const recommend = this.recommendation.ask(
+  readonly recommend = () =>
+    this.recommendation.ask(
       () => pageGetIndexRecommedList({ page: 1, count: 20 }),
       (goods) => {
         this.recommended = goods
       },
-      () => {},
+      this.recommendation.outdate,
     )
-    await Promise.all([this.load(), recommend])
-  }
 
   async openServices(entry: CartGoods) {
     const { id, goods, pay_src } = entry

@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Scroller } from '~/ui/list/Scroller'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { useFresh } from '~/ui/state/moments/useFresh'
+import { useNews } from '~/ui/state/moments/useNews'
 import type { Cart } from './Cart'
 import { FreshPrices } from './FreshPrices'
 
@@ -28,8 +28,8 @@ export const CartScroller = observer(function CartScroller({ cart, read, childre
       }),
     [read],
   )
-  useReconnected(read, cart)
-  useEvents('cart', cart.load)
+  useFresh(cart.answer, cart.load)
+  useNews(cart.load, 'cart')
   const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {
     await read()

@@ -12,9 +12,8 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useCatchUp } from '~/ui/state/moments/useReconnected'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useFresh } from '~/ui/state/moments/useFresh'
+import { useNews } from '~/ui/state/moments/useNews'
 import { Bones } from '~/ui/state/skeletons'
 import { Checkout } from './Checkout'
 import { wantsToLeave } from './leaving/wantsToLeave'
@@ -33,14 +32,12 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
   useAtHand(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
-  useEvents('address', checkout.readAddress)
-  useEvents('coupon', checkout.pricing.refresh)
-  // Another window has changed how many pieces are bought.
-  useEvents('cart', checkout.pricing.refresh)
-  useEvents('freeBuyCart', checkout.pricing.refresh)
+  useNews(checkout.readAddress, 'address')
+  // Another window may have changed how many pieces are bought.
+  useNews(checkout.pricing.refresh, 'coupon', 'cart', 'freeBuyCart')
   // The balance, a coupon or the goods may have gone while the user was away.
-  useReturned(checkout.lookAgain)
-  useCatchUp(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
+  useNews(checkout.lookAgain, 'absence')
+  useFresh(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))
   }, [layer, checkout, submission])

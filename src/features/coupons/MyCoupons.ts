@@ -7,7 +7,7 @@ import { Loaded } from '~/ui/state/Loaded'
 
 /** The user's coupons, and what he can do with them. */
 export class MyCoupons {
-  readonly lists = new Loaded(() => couponGetList({}), { isAlive: true })
+  readonly lists = new Loaded(() => couponGetList({}), 'purchases')
 
   /** Uses a coupon: one for points is exchanged for them here, and all others lead to where they can be used. */
   readonly use = async (coupon: UserCoupon) => {

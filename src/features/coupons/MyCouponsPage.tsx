@@ -12,7 +12,6 @@ import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import { Bones } from '~/ui/state/skeletons'
 import { MyCoupons } from './MyCoupons'
 import { NoCoupons } from './NoCoupons'
@@ -24,7 +23,6 @@ const names = Object.keys(tabs) as Tab[]
 
 export default observer(function MyCouponsPage() {
   const coupons = usePageState(() => new MyCoupons())
-  useEvents('coupon', coupons.lists.refresh)
   const [tab, setTab] = useState<Tab>('not_use_list')
   return (
     <Page ground="bg-ground">

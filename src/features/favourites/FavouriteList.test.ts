@@ -107,7 +107,7 @@ test.each([
   await state.remove(first)
   expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
   await state.list.catchUp()
-  expect(state.list.isBehind).toBe(!stays)
+  expect(state.list.answer.isOld).toBe(!stays)
 })
 
 test('where the ways to filter are refused, there are none, until the back end is there again', async () => {

@@ -53,7 +53,7 @@ export class FavouriteList<Entry extends object> {
   }
 
   private open() {
-    return new Paged(numbered(pageSize, this.read), this.kind.idOf)
+    return new Paged(numbered(pageSize, this.read), this.kind.idOf, 'favourite')
   }
 
   private async read(page: number) {

@@ -10,7 +10,6 @@ import { TickBar } from '~/ui/list/ticks/TickBar'
 import { TickRow } from '~/ui/list/ticks/TickRow'
 import { SearchRow } from '~/ui/search/SearchRow'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import type { FavouriteList } from './FavouriteList'
 
 interface FavouriteListViewProps<Entry extends object> {
@@ -26,7 +25,6 @@ interface FavouriteListViewProps<Entry extends object> {
 export const FavouriteListView = observer(function FavouriteListView<Entry extends object>(props: FavouriteListViewProps<Entry>) {
   const { state, sample, nameOf, draw } = props
   const { kind, list, ticks, isChoosing, parts } = state
-  useEvents('favourite', list.catchUp)
   const drawRow = useCallback(
     (entry: Entry) => (
       <Row key={state.kind.idOf(entry)} state={state} entry={entry} name={nameOf(entry)}>

@@ -2,10 +2,10 @@ import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/
 import { jsonToInt } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
 import { UserValue } from '~/stores/kept/UserValue'
+import { missReload } from '~/stores/reloads'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
-import { missReload } from '~/ui/state/reloads'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 import { sampleMembership } from './sample'
 
@@ -35,7 +35,7 @@ export class Membership {
   readonly config = new Loaded(readConfig)
   /** Stands in for the levels until they are loaded. */
   readonly sample = sampleMembership()
-  readonly records = new Paged<VipActiveValueRecord>(readRecords)
+  readonly records = new Paged<VipActiveValueRecord>(readRecords, undefined, 'purchases')
   private chosen?: number
 
   constructor() {

@@ -4,7 +4,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import { ActiveValueRecords } from './ActiveValueRecords'
 import { MonthlyWelfare } from './coupons/MonthlyWelfare'
@@ -18,7 +18,7 @@ export default observer(function MembershipPage() {
   const membership = usePageState(() => new Membership())
   const { config, selected, ownLevel, records } = membership
   const level = selected?.level ?? ownLevel
-  useOrderChanges(membership.catchUp)
+  useFresh(records.answer, membership.catchUp)
   return (
     <Page ground="bg-ground" className="isolate">
       <TitleBar transparent title="会员中心" />

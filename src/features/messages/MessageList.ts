@@ -27,7 +27,7 @@ export class MessageList {
   private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {
-    this.messages = new Paged(this.readPage, identityOf, { isAlive: true })
+    this.messages = new Paged(this.readPage, identityOf, 'purchases')
     makeState(this)
   }
 

@@ -8,7 +8,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useNews } from '~/ui/state/moments/useNews'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
@@ -19,7 +19,7 @@ import { openMessageListPage } from './openers'
 export default observer(function MessageOverviewPage() {
   const overview = usePageState(() => new MessageOverview())
   useEffect(() => void overview.refresh(), [overview, userStore.currentUserId])
-  useReturned(overview.refresh)
+  useNews(overview.refresh, 'absence')
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的消息" />

@@ -5,12 +5,12 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
+import { reloadAsked } from '~/stores/reloads'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { Loaded } from '~/ui/state/Loaded'
-import { reloadAsked } from '~/ui/state/reloads'
 import { toggleFollowed } from './toggleFollowed'
 
 const toBlock = {

@@ -40,7 +40,7 @@ export class ServicePicker {
     this.pieces = quantity?.count ?? 1
     this.showsAll = !mayPropose || Boolean(chosen?.fromAll)
     makeState(this)
-    this.offer = new Loaded(this.load)
+    this.offer = new Loaded(this.load, asked.order && 'order')
   }
 
   private async load() {

@@ -19,7 +19,7 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useNews } from '~/ui/state/moments/useNews'
 import { formatByteSize } from './localCaches'
 import { openBlockedGoodsPage, openBlockedSellersPage } from './openers'
 import { balancePolicies, Settings } from './Settings'
@@ -31,7 +31,7 @@ const openSearchSitesDrawer = sideSheet(() => import('./sites/SearchSitesDrawer'
 export default observer(function SettingsPage() {
   const settings = usePageState(() => new Settings())
   useEffect(settings.refresh, [settings, userStore.currentUserId])
-  useReturned(settings.refresh)
+  useNews(settings.refresh, 'absence')
   return (
     <Page ground="bg-ground">
       <TitleBar title="设置" />

@@ -1,4 +1,5 @@
 import { when } from 'mobx'
+import { appEvents } from '~/api/road/events'
 import { makeState } from '~/device/makeState'
 
 /**
@@ -12,20 +13,24 @@ class Connection {
   isInDoubt = false
   /** How often the back end has come back, also after a single request without an answer. */
   returns = 0
-  /** How often the back end was lost as a whole and then came back. */
-  recoveries = 0
   private hasMissed = false
 
   constructor() {
     makeState(this)
   }
 
+  /** Whether all requests were answered of late. */
+  get isThere() {
+    return !this.isLost && !this.hasMissed
+  }
+
+  /** The absence counts from its beginning, so that the answer that tells of the return is newer. */
   lost() {
+    if (!this.isLost) appEvents.publish('absence')
     this.isLost = true
   }
 
   reached() {
-    if (this.isLost) this.recoveries++
     if (this.isLost || this.hasMissed) this.returns++
     this.isLost = this.isInDoubt = this.hasMissed = false
   }

@@ -1,7 +1,7 @@
 import { followView } from '~/device/followView'
 import { makeState } from '~/device/makeState'
+import { reloadAsked } from '~/stores/reloads'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { reloadAsked } from '~/ui/state/reloads'
 
 const triggerDistance = 100
 const restingHeight = 60

@@ -1,9 +1,9 @@
 import { compareStructural, runInAction } from 'mobx'
 import { isRefused, type Params } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
+import { missReload } from '~/stores/reloads'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
-import { missReload } from './reloads'
 
 /**
  * Asks the back end for the figures that belong to the options. No answer means that the options can't be had,
@@ -20,8 +20,8 @@ export class Priced<Options extends object, Figures> {
   value?: Figures
   /** Why there are no figures. */
   failure = ''
-  /** The figures may be out of date, since no answer came when they were asked for again. */
-  isBehind = false
+  /** No answer came when the figures were asked for again. */
+  isOld = false
   /** What the user has chosen on the screen. */
   options: Options
   isAsking = false
@@ -71,6 +71,7 @@ export class Priced<Options extends object, Figures> {
 
   refresh() {
     this.failure = ''
+    this.isOld = false
     this.isDue = true
     if (!this.isAsking) {
       this.isAsking = true
@@ -104,7 +105,7 @@ export class Priced<Options extends object, Figures> {
   /** Takes figures from an answer, or some that were known before the back end was asked. */
   take(figures: Figures, asked = this.options) {
     this.value = figures
-    this.isBehind = false
+    this.isOld = false
     this.priced = { ...asked, ...this.follow(figures, asked) }
     this.goBack()
   }
@@ -125,6 +126,6 @@ export class Priced<Options extends object, Figures> {
     if (this.value === undefined) this.failure = messageOf(error)
     else if (isSame) missReload(error)
     else showToastMessage(messageOf(error))
-    this.isBehind = this.value !== undefined && !isRefused(error)
+    this.isOld = this.value !== undefined && !isRefused(error)
   }
 }

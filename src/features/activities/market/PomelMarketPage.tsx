@@ -18,7 +18,7 @@ import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useEnd } from '~/ui/state/moments/useEnd'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useNews } from '~/ui/state/moments/useNews'
 import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
@@ -85,7 +85,7 @@ const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
   const { stage, openRaffle, raffles } = market
   const { list } = raffles
   useEnd(market.changesAt, market.catchUp)
-  useReturned(market.catchUp)
+  useNews(market.catchUp, 'absence')
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

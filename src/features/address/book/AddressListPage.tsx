@@ -6,7 +6,6 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import { AddressesView, sampleAddresses } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import { openAddressEditorPage } from '../openers'
@@ -14,8 +13,7 @@ import { openAddressEditorPage } from '../openers'
 const sample = sampleAddresses.map(shippingAddress)
 
 export default observer(function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
-  const list = usePageState(() => new Loaded(() => userGetAddress({})))
-  useEvents('address', list.refresh)
+  const list = usePageState(() => new Loaded(() => userGetAddress({}), 'address'))
   const edit = async (address?: ShippingAddress) => {
     const isFirst = list.value?.length === 0
     const saved = await openAddressEditorPage({ address })

@@ -14,7 +14,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
+import { useNews } from '~/ui/state/moments/useNews'
 import { AddressesView, sampleAddresses } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import type { DeclaringArgs } from '../openers'
@@ -33,8 +33,8 @@ export default observer(function DeclaringAddressListPage({
   close,
 }: Opened<DeclaringArgs, DeclaringAddress>) {
   const declared = { order_sn, express_type }
-  const list = usePageState(() => new Loaded(() => orderGetOrderAddressList(declared)))
-  useEvents('address', list.refresh)
+  const list = usePageState(() => new Loaded(() => orderGetOrderAddressList(declared), 'order'))
+  useNews(list.refresh, 'address')
   const edit = async (address?: DeclaringAddress) => {
     const isFirst = list.value?.user_address.length === 0
     const isSaved = await openDeclaringAddressEditorPage({ declared, order: list.value, address })

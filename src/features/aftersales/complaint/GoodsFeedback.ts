@@ -85,13 +85,10 @@ export class GoodsFeedback {
       () => new Draft(),
       (draft, kept) => draft.goOnWith(kept),
     )
-    this.complaint = new Loaded(
-      async () => {
-        const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
-        return { record, feedback }
-      },
-      { isAlive: true },
-    )
+    this.complaint = new Loaded(async () => {
+      const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
+      return { record, feedback }
+    }, 'order')
   }
 
   readonly addPictures = oneAtATime(async () => {

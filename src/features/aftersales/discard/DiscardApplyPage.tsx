@@ -16,7 +16,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LongRows } from '~/ui/list/rows/LongRows'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { sampleStoredLine } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { HandedIn } from '../orUnderWay'
@@ -28,7 +28,7 @@ import { Discarding } from './Discarding'
  */
 export default observer(function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
-  useOrderChanges(discarding.askPrice)
+  useFresh(discarding.answer, discarding.askPrice)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />

@@ -55,7 +55,7 @@ export class Discarding {
   price?: DiscardPrice
   /** Why there is no price. */
   failure = ''
-  private readonly answer = new NewestAnswer()
+  readonly answer = new NewestAnswer('order')
 
   constructor(
     private readonly order_sn: string,
@@ -63,9 +63,8 @@ export class Discarding {
   ) {
     this.draft = draftOf(this.name, () => new Draft())
     makeState(this)
-    this.orders = new Loaded(() =>
-      orUnderWay(order_sn, atDiscarding, async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list),
-    )
+    const read = async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list
+    this.orders = new Loaded(() => orUnderWay(order_sn, atDiscarding, read), 'order')
     void this.askPrice()
   }
 

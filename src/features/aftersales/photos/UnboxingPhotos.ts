@@ -47,7 +47,7 @@ export class UnboxingPhotos {
     private readonly leave: () => void,
   ) {
     const { order_goods_id, service_type = 0 } = goods
-    this.record = new Loaded(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }), { isAlive: true })
+    this.record = new Loaded(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }), 'order')
   }
 
   readonly answer = oneAtATime(async (deed: Answer['deed']) => {

@@ -13,7 +13,7 @@ export class OutgoingPhotos {
     private readonly order_sn: string,
     private readonly close: (isAskedFor: boolean) => void,
   ) {
-    this.offer = new Loaded(() => valueAddServiceOutgoingImageServicePreview({ order_sn }))
+    this.offer = new Loaded(() => valueAddServiceOutgoingImageServicePreview({ order_sn }), 'order')
   }
 
   readonly apply = oneAtATime(async () => {

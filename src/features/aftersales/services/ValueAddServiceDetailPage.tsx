@@ -17,7 +17,7 @@ import { fullTime } from '~/ui/text/time/dates'
 
 /** All that the user has paid for an order and its services, and what was paid back. */
 export default observer(function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs>) {
-  const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn })))
+  const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn }), 'order'))
   return (
     <Page ground="bg-ground">
       <TitleBar title="增值服务明细" />

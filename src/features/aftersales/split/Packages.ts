@@ -32,7 +32,7 @@ export class Packages {
     private isEven: boolean,
     private readonly close: (isPaid: boolean) => void,
   ) {
-    this.detail = new Loaded(() => splitGetDetail({ order_sn }))
+    this.detail = new Loaded(() => splitGetDetail({ order_sn }), 'order')
     makeState(this)
   }
 

@@ -14,7 +14,7 @@ import { sampleSplit } from './sampleSplit'
 
 /** Shows how far the warehouse is with splitting an order. Each package becomes an order of its own. */
 export default observer(function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
-  const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages))
+  const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages, 'order'))
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单任务" />

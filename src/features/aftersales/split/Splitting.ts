@@ -16,7 +16,7 @@ export class Splitting {
     private readonly order_sn: string,
     private readonly leave: () => void,
   ) {
-    this.next = new Loaded(this.read)
+    this.next = new Loaded(this.read, 'order')
   }
 
   /** Reads the order. If it has the same goods to choose from as before, the user's choice stays. */

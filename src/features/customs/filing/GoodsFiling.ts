@@ -36,7 +36,7 @@ export class GoodsFiling {
         orderGetDetailV2({ order_sn }).catch(() => undefined),
       ])
       return { ...detail, sentBack: order?.order_goods_list.filter(isSentBack).map(({ goods, pid }) => goods?.pid || pid) ?? [] }
-    })
+    }, 'order')
     makeState(this)
     // The page reads the goods again once the line is back.
     when(() => this.isInDoubt && this.isFiled, this.end)

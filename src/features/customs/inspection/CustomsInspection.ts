@@ -29,7 +29,7 @@ export class CustomsInspection {
   ) {
     this.papers = draftOf(this.name, () => new Papers())
     makeState(this)
-    this.info = new Loaded(this.read)
+    this.info = new Loaded(this.read, 'order')
   }
 
   private get name() {

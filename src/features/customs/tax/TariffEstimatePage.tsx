@@ -42,7 +42,7 @@ const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !f
 /** What the customs charge for each goods, or will probably charge. */
 export default observer(function TariffEstimatePage({ close, layer, ...args }: Opened<TariffArgs>) {
   const { query, is_superior_tax, scene } = args
-  const tariffs = usePageState(() => new Loaded(() => readTariffs(args)))
+  const tariffs = usePageState(() => new Loaded(() => readTariffs(args), 'pid' in query ? undefined : 'order'))
   const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))
   const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualWay
   return (

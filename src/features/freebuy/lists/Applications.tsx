@@ -8,7 +8,6 @@ import { Section } from '~/ui/layout/Section'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { OrderNumber } from '~/ui/text/OrderNumber'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -32,7 +31,6 @@ interface ApplicationsProps {
 
 /** The user's applications that are in the state of one tab. */
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
-  useEvents('freeBuyCart', list.catchUp)
   // The service reviews applications at any time, so the list is read again each minute.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
   const draw = useCallback(

@@ -38,5 +38,5 @@ const listOf = (status: string) =>
   new Paged<FreePurchaseOrder>(
     numbered(1, (page) => freePurchaseGetOrderList({ status, page, count: 10 })),
     ({ order_sn }) => order_sn,
-    { isAlive: true },
+    'purchases',
   )

@@ -8,8 +8,7 @@ import { RemovableRow } from '~/ui/list/RemovableRow'
 import { Scroller } from '~/ui/list/Scroller'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useNews } from '~/ui/state/moments/useNews'
-import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { openFreePurchaseLinkPage } from '../openers'
@@ -23,8 +22,7 @@ interface WishesProps {
 /** The user's wishes, by shop. */
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
-  useNews({ changes: { freeBuyCart: wishes.load }, returned: wishes.load, shown: wishes })
-  useReconnected(wishes.load, wishes)
+  useFresh(wishes.answer, wishes.load)
   if (!list)
     return (
       <Pending failure={failure} onRetry={wishes.load}>

@@ -5,10 +5,10 @@ import type { GoodsSpuInfo } from '~/api/goods/spu'
 import { makeState } from '~/device/makeState'
 import { SaidError } from '~/device/SaidError'
 import { NewestAnswer } from '~/stores/NewestAnswer'
+import { missReload } from '~/stores/reloads'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { missReload } from '~/ui/state/reloads'
 import { AiTranslation } from './AiTranslation'
 
 /** The translation of the goods, and whether the page shows it. */

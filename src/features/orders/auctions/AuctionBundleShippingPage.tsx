@@ -25,7 +25,7 @@ import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
 /** Lets the user bundle the auctions that he has won from one seller, so that they travel to the warehouse together. */
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: Opened<OrderArgs>) {
-  const together = usePageState(() => new Loaded(() => auctionBundleApplyReview({ order_sn })))
+  const together = usePageState(() => new Loaded(() => auctionBundleApplyReview({ order_sn }), 'order'))
   const apply = async (auctions: AuctionOrder[]) => {
     const isSure = await showConfirmDialog({ title: '提示', content: '是否确认申请同捆发货？', confirmText: '确认' })
     const order_sns = auctions.map((auction) => auction.order_sn).join(',')

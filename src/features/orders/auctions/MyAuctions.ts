@@ -57,6 +57,6 @@ export class MyAuctions {
   private open() {
     const { tab, sort, keywords } = this
     const read = (page: number) => auctionGetList({ auction_status: myAuctionTabs[tab], page, keywords, sort_key: sort })
-    return new Paged(numbered(auctionsOnPage, read), ({ order_sn }) => order_sn, { isAlive: true })
+    return new Paged(numbered(auctionsOnPage, read), ({ order_sn }) => order_sn, 'purchases')
   }
 }

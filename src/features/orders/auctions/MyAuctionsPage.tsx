@@ -8,7 +8,6 @@ import { PageHeading } from '~/navigation/PageHeading'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
 import { ListHead } from '../parts/ListHead'
 import { NoOrders } from '../parts/NoOrders'
@@ -55,7 +54,6 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
 
 const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions }) {
   const { tab, shown, keywords, showAll } = auctions
-  useEvents('auction', shown.catchUp)
   const draw = useCallback(
     (auction: AuctionOrder) => (
       <AuctionCard key={auction.order_sn} auction={auction} isAmongWon={tab === 'doneBidder'} onStale={shown.catchUp} />

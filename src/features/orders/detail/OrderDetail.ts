@@ -53,7 +53,7 @@ export class OrderDetail {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
     this.known = known && knownOrder(known)
-    this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }).catch(noneIfGone))
+    this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
     makeState(this)
     void this.readAdverts()
     void pageStands().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))

@@ -38,7 +38,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
   const detail = usePageState(() => new OrderDetail(args, layer))
   const { order, loaded } = detail
   const toAllOrders = { text: '查看全部订单', act: () => detail.leaveFor('all') }
-  useFresh(loaded)
+  useFresh(loaded.answer, loaded.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="订单详情" />

@@ -28,7 +28,7 @@ interface OwedFeesPageProps {
 
 /** Fees that came up later, such as more freight. The user pays them together with the way home. */
 export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
-  const loaded = usePageState(() => new Loaded(read))
+  const loaded = usePageState(() => new Loaded(read, 'order'))
   const draw = ({ list }: OwedFees) => (
     <>
       {notice && list.length > 0 && (

@@ -95,7 +95,7 @@ export class OrderList {
       }
       return list
     }
-    return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn, { isAlive: true })
+    return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn, 'purchases')
   }
 }
 

@@ -15,7 +15,7 @@ interface OrderViewProps {
 
 /** Loads an order for a page, and reads it again whenever it has changed. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
-  const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
+  const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn }), 'order'))
   return (
     <LoadedView of={loaded} instead={toOrder(order_sn)} sample={sample}>
       {children}

@@ -14,7 +14,7 @@ import type { OrderArgs } from '../openers'
 
 /** The services that the warehouse can do for an order. A tap on one that isn't possible says why. */
 export default observer(function ValueAddServiceChooserSheet({ order_sn, close }: Opened<OrderArgs>) {
-  const services = usePageState(() => new Loaded(() => valueAddServiceGetOrderValueAddServiceList({ order_sn })))
+  const services = usePageState(() => new Loaded(() => valueAddServiceGetOrderValueAddServiceList({ order_sn }), 'order'))
   const choose = ({ can_select, error_tips, action }: WarehouseService) => {
     if (!can_select) return showToastMessage(error_tips)
     close()

@@ -16,7 +16,7 @@ const isPicture = (url = '') => /\.(?:jpe?g|png|webp)(?:\?|$)/i.test(url)
 
 /** The film or the picture of how the goods came into the warehouse, on the full screen. If there is none yet, the user can ask again. */
 export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<OrderArgs>) {
-  const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn })))
+  const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn }), 'order'))
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[max(20px,env(safe-area-inset-bottom))] text-white">
       <PageHeading className="sr-only">入库快照</PageHeading>

@@ -21,7 +21,7 @@ import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
+import { useNews } from '~/ui/state/moments/useNews'
 import { sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -36,7 +36,7 @@ export default observer(function FriendPayPage({ close, layer: _, ...args }: Ope
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave, close))
-  useEvents('order', friendPay.hear)
+  useNews(friendPay.hear, 'order')
   useEffect(() => foreground.onReturn(friendPay.lookForPayment), [friendPay])
   return (
     <Page ground="bg-ground">

@@ -9,7 +9,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
@@ -23,7 +23,7 @@ export default observer(function PaymentMethodSheet({
 }: Opened<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
   // If the user has paid in another window, the back end won't accept a second payment, and the sheet must show that.
-  useOrderChanges(sheet.load)
+  useFresh(sheet.answer, sheet.load)
   const { due } = sheet
   return (
     <>

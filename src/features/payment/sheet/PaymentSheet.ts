@@ -24,7 +24,7 @@ export class PaymentSheet {
   private dueWithBalance = false
   /** Whether the back end has refused to name the amounts, because the order has changed since the page behind loaded it. */
   private isRefused = false
-  private readonly answer = new NewestAnswer()
+  readonly answer = new NewestAnswer('order')
   private readonly charge
 
   /** `close` gets the way to pay that the user has chosen, or nothing if there is nothing to pay. */
@@ -35,8 +35,11 @@ export class PaymentSheet {
     this.charge = chargeOf(request)
     if (request.mode === 'reweigh') this.usesBalance = request.usesBalance
     makeState(this)
-    if (request.mode === 'reweigh' && request.due) this.take(request.due, request.usesBalance)
-    else this.load()
+    if (request.mode === 'reweigh' && request.due) {
+      // The page behind has just asked for these amounts, so they are as new as an answer.
+      this.answer.drop()
+      this.take(request.due, request.usesBalance)
+    } else this.load()
   }
 
   /** If another phone has changed or paid the order, the page behind loads it again. */

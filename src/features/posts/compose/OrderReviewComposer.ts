@@ -45,7 +45,7 @@ export class OrderReviewComposer {
     private order: ReviewedOrder,
     private readonly leave: () => void,
   ) {
-    this.config = new Loaded(() => commentGetOrderCommentConfig({ order_sn: order.order_sn }))
+    this.config = new Loaded(() => commentGetOrderCommentConfig({ order_sn: order.order_sn }), 'order')
     this.draft = new Loaded(() => this.begin())
     makeState(this)
   }

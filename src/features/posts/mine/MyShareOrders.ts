@@ -12,9 +12,7 @@ type ShareOrderTab = 'inner' | 'outer'
 
 /** The user's own posts, in the app and on other platforms. */
 export class MyShareOrders {
-  readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review, {
-    isAlive: true,
-  })
+  readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review, 'purchases')
   readonly outer = offsiteShareOrders(1)
   private hasAskedForProfile = false
   private isGone = false

@@ -53,7 +53,10 @@ export class OffsiteShareSubmission implements Fields {
     private readonly leave: () => void,
   ) {
     this.order_sn = args.order_sn ?? ''
-    this.config = new Loaded(() => shareOrderGetShareConfig({ order_sn: args.order_sn, src: args.from }))
+    this.config = new Loaded(
+      () => shareOrderGetShareConfig({ order_sn: args.order_sn, src: args.from }),
+      args.order_sn ? 'order' : undefined,
+    )
     makeState(this)
   }
 

@@ -11,7 +11,7 @@ export class BlockedList {
   constructor(kind: BlockedKind) {
     const { noun, read } = blockedKinds[kind]
     this.noun = noun
-    this.list = new Paged(read)
+    this.list = new Paged(read, undefined, 'block')
   }
 
   readonly isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt

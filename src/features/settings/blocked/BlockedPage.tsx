@@ -9,7 +9,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/moments/useEvents'
 import { noPicture } from '~/ui/state/skeletons'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { BlockedList } from './BlockedList'
@@ -17,7 +16,6 @@ import type { Blocked, BlockedKind } from './kinds'
 
 export default observer(function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
   const state = usePageState(() => new BlockedList(kind))
-  useEvents('block', state.list.catchUp)
   const draw = useCallback(
     (item: Blocked, index: number) => (
       <div key={item.id}>

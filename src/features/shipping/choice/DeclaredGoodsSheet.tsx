@@ -13,7 +13,7 @@ import type { DeclaredGoodsArgs } from '../openers'
 
 /** What the customs are told about each goods. */
 export default observer(function DeclaredGoodsSheet({ total, read, close }: Opened<DeclaredGoodsArgs>) {
-  const [goods] = useState(() => new Loaded(read))
+  const [goods] = useState(() => new Loaded(read, 'order'))
   return (
     <>
       <SheetTitleBar title="默认商品信息" onClose={close} />

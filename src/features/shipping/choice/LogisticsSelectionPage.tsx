@@ -15,8 +15,8 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useCatchUp } from '~/ui/state/moments/useReconnected'
+import { useFresh } from '~/ui/state/moments/useFresh'
+import { useNews } from '~/ui/state/moments/useNews'
 import { Bones, sampleAddress, sampleLine } from '~/ui/state/skeletons'
 import { FreightBar } from '../lines/FreightBar'
 import { LineCard } from '../lines/LineCard'
@@ -50,8 +50,8 @@ export default observer(function LogisticsSelectionPage({
   useAtHand(loadOrderDetailPage)
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
-  useEvents('order', pricing.refresh)
-  useCatchUp(pricing, pricing.refresh)
+  useNews(pricing.refresh, 'order')
+  useFresh(pricing, pricing.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar

@@ -17,7 +17,7 @@ interface MergedOrdersProps {
 /** The orders in the parcel. Their number and exchange rate are those of the order that was made of them. */
 export const MergedOrders = observer(function MergedOrders({ info, way }: MergedOrdersProps) {
   const { order_sn, sub_orders } = info
-  const merged = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
+  const merged = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn }), 'order'))
   return (
     <>
       <SubOrders orders={sub_orders} count={merged.value?.child_order_list.length || sub_orders.length} />

@@ -17,8 +17,8 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useCatchUp } from '~/ui/state/moments/useReconnected'
+import { useFresh } from '~/ui/state/moments/useFresh'
+import { useNews } from '~/ui/state/moments/useNews'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleStoredLine } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
@@ -34,9 +34,8 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Opene
   const merging = usePageState(() => new Merging(order_sns, close))
   useAtHand(loadLogisticsSelectionPage)
   const { value, failure, refresh } = merging.pricing
-  useEvents('order', merging.look)
-  useEvents('address', merging.look)
-  useCatchUp({ isBehind: merging.pricing.isBehind || Boolean(merging.unheard) }, merging.look)
+  useNews(merging.look, 'order', 'address')
+  useFresh(merging.pricing, merging.look)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />

@@ -66,7 +66,7 @@ export class Merging {
   async look() {
     const { unheard, pricing } = this
     await pricing.refresh()
-    if (!unheard || !pricing.value || pricing.isBehind) return
+    if (!unheard || !pricing.value || pricing.isOld) return
     this.hearOf(undefined)
     if (pricing.value.order_list.some(({ order_sn }) => unheard.includes(order_sn))) return
     showToastMessage('所选订单已合单')

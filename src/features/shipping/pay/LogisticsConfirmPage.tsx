@@ -19,9 +19,8 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReconnected } from '~/ui/state/moments/useReconnected'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useFresh } from '~/ui/state/moments/useFresh'
+import { useNews } from '~/ui/state/moments/useNews'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
@@ -35,9 +34,6 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
   const { pricing } = payment
   const { order_sn } = args.options
   useAtHand(loadOrderDetailPage)
-  // In another window, the user may have paid, changed the order, or spent his balance.
-  useEvents('order', pricing.refresh)
-  useReturned(pricing.refresh)
   useEffect(() => {
     layer.mayGoBack = () => {
       console.debug(`[LogisticConfirmPage] onPopInvokedWithResult: ${payment.isPaying}`)
@@ -50,7 +46,9 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
     close(true)
     void openOrderDetailPage({ order_sn, payExpressFee })
   }
-  useReconnected(() => pricing.isBehind && goOnIf(payment.lookAgain()))
+  useFresh(pricing, () => goOnIf(payment.lookAgain()))
+  // In another window, the user may have paid, changed the order, or spent his balance.
+  useNews(() => pricing.isOld || pricing.refresh(), 'order', 'absence')
   return (
     <Page ground="bg-ground">
       <TitleBar title="确认物流方式" />

@@ -25,7 +25,7 @@ export default observer(function ReinforcementSheet({
   close,
 }: Opened<ReinforcementArgs, string>) {
   const parcel = { order_sn, express_type, package_method }
-  const [offer] = useState(() => new Loaded(() => expressGetReinforceListV1(parcel)))
+  const [offer] = useState(() => new Loaded(() => expressGetReinforceListV1(parcel), 'order'))
   return (
     <>
       <SheetTitleBar title="选择加固换箱服务" onClose={() => close()} />

@@ -52,7 +52,7 @@ test('whoever comes back to the sites still has them where the back end refuses 
   await when(() => sites.config.value !== undefined)
   market.faults = [{ path: '/Site/getConfigList', kind: 'refuse', message: '系统繁忙' }]
   sites.visit()
-  await when(() => sites.config.isBehind)
+  await when(() => sites.config.answer.isOld)
   await when(() => feedback.toast?.text === '系统繁忙')
   expect(sites.config.value?.direct_site.length).toBeGreaterThan(0)
 })

@@ -8,10 +8,10 @@ import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
+import { reloadAsked } from '~/stores/reloads'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
-import { reloadAsked } from '~/ui/state/reloads'
 import { showFreeSiteGuide } from '../openers'
 
 /** A site that has a page in the app, or one from which the user can only buy by link. */

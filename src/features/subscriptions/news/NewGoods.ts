@@ -11,9 +11,9 @@ import { appEvents } from '~/api/road/events'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { openGoodsDetailPage } from '~/features/goods/openers'
+import { reloadAsked } from '~/stores/reloads'
 import { messageOf, showToastMessage, speak, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
-import { reloadAsked } from '~/ui/state/reloads'
 
 /** The goods that were found on one day. If the list isn't sorted by day, all goods are in one group with an empty `day`. */
 interface DayOfGoods {

@@ -4,7 +4,6 @@ import { NewestAnswer } from '~/stores/NewestAnswer'
 import { userStore } from '~/stores/user/user'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, speak, withLoading } from '~/ui/feedback/feedback'
-import { missReload } from '~/ui/state/reloads'
 import type { Ticking } from '../ticks/Ticks'
 import { type Change, Changes } from './Changes'
 
@@ -41,7 +40,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   failure = ''
   /** Something else than ticks and counts has changed since the list was read, such as services. */
   private isOutdated = false
-  private readonly answer = new NewestAnswer()
+  readonly answer = new NewestAnswer('purchases')
   private readonly ticks = new Changes<boolean>()
   private readonly counts = new Changes<number>()
   /** Counts that the user may still be tapping, and that have not been sent. */
@@ -66,10 +65,6 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
     return goodsOf(this.list)
   }
 
-  get isSinceReturn() {
-    return this.answer.isSinceReturn
-  }
-
   readonly load = async () => {
     if (!userStore.isLoggedIn) return
     this.failure = ''
@@ -84,10 +79,13 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
         this.counts.forget()
       },
       (error) => {
-        if (!this.list) this.failure = messageOf(error)
-        else if (this.isSummedUp) missReload(error)
+        if (!this.list) {
+          this.failure = messageOf(error)
+          return
+        }
         // The user waits for the new sum of what he has changed, so he hears of the failure.
-        else showToastMessage(messageOf(error))
+        if (!this.isSummedUp) showToastMessage(messageOf(error))
+        this.answer.miss(error)
       },
     )
   }

@@ -29,7 +29,7 @@ interface MonthListProps<Item> {
 /** Records of money, points and the like, with a white section for each month. The month's name stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, sorts, scroller, empty, end, children } = props
-  useFresh(list, list.catchUp)
+  useFresh(list.answer, list.catchUp)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

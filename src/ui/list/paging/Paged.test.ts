@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { SaidError } from '~/device/SaidError'
+import { reloadAsked } from '~/stores/reloads'
 import { feedback, showToastMessage } from '~/ui/feedback/feedback'
-import { reloadAsked } from '~/ui/state/reloads'
 import { when } from '~backend/testing'
 import { numbered, Paged } from './Paged'
 
@@ -113,12 +113,12 @@ test('who asks for a list anew hears that it failed, nobody else does, and the l
   showToastMessage('退款成功')
   await list.refresh()
   await list.catchUp()
-  expect([feedback.toast?.text, list.isBehind]).toEqual(['退款成功', true])
+  expect([feedback.toast?.text, list.answer.isOld]).toEqual(['退款成功', true])
   await expect(reloadAsked(list.refresh)).rejects.toThrow('网络请求失败')
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2])
   server.online = true
   while (list.hasMore) await list.more()
-  expect([list.isBehind, ...ids()]).toEqual([false, 0, 1, 2, 3, 4])
+  expect([list.answer.isOld, ...ids()]).toEqual([false, 0, 1, 2, 3, 4])
 })
 
 const news = (count: number) => upTo(count).map((place) => ({ id: 100 + place }))
@@ -161,6 +161,19 @@ test('the next page comes although pages of news have moved the list down since,
   expect([ids(), list.hasMore]).toEqual([upTo(14), false])
 })
 
+test('a next page leaves an old list old, whether it comes or not, and reading again what one sees does not', async () => {
+  const { list, server, ids } = await openList(9, 12)
+  list.answer.outdate()
+  server.online = false
+  await list.more()
+  expect([list.failure, list.answer.isOld]).toEqual(['网络请求失败', true])
+  server.online = true
+  await list.more()
+  expect([ids(), list.answer.isOld]).toEqual([upTo(14), true])
+  await list.catchUp()
+  expect(list.answer.isOld).toBe(false)
+})
+
 test('what the user lets go, on whatever pages, leaves no gap where he is', async () => {
   const { list, server, ids } = await openList(7, 9)
   const isGone = ({ id }: Order) => [0, 1, 2, 4, 7].includes(id)
@@ -178,13 +191,13 @@ test('where a list fails half-way, it stays as it was, and the next page follows
     server.online = page < 4
   }
   await list.catchUp()
-  expect([server.asked, list.isBehind, ids()]).toEqual([[3, 4], true, upTo(12)])
+  expect([server.asked, list.answer.isOld, ids()]).toEqual([[3, 4], true, upTo(12)])
 
   server.orders = without(server.orders, 100, 101, 3, 5, 8)
   server.meanwhile = () => {}
   server.online = true
   await list.more()
-  expect([list.isBehind, ids()]).toEqual([false, [...upTo(6), 9, 10, 11, 12, 13]])
+  expect([list.answer.isOld, ids()]).toEqual([false, [...upTo(6), 9, 10, 11, 12, 13]])
 })
 
 test.each<[string, (list: Paged<Order>) => unknown, number[]]>([

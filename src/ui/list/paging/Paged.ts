@@ -1,8 +1,7 @@
 import { compareStructural } from 'mobx'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { NewestAnswer, type Subject } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
-import { missReload } from '~/ui/state/reloads'
 
 interface Page<Item, Mark> {
   items: Item[]
@@ -54,27 +53,20 @@ export class Paged<Item> {
   private near = { from: 0, to: Number.POSITIVE_INFINITY }
   /** What the user has removed since the newest request: its answer may still have it. */
   private removed: ((item: Item) => boolean)[] = []
-  private readonly answer = new NewestAnswer()
-  readonly isAlive: boolean
+  readonly answer: NewestAnswer
   /** Whether the first page has arrived. */
   hasLoaded = false
   /** Why the first or the next page could not be loaded. */
   failure = ''
-  /** The items may be out of date, since they could not be read again. */
-  isBehind = false
 
   /** Asks for the first page at once. If pages bring items with the same id, only the first of these is kept. */
   constructor(
     // biome-ignore lint/suspicious/noExplicitAny: what a mark is stays between the reader and the back end
     private readonly readPage: ReadPage<Item, any>,
     private readonly idOf: (item: Item) => unknown = ownId,
-    /**
-     * `isAlive`: the list changes by itself or with the user's orders, so the component that draws it reads
-     * it again when there may be news.
-     */
-    { isAlive = false } = {},
+    about?: Subject,
   ) {
-    this.isAlive = isAlive
+    this.answer = new NewestAnswer(about)
     makeState(this)
     this.refresh()
   }
@@ -85,10 +77,6 @@ export class Paged<Item> {
 
   get isLoading() {
     return this.answer.isAwaited
-  }
-
-  get isSinceReturn() {
-    return this.answer.isSinceReturn
   }
 
   get hasMore() {
@@ -102,7 +90,7 @@ export class Paged<Item> {
   /** Begins anew with the first page, when the user asks for that. The old items stay until it arrives. */
   refresh() {
     this.failure = ''
-    return this.read(0, () => 1, this.hasLoaded ? this.fallBehind : this.miss)
+    return this.read(0, () => 1, this.hasLoaded ? this.answer.miss : this.fail)
   }
 
   /** Reads again what the user sees, and keeps his place in the list. For changes that the user hasn't made here. */
@@ -119,7 +107,20 @@ export class Paged<Item> {
   async more() {
     if (!this.hasMore || this.isLoading) return
     this.failure = ''
-    await this.read(this.oldPlace ?? this.pages.length, () => this.items.length + 1, this.miss)
+    const { isOld } = this.answer
+    const stayOld = () => isOld && this.answer.outdate()
+    const place = this.oldPlace ?? this.pages.length
+    const reading = this.read(
+      place,
+      () => this.items.length + 1,
+      (error) => {
+        stayOld()
+        this.fail(error)
+      },
+    )
+    // A next page makes those before it no newer.
+    if (place === this.pages.length) stayOld()
+    await reading
   }
 
   /** Hears which items are near the screen from the component that draws the list. */
@@ -156,7 +157,7 @@ export class Paged<Item> {
   private async renew() {
     const place = this.oldPlace
     if (place === undefined) return
-    await this.read(place, () => Math.min(this.near.to, this.items.length), this.fallBehind)
+    await this.read(place, () => Math.min(this.near.to, this.items.length), this.answer.miss)
   }
 
   private async read(place: number, wanted: () => number, fail: (error: unknown) => void) {
@@ -169,7 +170,6 @@ export class Paged<Item> {
         this.old = Math.min(this.old, place)
         this.hasLoaded = true
         this.failure = ''
-        this.isBehind = false
         // The user may have scrolled up to old pages meanwhile, so this looks again.
         return this.renew()
       },
@@ -207,13 +207,8 @@ export class Paged<Item> {
     return { pages, next: mark }
   }
 
-  private miss(error: unknown) {
+  private fail(error: unknown) {
     console.debug(`debugInt loadMore error: ${error}`)
     this.failure = messageOf(error)
-  }
-
-  private fallBehind(error: unknown) {
-    this.isBehind = true
-    missReload(error)
   }
 }

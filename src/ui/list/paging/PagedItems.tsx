@@ -44,7 +44,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
-  useFresh(list, list.catchUp)
+  useFresh(list.answer, list.catchUp)
   useArrivalSpoken(list.hasLoaded)
   if (!list.hasLoaded)
     return (

@@ -1,18 +1,15 @@
-import { useOrderChanges } from './useOrderChanges'
-import { useCatchUp } from './useReconnected'
+import { useEffect } from 'react'
+import { useRest } from './useRest'
 
-interface Fresh {
-  isAlive?: boolean
-  isBehind?: boolean
-  isSinceReturn?: boolean
-  refresh: () => unknown
+interface Shown {
+  /** Whether it has to be read again. */
+  isOld: boolean
+  /** Hears that another page covers it. */
+  neglect?: () => void
 }
 
-/**
- * Keeps an answer or a list up to date while its page is open. `LoadedView` and all lists do so by themselves. What is `isAlive` is read
- * again when orders may have changed; anything else only if a failed network kept it from being read, and once that is back.
- */
-export function useFresh(shown: Fresh, readAgain = shown.refresh) {
-  useOrderChanges(() => shown.isAlive && readAgain(), shown)
-  useCatchUp(shown, readAgain)
+/** Reads again what is old, once the page is at rest: `useFresh(sheet.answer, sheet.load)`. `LoadedView` and all lists do so by themselves. */
+export function useFresh(shown: Shown, readAgain: () => unknown) {
+  useRest(() => shown.isOld && readAgain())
+  useEffect(() => () => shown.neglect?.(), [shown])
 }

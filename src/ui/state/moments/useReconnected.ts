@@ -7,12 +7,8 @@ import { useChange } from './useChange'
 const returns = () => connection.returns
 const returnsAndUser = () => `${userStore.currentUserId} ${connection.returns}`
 
-/**
- * Calls `act` when the back end answers again after it could not be reached, unless what is `shown` has been asked for since. Waits a moment
- * to find that out: the answer that told of the return may be the very one that was missing.
- */
-export const useReconnected = (act: () => unknown, shown?: { isSinceReturn?: boolean }) =>
-  useChange(returns, () => setTimeout(() => shown?.isSinceReturn || act()))
+/** Calls `act` when the back end answers again after it could not be reached: for what failed, since what is old has `useFresh`. */
+export const useReconnected = (act: () => unknown) => useChange(returns, act)
 
 /**
  * For a component that stands in for something that could not be loaded. It finds out whether the back end can be reached, and calls `load`
@@ -40,10 +36,6 @@ export function useRetry(load: () => unknown, wasMissed: boolean) {
   useChange(returnsAndUser, retry)
   return { retry, isTrying }
 }
-
-/** Brings something up to date that could not be read again while the back end was away. */
-export const useCatchUp = (shown: { isBehind?: boolean; isSinceReturn?: boolean }, catchUp: () => unknown) =>
-  useReconnected(() => shown.isBehind && catchUp(), shown)
 
 /** Calls `act` when the back end is back, for components that only sometimes need this, such as a picture that didn't load. */
 export const WhenReconnected = observer(function WhenReconnected({ act }: { act: () => unknown }) {

@@ -18,7 +18,7 @@ export type CoinBook = Awaited<ReturnType<ReturnType<typeof bookReader>>>
 
 /** How many coins the user has, how he can get more, and the history of his coins. */
 export class CoinAccount {
-  readonly book = new Loaded(bookReader(), { isAlive: true })
+  readonly book = new Loaded(bookReader(), 'purchases')
 
   readonly take = oneAtATime(async ({ action }: CoinTask) => {
     if (action) return void openActionLink(action)

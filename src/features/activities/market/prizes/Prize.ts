@@ -12,7 +12,7 @@ export class Prize {
     private readonly id: string,
     private readonly leave: (isClaimed: true) => void,
   ) {
-    this.record = new Loaded(() => coinPrizeDetail({ prize_id: id }), { isAlive: true })
+    this.record = new Loaded(() => coinPrizeDetail({ prize_id: id }), 'purchases')
   }
 
   readonly claim = oneAtATime(async () => {

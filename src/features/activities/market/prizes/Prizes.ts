@@ -12,7 +12,7 @@ const prizesAt = (status: string) =>
   new Paged<CoinPrize>(
     pagesOf((page) => coinPrizes({ status: Number(status), page })),
     ({ id }) => id,
-    { isAlive: true },
+    'purchases',
   )
 
 /** All prizes that the user has won or bought for coins, by their status. */

@@ -12,7 +12,7 @@ export class Offer {
     private readonly id: string,
     private readonly leave: () => void,
   ) {
-    this.record = new Loaded(() => coinOfferDetail({ prize_id: id }), { isAlive: true })
+    this.record = new Loaded(() => coinOfferDetail({ prize_id: id }), 'purchases')
   }
 
   readonly exchange = oneAtATime(() =>

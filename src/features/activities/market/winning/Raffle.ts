@@ -9,7 +9,7 @@ export class Raffle {
   readonly record: Loaded<CoinRaffle>
 
   constructor(private readonly id: string) {
-    this.record = new Loaded(() => coinRaffleDetail({ activity_id: id }), { isAlive: true })
+    this.record = new Loaded(() => coinRaffleDetail({ activity_id: id }), 'purchases')
   }
 
   readonly draw = oneAtATime(() =>

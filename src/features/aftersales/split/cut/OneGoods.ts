@@ -19,7 +19,7 @@ export class OneGoods {
     private readonly args: OneGoodsArgs,
     private readonly close: () => void,
   ) {
-    this.goods = new Loaded(() => splitSingleSplitDetail(args))
+    this.goods = new Loaded(() => splitSingleSplitDetail(args), 'order')
     makeState(this)
   }
 

@@ -26,7 +26,7 @@ export class CustomsPaper {
       // The QR code of the goods with which the page was opened is already loading.
       if (shown !== pid) void this.readCode(shown)
       return report
-    })
+    }, 'order')
   }
 
   get goods() {

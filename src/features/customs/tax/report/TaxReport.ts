@@ -12,7 +12,7 @@ export class TaxReport {
   value?: { year: string; statistics: TaxStatistics }
   year = allYears
   failure = ''
-  private readonly answer = new NewestAnswer()
+  readonly answer = new NewestAnswer()
 
   constructor() {
     makeState(this)

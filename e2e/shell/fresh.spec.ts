@@ -1,0 +1,47 @@
+import { expect, test } from '../fixture.ts'
+
+test('a list of orders is read again once after each absence and after news of orders, when the user looks at it', async ({
+  app,
+  page,
+  context,
+}) => {
+  let answers = 0
+  page.on('response', (answer) => {
+    if (answer.url().includes('/Order/getListV1')) answers++
+  })
+  // One too many shows at the next step.
+  const isRead = (times: number) => expect.poll(() => answers).toBe(times)
+  const other = await context.newPage()
+  const tell = (type: string) =>
+    other.evaluate((type) => new BroadcastChannel('changes').postMessage({ type, payload: [] }), type)
+
+  await app.startSignedIn()
+  await other.goto('/')
+  await app.open('vo://mall/order_list?stat=10')
+  await isRead(1)
+  await expect(page.getByRole('article').first()).toBeVisible()
+
+  await app.comeBack()
+  await isRead(2)
+
+  const ofPoints = app.heading('我的积分')
+  await app.open('vo://mall/points_list')
+  await expect(ofPoints).toBeVisible()
+  await page.goBack()
+  await isRead(3)
+  await expect(ofPoints).toBeHidden()
+
+  const isAway = page.getByText('网络不给力，正在重新连接…')
+  await context.setOffline(true)
+  await expect(isAway).toBeVisible()
+  await tell('order')
+  await context.setOffline(false)
+  await expect(isAway).toBeHidden()
+  await isRead(4)
+
+  await tell('favourite')
+  await tell('order')
+  await isRead(5)
+  await tell('coupon')
+  await isRead(6)
+})
