@@ -28,10 +28,12 @@ export async function focusTop() {
   const { activeElement } = document
   // The focused element may lie in another tab of the root page. It still exists then, but the user can't see it.
   if (!top || (top.frame?.contains(activeElement) && activeElement?.checkVisibility())) return
-  const before = top.focused?.checkVisibility() && !bringsKeyboard(top.focused) ? top.focused : undefined
-  const next = before ?? top.frame
-  next?.focus({ preventScroll: true })
+  focusPlaceOf(top)?.focus({ preventScroll: true })
 }
+
+/** What gets the focus when a layer is on top again: the control that had it before, or the layer as a whole. */
+export const focusPlaceOf = ({ focused, frame }: Layer) =>
+  focused?.checkVisibility() && !bringsKeyboard(focused) ? focused : frame
 
 /** The field that the user is writing in. */
 export const fieldWithFocus = () => {
