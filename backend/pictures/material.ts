@@ -1,3 +1,4 @@
+import type { Sharp } from 'sharp'
 import { dye } from './colours.ts'
 import { type Ground, grounds, surfaces } from './grounds.ts'
 import { emojiFile, type Thing, thingFile } from './subject.ts'
@@ -67,17 +68,23 @@ async function drawnThing(code: string) {
     .toBuffer()
 }
 
+function middleOf(picture: Sharp, width: number, part: number) {
+  const edge = Math.round((width * (1 - part)) / 2)
+  return picture.extract({ left: edge, top: edge, width: width - 2 * edge, height: width - 2 * edge })
+}
+
 /**
  * A thing on nothing, in a square of that many points: red, green, blue and opacity of each. `part` says how much of its own square is
  * shown, from the middle.
  */
 export async function cutout({ name, colour }: Thing, side: 'front' | 'side', points: number, part = 1) {
   const sharp = await library()
-  const file = thingFile(name, side) ?? (await drawnThing(name))
-  const { width } = await sharp(file).metadata()
-  const edge = Math.round((width * (1 - part)) / 2)
-  const middle = { left: edge, top: edge, width: width - 2 * edge, height: width - 2 * edge }
-  const pixels = await sharp(file).extract(middle).resize(points, points).ensureAlpha().raw().toBuffer()
+  const all = sharp(thingFile(name, side) ?? (await drawnThing(name)))
+  const pixels = await (part < 1 ? middleOf(all, (await all.metadata()).width, part) : all)
+    .resize(points, points)
+    .ensureAlpha()
+    .raw()
+    .toBuffer()
   if (colour) dye(pixels, colour)
   return pixels
 }
