@@ -1,7 +1,7 @@
 /** The colours that goods can have, each with one shade for the shadows, one for the body and one for the lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
-  white: ['#5f6671', '#c9cfd7', '#f3f5f8'],
+  white: ['#858a92', '#e3e5e8', '#ffffff'],
   grey: ['#3c3f45', '#a4a8ae', '#eceef0'],
   red: ['#5a0612', '#cf2233', '#ff9a94'],
   pink: ['#a8446a', '#f49bb5', '#ffe6ee'],
@@ -26,7 +26,7 @@ const sector = 360 / sectors
 /** The points of a thing by what they look like. Each list has one figure for each point. */
 function look(pixels: Uint8Array) {
   const count = pixels.length / 4
-  /** The places on the colour circle, in degrees; how far the colours are from grey; and how bright they are: both up to 1. */
+  /** The places on the colour circle in degrees, how far the colours are from grey, and how bright they are: both up to 1. */
   const [hues, strengths, brightness] = [new Float32Array(count), new Float32Array(count), new Float32Array(count)]
   for (let point = 0; point < count; point++) {
     const red = pixels[point * 4] as number
@@ -38,29 +38,37 @@ function look(pixels: Uint8Array) {
     if (!range) continue
     const place = most === red ? (green - blue) / range : most === green ? 2 + (blue - red) / range : 4 + (red - green) / range
     hues[point] = (place * 60 + 360) % 360
-    strengths[point] = (range / most) * share(most, 10, 60)
+    strengths[point] = range / most
   }
   return { hues, strengths, brightness }
 }
+
+/** How much of a colour can be seen: nothing of one that is nearly black. */
+const visible = (brightness: number) => share(brightness, 0.1, 0.3)
 
 /**
  * The colour that most points of a thing have: its place on the colour circle, and how far it is from grey. Nothing for a thing that is
  * mostly black, white or grey.
  */
-function mainColour(pixels: Uint8Array, { hues, strengths }: ReturnType<typeof look>) {
+function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnType<typeof look>) {
   const [weights, counts] = [new Float32Array(sectors), new Float32Array(sectors)]
   let coloured = 0
+  let black = 0
   let all = 0
-  for (const [point, strength] of strengths.entries()) {
+  for (const [point, full] of strengths.entries()) {
     if ((pixels[point * 4 + 3] as number) < 230) continue
+    const strength = full * visible(brightness[point] as number)
     all++
-    if (strength < 0.15) continue
+    if (strength < 0.15) {
+      if (full < 0.2 && (brightness[point] as number) < 0.35) black++
+      continue
+    }
     coloured++
     const place = Math.floor((hues[point] as number) / sector)
     weights[place] = (weights[place] as number) + strength
     counts[place] = (counts[place] as number) + 1
   }
-  if (coloured < all * 0.3) return undefined
+  if (coloured < all * 0.3 || coloured < black) return undefined
   const main = weights.indexOf(Math.max(...weights))
   return { hue: (main + 0.5) * sector, strength: (weights[main] as number) / (counts[main] as number) }
 }
@@ -78,11 +86,13 @@ export function dye(pixels: Uint8Array, colour: Colour) {
   const amounts = looks.strengths.map((strength, point) => {
     const opacity = pixels[point * 4 + 3] as number
     if (!opacity) return 0
+    const bright = looks.brightness[point] as number
     const away = main ? Math.abs((((looks.hues[point] as number) - main.hue + 540) % 360) - 180) : 0
-    const amount = main
-      ? (1 - share(away, 22, 40)) * share(strength, main.strength * 0.15, main.strength * 0.4)
-      : (1 - share(strength, 0.15, 0.35)) * Math.max(share(opacity, 150, 250), share(looks.brightness[point] as number, 0.1, 0.4))
-    sum += amount * (looks.brightness[point] as number)
+    const likeness = main
+      ? (1 - share(away, 22, 40)) * share(strength, main.strength * 0.15, main.strength * 0.4) * share(bright, 0.03, 0.1)
+      : 1 - share(strength * visible(bright), 0.15, 0.35)
+    const amount = likeness * Math.max(share(opacity, 150, 250), share(bright, 0.1, 0.4))
+    sum += amount * bright
     count += amount
     return amount
   })
