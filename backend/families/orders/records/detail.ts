@@ -91,7 +91,7 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   return {
     express_diff_price_jp: fees.length ? String(sum(fees.map(({ yen }) => yen))) : '',
     express_diff_price_info: waybills.length
-      ? { list: waybills.map(() => ({ cod_waybill_images: [photo('1f9fe')] })) }
+      ? { list: waybills.map(() => ({ cod_waybill_images: [photo('carton-whitewood-1')] })) }
       : undefined,
   }
 }
