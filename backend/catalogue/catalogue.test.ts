@@ -98,7 +98,7 @@ test.each([
   ['牛 仔 裤', '牛仔裤长裤'],
   ['佳能ccd', '数码相机'],
   ['奶瓶'],
-  ['吹风机'],
+  ['咖啡机'],
   ['手机壳'],
   ['面包'],
 ])('a search for %s finds %s first', (words, ...kinds) => {
@@ -123,11 +123,10 @@ test('sorted by price, a search for something red shows nothing else', () => {
 })
 
 test('a copied name finds its goods first, and a part of it the article', () => {
-  for (const one of goods.filter((_, place) => place % 40 === 0)) {
-    const [first] = searchForShopper({ words: one.nameZh, siteIds: [one.siteId] })
-    expect(first?.nameZh).toBe(one.nameZh)
-    expect(searchForShopper({ words: one.item.nameZh.split(' ').slice(0, 2).join(' ') })[0]?.item.nameZh).toBe(one.item.nameZh)
-  }
+  for (const { nameZh, siteId } of searchGoods({ words: '扭蛋' }))
+    expect(searchForShopper({ words: nameZh, siteIds: [siteId] })[0]?.nameZh).toBe(nameZh)
+  for (const { item } of goods.filter((_, place) => place % 40 === 0))
+    expect(searchForShopper({ words: item.nameZh.split(' ').slice(0, 2).join(' ') })[0]?.item.nameZh).toBe(item.nameZh)
 })
 
 test('every picture that the marketplace names can be drawn, in few bytes', async () => {
