@@ -4,7 +4,7 @@
  */
 export const things = `
 T恤衬衫 : 上衣 衫 背心 吊带 polo トップス tops
-T恤 : 体恤 文化衫 短袖 长袖 白t 短t 长t Tシャツ t-shirt tshirt tee
+T恤 : 体恤 文化衫 白t 短t 长t Tシャツ t-shirt tshirt tee
 衬衫 : 衬衣 シャツ ブラウス shirt blouse
 毛衣 : 针织衫 针织 开衫 羊毛衫 羊绒衫 毛衫 毛背心 セーター ニット カーディガン sweater cardigan
 卫衣 : 连帽衫 帽衫 套头衫 パーカー スウェット トレーナー hoodie sweatshirt
@@ -47,7 +47,7 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 衣 服 装 衣服 服装 �
 平底鞋 : 芭蕾鞋 玛丽珍 玛丽珍鞋
 拖鞋 : 人字拖 凉拖 スリッパ slippers
 
-腕表 : 表 手表 电子表 时计 腕时计 ウォッチ watch watches
+腕表 : 表 表盘 手表 电子表 时计 腕时计 ウォッチ watch watches
 戒指 : 戒 指环 对戒 指轮 リング ring rings
 项链 : 链 吊坠 项坠 ネックレス ペンダント necklace pendant
 耳环 : 耳钉 耳饰 耳坠 耳夹 ピアス イヤリング earring earrings
@@ -77,7 +77,7 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 衣 服 装 衣服 服装 �
 钢笔圆珠笔 : 自动铅笔 ペン シャーペン pen pens
 钢笔 : 万年笔
 圆珠笔 : 中性笔 水笔 签字笔 按动笔 ボールペン
-手帐 线装本 线圈本 御朱印帐 : 本子 笔记本 素描本 速写本 手帐 手账 手账本 手帐本 日记本 记事本 ノート notebook planner
+手帐 线装本 线圈本 御朱印帐 : 本 笔记本 手帐 手账 手账本 手帐本 日记本 记事本 ノート notebook planner
 贴纸 : 胶带 シール ステッカー sticker stickers
 相册 : 影集 フォトアルバム
 彩色铅笔 : 彩铅 铅笔 色铅笔
@@ -93,13 +93,13 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 衣 服 装 衣服 服装 �
 数码相机 : 微单 卡片机 デジカメ デジタルカメラ
 单反 : 单反相机 一眼レフ
 镜头 : レンズ lens 定焦 变焦
-摄像机 : dv 摄影机 摄录机 录像机 ビデオカメラ camcorder
+摄像机 : dv dv机 摄影机 摄录机 录像机 ビデオカメラ camcorder
 相机摄影 : 摄影器材
 
 游戏软件 : 游戏 卡带 游戏卡 游戏卡带 游戏碟 游戏光盘 ソフト ゲーム ゲームソフト game games
 主机 掌机 游戏兼容机 : 游戏机 ゲーム机 console
 手柄 : コントローラー controller
-集换式卡牌 : 卡牌 卡片 闪卡 卡组 トレカ カード card cards tcg
+集换式卡牌 : 卡牌 补充包 卡片 闪卡 卡组 トレカ カード card cards tcg
 桌面游戏 : 桌游 ボードゲーム
 将棋盘 国际象棋 : 棋 象棋 围棋 将棋 棋盘 チェス chess
 麻将牌 : 麻将 麻雀
@@ -130,10 +130,12 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 衣 服 装 衣服 服装 �
 
 帐篷 : テント tent
 露营灯 : ランタン
+手斧 : 斧 斧头
 露营用品 : 露营 露营装备 キャンプ camping
 渔具 : 钓具 钓鱼 路亚 釣り fishing
 溪流竿 : 竿 鱼竿 钓竿 钓鱼竿 釣り竿
 纺车轮 : 渔轮 渔线轮 鱼线轮 リール
+硬式棒球 : 棒球
 球类球拍 : 球 球拍 ラケット ボール
 羽毛球拍 : 羽毛球 バドミントン
 网球拍 : 网球 テニス tennis
@@ -144,7 +146,7 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 衣 服 装 衣服 服装 �
 
 轻薄本 : 游戏本 电脑 笔记本电脑 笔电 ノートパソコン パソコン laptop macbook pc
 HHKB REALFORCE : 键盘 キーボード keyboard
-鼠标 : マウス mouse
+鼠标 : 轨迹球 マウス mouse
 打印机 : プリンター printer
 显像管电视 : 电视 电视机 テレビ tv
 闹钟 座钟 : 钟 钟表 时钟 置时计 clock
@@ -221,6 +223,7 @@ export const missing = `
 
 /** Makers and worlds, and what people want who type nothing else. Where a thing is named, too, they only sort. */
 export const makers = `
+T恤 : 短袖 长袖
 运动鞋 : 耐克 nike 阿迪 阿迪达斯 adidas aj jordan 乔丹 dunk 空军一号 新百伦 new_balance 匡威 converse 万斯 vans 彪马 puma yeezy 椰子
 鬼塚虎 : 鬼冢虎 onitsuka
 G-SHOCK : gshock
