@@ -17,7 +17,7 @@ import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
-import { addUp, backText, giveBack, giveBackAllBut, type Money } from './money.ts'
+import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
 import { asOrdered, countOf, type News, type Order, setStage } from './order.ts'
 import { leaveCharges } from './parcelLimit.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
@@ -186,7 +186,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
     giveBackServices(order, shopper, item)
   }
   takeLowerPrices(order)
-  tellOf(order, shopper, { title: '部分商品已售罄', text: `${backText(billAnew(order, shopper))}，其余商品继续代购。` })
+  tellOf(order, shopper, { title: '部分商品已售罄', text: sentence(backText(billAnew(order, shopper)), '其余商品继续代购') })
   return 'bought'
 }
 
@@ -240,6 +240,6 @@ export function callOffServices(order: Order, shopper: Shopper) {
   const names = new Set(large.flatMap(({ services }) => servicesOf(services).map(({ title }) => title)))
   for (const item of large) Object.assign(item, { services: noServices, servicesOrdered: undefined })
   const back = addUp([...large.map((item) => giveBackServices(order, shopper, item)), billAnew(order, shopper)])
-  const text = `${[...names].join('、')}已取消，${backText(back)}。`
+  const text = sentence(`${[...names].join('、')}已取消`, backText(back))
   if (names.size) tellOf(order, shopper, { title: '已取消大件商品的增值服务', text })
 }

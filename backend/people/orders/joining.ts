@@ -9,7 +9,7 @@ import { toYuan } from '../../catalogue/prices/money.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { gramsOf, trueWeight } from './course.ts'
-import { addUp, backText, giveBack, nothing } from './money.ts'
+import { addUp, backText, giveBack, nothing, sentence } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { isLoose, isMerged, type Order, type OrderItem, type Parcel, setStage } from './order.ts'
 import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
@@ -116,7 +116,7 @@ export function undoMerge(book: Orders, merged: Order) {
 }
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
-  const text = `合单已撤销，${backText(giveBack(parcel, book.shopper))}。`
+  const text = sentence('合单已撤销', backText(giveBack(parcel, book.shopper)))
   book.tell(order, { title: '国际运费已退回', text, link: '/order_list?stat=30' })
 }
 

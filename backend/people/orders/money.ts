@@ -23,6 +23,9 @@ export const addUp = (amounts: Money[]): Money => ({
 
 export const yenOf = ({ paid, balance, points }: Money) => paid + balance + points
 
+/** Joins what is said about money to one sentence. Parts may be empty, as where nothing came back. */
+export const sentence = (...parts: string[]) => `${parts.filter(Boolean).join('，')}。`
+
 /** Tells the shopper how much came back, and where to. Answers an empty text if nothing did. */
 export const backText = ({ paid, balance, points }: Money) =>
   [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`, points && `${points}积分已退回`]
