@@ -19,11 +19,11 @@ function phoneIn(text: string) {
   return new RegExp(`(?<![\\d*])(?:${forms.join('|')})(?!\\d)`, 'g')
 }
 
-const nameLabel = /(?:收货人|收件人|联系人)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
+const nameLabel = /(?:收货人|收件人|联系人|寄给)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
 /** What forms, shops and chats write around an address, and is no part of it. */
 const noise = [
   /(?:手机号码?|手机|联系电话|联系方式|电话号码|[电電][话話]|所在地区|省市区|收货地址|收件地址|详细地址|地址)(?:\s*[:：]|(?=\s|$))/g,
-  /(?:省份?|城市|区县|地区|街道|寄给|\b(?:tel|phone|mobile|address))\s*[:：]/gi,
+  /(?:省份?|城市|区县|地区|街道|\b(?:tel|phone|mobile|address))\s*[:：]/gi,
   /备注\s*[:：].*/g,
   // Postcodes and identity numbers
   /(?:邮政编码|邮编)[\s:：]*\d*|(?<![\d\p{L}-])\d{6}(?![\d\p{L}-])|(?:身份证号?码?[\s:：]*)?(?<!\d)\d{17}[\dX]/giu,
