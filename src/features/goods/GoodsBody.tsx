@@ -43,5 +43,5 @@ interface SectionsProps extends SectionProps {
 }
 
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
-  return sections.map(({ name, isDue, View }) => (isDue(goods, page) ? <View key={name} page={page} goods={goods} /> : null))
+  return sections.map(({ isDue, View }, place) => (isDue(goods, page) ? <View key={place} page={page} goods={goods} /> : null))
 })

@@ -4,22 +4,48 @@ import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { hasAttrFeeGroup } from '../rules/fees'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import Adverts from './adverts'
+import AuctionPrice from './auctionPrice'
+import Author from './author'
+import BaseInfo from './baseInfo'
+import Bundle from './bundle'
+import Colours from './colours'
+import Comments from './comments'
+import Conditions from './conditions'
+import Description from './description'
+import Fees from './fees'
+import Keywords from './keywords'
+import LiveTags from './liveTags'
+import Maker from './maker'
+import OnSale from './onSale'
+import Options from './options'
+import Price from './price'
+import Process from './process'
+import Questions from './questions'
+import Ranking from './ranking'
+import Rating from './rating'
+import Recommended from './recommended'
+import Related from './related'
+import SameGoods from './sameGoods'
+import Seller from './seller'
+import SellerOptions from './sellerOptions'
+import Sizes from './sizes'
+import Sunshine from './sunshine'
+import Tags from './tags'
+import Timings from './timings'
+import Title from './title'
+import Trades from './trades'
 
 export interface SectionProps {
   goods: GoodsModel
   page: GoodsDetailPageState
 }
 
-/** The sections of the goods page. The default export of `index.tsx` in each folder beside this file draws one. Each is an observer. */
-const files = import.meta.glob<FunctionComponent<SectionProps>>('./*/index.tsx', { eager: true, import: 'default' })
-
 type Condition = (goods: GoodsModel, page: GoodsDetailPageState) => unknown
 
-function section(name: string, isDue: Condition = () => true) {
-  const file = files[`./${name}/index.tsx`]
-  return file ? [{ name, isDue, View: observer(file) }] : []
-}
-export type GoodsSection = ReturnType<typeof section>[number]
+/** A section of the goods page, and when the page shows it. */
+const section = (View: FunctionComponent<SectionProps>, isDue: Condition = () => true) => ({ isDue, View: observer(View) })
+export type GoodsSection = ReturnType<typeof section>
 
 /** The page is about an article of which only past sales are known. It shows their prices, and the offers on sale now. */
 const isTraded: Condition = ({ others }) => others?.goods_type === '2'
@@ -45,37 +71,38 @@ const isAuctionSite = isOnSite('yahooAuctions')
 
 /** The first section of the page, below the pictures: what the goods is and what it costs. */
 export const firstSections = [
-  section('colours', ({ ext_info }) => ext_info?.others?.goods_colors.length),
-  section('title'),
-  section('author', ({ others }) => others?.author),
-  section('tags', not(isLive)),
-  section('liveTags', isLive),
-  section('auctionPrice', isAuctionSite),
-  section('price', not(isAuctionSite)),
-  section('conditions'),
-  section('options'),
-  section('sellerOptions', isOnSite('rakuten')),
-  section('sizes', isOnSite('snkrdunk')),
-].flat()
+  section(Colours, ({ ext_info }) => ext_info?.others?.goods_colors.length),
+  section(Title),
+  section(Author, ({ others }) => others?.author),
+  section(Tags, not(isLive)),
+  section(LiveTags, isLive),
+  section(AuctionPrice, isAuctionSite),
+  section(Price, not(isAuctionSite)),
+  section(Conditions),
+  section(Options),
+  section(SellerOptions, isOnSite('rakuten')),
+  section(Sizes, isOnSite('snkrdunk')),
+]
 
 /** What the user pays beside the price. It also begins on the first screen. */
-export const costSections = [section('baseInfo', standsForSeveral), section('fees', not(standsForSeveral))].flat()
+export const costSections = [section(BaseInfo, standsForSeveral), section(Fees, not(standsForSeveral))]
 
 /** The sections below, which are drawn once the first screen stands. */
 export const furtherSections = [
-  section('sunshine', ({ sunshine_enable }) => sunshine_enable),
-  section('adverts', ({ bottom_ad }) => bottom_ad.length),
-  section('maker', ({ ext_info }) => ext_info?.others?.maker_info.length),
-  section('trades', isTraded),
+  section(Sunshine, ({ sunshine_enable }) => sunshine_enable),
+  section(Adverts, ({ bottom_ad }) => bottom_ad.length),
+  section(Maker, ({ ext_info }) => ext_info?.others?.maker_info.length),
+  section(Trades, isTraded),
   section(
-    'ranking',
+    Ranking,
     all(isPlain, ({ top }) => top),
   ),
-  section('bundle', isPlain),
-  section('sameGoods', isPlain),
-  section('seller', all(isPlain, not(isLive))),
+  section(Bundle, isPlain),
+  section(SameGoods, isPlain),
+  section(Seller, all(isPlain, not(isLive))),
+  // Where the fees come without facts about the goods, these stand below the seller.
   section(
-    'sellerInfo',
+    BaseInfo,
     all(
       isPlain,
       isOnSite('mercari', 'rakuma', 'yahooAuctions', 'magi'),
@@ -84,22 +111,22 @@ export const furtherSections = [
       (_, { parts }) => parts.seller,
     ),
   ),
-  section('rating', isPlain),
-  section('related', isPlain),
-  section('questions', isPlain),
-  section('comments', isPlain),
+  section(Rating, isPlain),
+  section(Related, isPlain),
+  section(Questions, isPlain),
+  section(Comments, isPlain),
   section(
-    'keywords',
+    Keywords,
     all(isPlain, ({ others }) => others?.rel_keywords.length),
   ),
-  section('description', all(isPlain, not(isLive))),
-  section('process', isPlain),
-  section('onSale', isTraded),
+  section(Description, all(isPlain, not(isLive))),
+  section(Process, isPlain),
+  section(OnSale, isTraded),
   section(
-    'recommended',
+    Recommended,
     all(isPlain, (_, { more }) => more.recommended),
   ),
-].flat()
+]
 
 /** A button that floats over the lower right corner, only for developers. */
-export const floatingSections = section('timings')
+export const floatingSections = [section(Timings)]
