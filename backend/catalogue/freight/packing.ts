@@ -73,7 +73,7 @@ export const reinforcements: Reinforcement[] = [
 
 /** Why a parcel of this weight can't be packed in a certain way. Answers an empty text where it can. */
 export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
-  grams < from ? `包裹满${from / 1000}kg才能使用${name.slice(0, 2)}` : ''
+  grams < from ? `包裹满${from / 1000}kg才能使用${name}` : ''
 
 /**
  * Reads the chosen reinforcements: one main way to pack, and others that can be added to it. Answers nothing where they don't fit together.

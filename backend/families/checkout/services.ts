@@ -1,4 +1,10 @@
-import { insuranceCodes, packagingCodes, type ServiceKind, serviceKinds } from '../../../src/api/checkout/serviceKinds.ts'
+import {
+  insuranceCodes,
+  packagingCodes,
+  photoCodes,
+  type ServiceKind,
+  serviceKinds,
+} from '../../../src/api/checkout/serviceKinds.ts'
 import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
@@ -74,17 +80,13 @@ const groups: Record<ServiceKind, { title: string; none: string; icon: string; d
   pic_type: { title: '商品入库检查', none: '不需要检查', icon: '1f6ab' },
 }
 
-/** All kinds but photos, which have a place of their own. */
-const groupsFor = (asked: Asked): Sent<ServiceGroup>[] => [
-  { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') },
-  ...serviceKinds
-    .filter((kind) => kind !== 'pic_type')
-    .map((field) => {
-      const { title, none, icon, description = '' } = groups[field]
-      const services = servicesOfKind(field).map((service) => itemRecord(service, asked))
-      return { field, title, description, icon: iconOf(icon), service_list: [...services, nothingOf(field, none)] }
-    }),
-]
+const noService = { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') }
+
+function groupFor(field: ServiceKind, asked: Asked): Sent<ServiceGroup> {
+  const { title, none, icon, description = '' } = groups[field]
+  const services = servicesOfKind(field).map((service) => itemRecord(service, asked))
+  return { field, title, description, icon: iconOf(icon), service_list: [...services, nothingOf(field, none)] }
+}
 
 function askedOf(
   goods: Goods,
@@ -103,11 +105,14 @@ export const services: Family = {
   ): Reply<typeof valueAddServiceGetConfigV1> => {
     const goods = goodsOrRefuse(pid)
     const asked = askedOf(goods, fields, visitor)
-    const offered = groupsFor(asked)
     const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, asked))
-    const [none, insurance, packaging] = offered
+    const recommended = (field: ServiceKind, code: number) => {
+      const service = servicesOfKind(field).find(({ type }) => type === code)
+      return service && itemRecord(service, asked)
+    }
     return {
-      service_list: offered,
+      // Photos have a place of their own.
+      service_list: [noService, ...serviceKinds.filter((kind) => kind !== 'pic_type').map((kind) => groupFor(kind, asked))],
       pic_service_info: {
         field: 'pic_type',
         title: groups.pic_type.title,
@@ -116,10 +121,13 @@ export const services: Family = {
       is_new_user: !visitor || !hasPaid(visitor),
       recommend_service: {
         recommend_service: [
-          { ...photos[0], cancel_tip: '首次购买建议保留入库检查，入库后即可确认商品状态。确定关闭吗？' },
-          { ...insurance?.service_list?.[0], ...insurance, insurance_type: insuranceCodes.good },
-          { ...packaging?.service_list?.[0], ...packaging, packaging_type: packagingCodes.stronger },
-          { ...none, can_select: true, short_tip: '商品入库后不做检查，直接等待您申请发货。' },
+          {
+            ...recommended('pic_type', photoCodes.opened),
+            cancel_tip: '首次购买建议保留入库检查，入库后即可确认商品状态。确定关闭吗？',
+          },
+          { ...recommended('insurance_type', insuranceCodes.good), ...groupFor('insurance_type', asked) },
+          { ...recommended('packaging_type', packagingCodes.stronger), ...groupFor('packaging_type', asked) },
+          { ...noService, can_select: true, short_tip: '商品入库后不做检查，直接等待您申请发货。' },
         ],
       },
       not_selected_tips: '服务在商品入库后进行，随订单一起付款。',

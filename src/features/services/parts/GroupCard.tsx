@@ -1,4 +1,4 @@
-import { hasAnyService, type ServiceValues } from '~/api/checkout/serviceKinds'
+import { hasAnyService, type ServiceKind, type ServiceValues } from '~/api/checkout/serviceKinds'
 import type { ServiceGroup } from '~/api/checkout/services'
 import { isOrderedBy, kindOf } from '../rules'
 import { ServiceCard } from './ServiceCard'
@@ -9,17 +9,24 @@ interface GroupCardProps {
   onClick: () => unknown
 }
 
+/** Whether the card of a group names a price. Ways to pack only do so one by one, and photos have cards of their own. */
+const namesPrice: Record<ServiceKind, boolean> = {
+  insurance_type: true,
+  packaging_type: false,
+  pic_type: false,
+  authenticate_type: true,
+}
+
 /** A group of services, or the choice of no services at all. */
 export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
   const kind = kindOf(group)
   const services = group.service_list.filter((service) => kind && service[kind] !== 0)
   const wanted = services.find((service) => kind && chosen[kind] && isOrderedBy(service, kind, chosen[kind]))
-  const hasPrice = kind === 'insurance_type' || kind === 'authenticate_type'
   return (
     <ServiceCard
       title={group.title}
       icon={group.icon}
-      price={hasPrice ? ((wanted ?? services[0])?.price_jp ?? 0) : undefined}
+      price={kind && namesPrice[kind] ? ((wanted ?? services[0])?.price_jp ?? 0) : undefined}
       isChosen={kind ? Boolean(wanted) : !hasAnyService(chosen)}
       onClick={onClick}
     />
