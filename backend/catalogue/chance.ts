@@ -17,6 +17,14 @@ export function chanceOf(seed: string) {
     /** True in so many of 100 cases. */
     percent: (share: number) => next() * 100 < share,
     oneOf: <T>(choices: readonly T[]) => choices[whole(0, choices.length - 1)] as T,
+    /**
+     * The first choice that fits, from a place on that chance names. Another one is answered only if this no longer fits, whatever else has
+     * changed.
+     */
+    firstOf<T>(choices: readonly T[], fits: (choice: T) => boolean) {
+      const start = whole(0, choices.length - 1)
+      return choices.slice(start).find(fits) ?? choices.slice(0, start).find(fits)
+    },
     digits: (count: number) => Array.from({ length: count }, (_, place) => whole(place ? 0 : 1, 9)).join(''),
   }
 }

@@ -34,7 +34,10 @@ test('an order comes home by the line that was chosen, at the price that each op
   await expect(page.getByText('顺丰保价费用')).toBeVisible()
   expect(await priceOf(page, '确认提交')).toBeGreaterThan(plain)
   await app.button('选择其它口岸').click()
-  await app.button('已备案 天津口岸').click()
+  await app
+    .button(/^已备案 /)
+    .last()
+    .click()
   const insured = await priceOf(page, '确认提交')
 
   await app.button('确认提交').click()

@@ -71,7 +71,14 @@ test('who turns back while the merged order is still coming is at the orders aga
   await app.button('合单发货').first().click()
   for (const place of [1, 2, 3]) await page.getByRole('checkbox').nth(place).check()
   await app.button('申请合单发货').click()
-  await app.button(/^(确认|继续)合单$/).click()
+  const confirm = app.button(/^(确认|继续)合单$/)
+  const risk = page.getByRole('checkbox', { name: /易碎品合单风险/ })
+  await expect(confirm.or(risk).first()).toBeVisible()
+  if (!(await confirm.isVisible())) {
+    await risk.check()
+    await app.button('申请合单发货').click()
+  }
+  await confirm.click()
   // Nobody can turn back while the orders are being merged. Their page closes once they are.
   await expect(app.heading('申请合单')).toHaveCount(0)
   await page.goBack()

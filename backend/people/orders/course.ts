@@ -18,7 +18,7 @@ import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
 import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
-import { asOrdered, countOf, type News, type Order, setStage } from './order.ts'
+import { asOrdered, chanceIn, countOf, type News, type Order, setStage } from './order.ts'
 import { leaveCharges } from './parcelLimit.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
@@ -102,7 +102,7 @@ export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item)
  * By what factor the scale shows an order's weight too high. That happens to one order in four, and weighing it again finds it out. The
  * parts of a split order are weighed rightly.
  */
-const scaleOf = ({ sn, madeBy }: Order) => (madeBy !== 'splitting' && chanceOf(`scale under ${sn}`).percent(25) ? 1.1 : 1)
+const scaleOf = (order: Order) => (order.madeBy !== 'splitting' && chanceIn(order, 'scale').percent(25) ? 1.1 : 1)
 const onScale = (grams: number) => Math.round(grams / 10) * 10
 /** The true weight of an order's goods, in their seller's box. */
 export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))

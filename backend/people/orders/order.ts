@@ -2,6 +2,7 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import { noServices, type ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
@@ -152,6 +153,10 @@ export function ownOrder(item: OrderItem, order: Order): Order {
 }
 
 export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
+
+/** What chance decides about an order depends on its goods alone, so that it stays the same whatever else the shopper has ordered. */
+export const chanceIn = ({ items }: Pick<Order, 'items'>, about: string) =>
+  chanceOf([about, ...items.map(({ goods }) => goods.pid)].join(' '))
 
 /** When an order first came to a stage. */
 export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at

@@ -18,7 +18,6 @@ beforeEach(openMarket)
 
 export async function signIn(mobile: string) {
   await signInAs(mobile)
-  await userGetPersonalInfo({})
   return market.shoppers.get(mobile) as Shopper
 }
 

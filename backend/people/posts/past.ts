@@ -1,8 +1,7 @@
-import { chanceOf } from '../../catalogue/chance.ts'
 import { productOf } from '../../catalogue/making/photos.ts'
 import { photosOf } from '../../catalogue/posts/posts.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
-import type { Order } from '../orders/order.ts'
+import { chanceIn, type Order } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
 import type { OwnPost, PostElsewhere } from './index.ts'
 import { show } from './offsitePosts.ts'
@@ -66,7 +65,7 @@ function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count
       content,
       topics: content.match(/#\S+/g) ?? [],
       keywords: [],
-      pictures: photosOf(things, chanceOf(`photos of ${order.sn}`), count),
+      pictures: photosOf(things, chanceIn(order, 'photos'), count),
       goods,
       score: text === 'short' ? 4 : 5,
       expressScore: text === 'lovely' ? 5 : 0,

@@ -11,7 +11,9 @@ import type { Layer } from '~/navigation/layers'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import { isOnSale } from '~backend/catalogue/auctions'
 import { type Goods, goods } from '~backend/catalogue/goods'
+import { inMarket } from '~backend/catalogue/here'
 import type { Market, Shopper } from '~backend/market'
 import type { Outcome } from '~backend/otherApps/openers'
 import { inPayer } from '~backend/otherApps/testing'
@@ -182,7 +184,7 @@ test('the chosen rows of the cart leave it with the order', async () => {
 })
 
 async function readyToBid() {
-  const auction = goods.find(({ auction, stock }) => auction && !auction.buyNowPrice && stock > 0)
+  const auction = inMarket(market, () => goods.find((item) => item.auction && !item.auction.buyNowPrice && isOnSale(item)))
   const bid_price_jp = String((auction?.price ?? 0) + 5000)
   const bid = {
     pid: auction?.pid ?? '',

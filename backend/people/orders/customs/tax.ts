@@ -1,6 +1,5 @@
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
-import { chanceOf } from '../../../catalogue/chance.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, type Sent } from '../../../family.ts'
@@ -8,7 +7,7 @@ import { remembered, type Shopper } from '../../../market.ts'
 import { pointsOf } from '../../rewards/points.ts'
 import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, type Order, outermost, type Parcel, reachedAt } from '../order.ts'
+import { chanceIn, countOf, type Order, outermost, type Parcel, reachedAt } from '../order.ts'
 import { chargeIn } from '../shipping/freight.ts'
 import { owe } from '../shipping/owedFees.ts'
 import { stopAt } from '../stages.ts'
@@ -152,7 +151,7 @@ export function askForCertificate(orders: Orders, some: Order) {
   points.add(-certificatePrice, '查询代理缴税凭证', order.sn)
   certificate.isAsked = true
   orders.later(2, () => {
-    const real = Math.round((paid * chanceOf(`duty on ${parcel.sn}`).whole(97, 103)) / 100)
+    const real = Math.round((paid * chanceIn(order, 'duty').whole(97, 103)) / 100)
     certificate.real = real
     orders.tell(order, { title: '代理缴税凭证已出具', text: settle(orders.shopper, order, parcel, real - paid) })
   })

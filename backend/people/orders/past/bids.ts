@@ -1,10 +1,10 @@
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Chance } from '../../../catalogue/chance.ts'
 import { sampleBehind } from '../../../catalogue/detail/samples/index.ts'
-import { type Goods, goods } from '../../../catalogue/goods.ts'
-import { bySeller } from '../../../catalogue/prices/bill.ts'
+import type { Goods } from '../../../catalogue/goods.ts'
 import { day, now } from '../../../catalogue/time.ts'
 import type { Bid } from '../bids.ts'
+import { furtherGoods } from './goods.ts'
 
 /** A bid that a member once made. */
 export interface PastBid {
@@ -27,34 +27,31 @@ export const pastBids: PastBid[] = [
   { daysAgo: 23, share: 1.2, isWithdrawn: true },
 ]
 
-const auctionsIn = (taken: Set<Goods>) =>
-  goods.filter(isAuction).filter((item) => item.stock > 0 && !taken.has(item) && !sampleBehind(item))
+const auctions = furtherGoods.filter(isAuction)
+const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(item) && !sampleBehind(item)
 
 /** Finds an auction in which the member can have made such a bid. */
 export function choosePastBid(chance: Chance, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
-  const fitting = auctionsIn(taken).flatMap((item): Bid[] => {
+  const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100
+  const chosen = chance.firstOf(auctions, (item) => {
     const { endsAt, hasEnded, price: then } = auctionAt(item, moment)
-    const price = Math.round((item.price * share) / 100) * 100
+    const price = priceFor(item)
     const isOvertaken = auctionAt(item, Math.min(now(), endsAt - 1)).price > price
     const fits = isRunning === now() < endsAt && price > then && isOvertaken === share < 1 && item.price > 2000
-    return fits && !hasEnded ? [{ goods: item, price, isBuyNow: false, endsAt }] : []
+    return fits && !hasEnded && isFree(item, taken)
   })
-  const chosen = fitting.length ? chance.oneOf(fitting) : undefined
-  if (chosen) taken.add(chosen.goods)
-  return chosen
+  if (!chosen) return undefined
+  taken.add(chosen)
+  return { goods: chosen, price: priceFor(chosen), isBuyNow: false, endsAt: auctionAt(chosen, moment).endsAt }
 }
 
 /** Finds two auctions of one seller that ended together so many days ago, and that the member can have won. */
 export function chooseWonPair(chance: Chance, taken: Set<Goods>, daysAgo: number): Bid[] {
   const endsAt = now() - daysAgo * day
-  const all = auctionsIn(taken).filter((item) => item.price < 8000 && auctionAt(item, endsAt - 1).price > 1000)
-  const several = bySeller(all.map((item) => ({ goods: item }))).filter(([, some]) => some.length > 1)
-  const pair = several.length
-    ? chance
-        .oneOf(several)[1]
-        .slice(0, 2)
-        .map((one) => one.goods)
-    : []
+  const fitting = auctions.filter((item) => isFree(item, taken) && item.price < 8000 && auctionAt(item, endsAt - 1).price > 1000)
+  const pairWith = (first: Goods) => fitting.filter(({ seller }) => seller === first.seller).slice(0, 2)
+  const first = chance.firstOf(auctions, (item) => pairWith(item).length > 1)
+  const pair = first ? pairWith(first) : []
   for (const item of pair) taken.add(item)
   return pair.map((item) => ({ goods: item, price: Math.round(item.price / 50) * 100, isBuyNow: false, endsAt }))
 }

@@ -28,13 +28,16 @@ export interface Wanted {
   isHalfGone?: boolean
 }
 
+/** Members have bought what stands far down in all lists, so that whatever the app shows first is still on sale for them. */
+export const furtherGoods = goods.slice(goods.length / 2)
+
 const usual: [number, number] = [1500, 3000]
 
 function canTravel(item: Goods) {
   const way = findWay(usualWay)
   const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: filedBefore(item) }
   const cargo = cargoOf([piece])
-  return way && !objectionTo(way, cargo)
+  return way !== undefined && !objectionTo(way, cargo)
 }
 
 /** Finds goods that a member can have bought. No two members have bought the same goods, since private sellers have only one piece. */
@@ -55,13 +58,14 @@ export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): G
     canJoin(item) === Boolean(isJoined) &&
     (!costsShipping || domesticShipping(item) > 0) &&
     canTravel(item)
-  const fitting = goods.filter(isFitting)
   const besides = (first: Goods) =>
-    fitting.filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item })).slice(0, kinds - 1)
-  const firsts = fitting.filter(
-    (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && besides(item).length === kinds - 1,
+    furtherGoods
+      .filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item }) && isFitting(item))
+      .slice(0, kinds - 1)
+  const first = chance.firstOf(
+    furtherGoods,
+    (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && isFitting(item) && besides(item).length === kinds - 1,
   )
-  const first = chance.oneOf(firsts)
   const chosen = first ? [first, ...besides(first)] : []
   for (const item of chosen) taken.add(item)
   return chosen

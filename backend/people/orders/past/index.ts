@@ -29,10 +29,13 @@ interface Deed {
 interface Member {
   shopper: Shopper
   orders: Orders
-  chance: Chance
   /** The goods that the member has already bought or bid for. */
   taken: Set<Goods>
 }
+
+/** What chance decides about a deed depends on its day alone, so that a further deed in the past doesn't change the others. */
+const chanceFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
+  chanceOf(`${deed} ${daysAgo} days ago by ${shopper.phone}`)
 
 /** A relative who lives in another town, and who gets a parcel now and then. */
 const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
@@ -49,7 +52,7 @@ function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = i
 }
 
 /** The goods that a member has bought at that time, at the seller's price or at a lower one that he has offered. */
-const boughtThen = ({ chance, taken }: Member, past: PastOrder): Bought[] =>
+const boughtThen = (chance: Chance, taken: Set<Goods>, past: PastOrder): Bought[] =>
   choosePast(chance, past, taken).map((goods) => ({
     goods,
     count: 1,
@@ -58,7 +61,8 @@ const boughtThen = ({ chance, taken }: Member, past: PastOrder): Bought[] =>
   }))
 
 function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
-  const { shopper, orders, chance } = member
+  const { shopper, orders, taken } = member
+  const chance = chanceFor(member, 'order', past.daysAgo)
   const { isUnpaid, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
   const orderedAt = now() - past.daysAgo * day - chance.whole(3, 20) * minute
   const balance = balanceOf(shopper)
@@ -67,7 +71,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const after = (days: number | undefined, act: () => void): Deed[] =>
     days === undefined ? [] : [{ at: orderedAt + days * day, act }]
   const buy = (daysBefore = 0): Deed[] => {
-    const bought = boughtThen(member, past)
+    const bought = boughtThen(chance, taken, past)
     const place = () => {
       if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
       const quote = orders.quote(bought, { usesBalance, isJoined })
@@ -100,7 +104,7 @@ function bidFor({ shopper, orders }: Member, bid: Bid) {
 
 function deedsOfBid(member: Member, past: PastBid): Deed[] {
   const at = now() - past.daysAgo * day
-  const bid = choosePastBid(member.chance, member.taken, at, past)
+  const bid = choosePastBid(chanceFor(member, 'bid', past.daysAgo), member.taken, at, past)
   if (!bid) return []
   const act = () => {
     const order = bidFor(member, bid)
@@ -112,7 +116,7 @@ function deedsOfBid(member: Member, past: PastBid): Deed[] {
 
 /** What a member did to win two goods of one seller at the same time. */
 function deedsOfPair(member: Member, daysAgo: number, isBundled: boolean): Deed[] {
-  const pair = chooseWonPair(member.chance, member.taken, daysAgo)
+  const pair = chooseWonPair(chanceFor(member, 'pair', daysAgo), member.taken, daysAgo)
   const made: Order[] = []
   const bid = () => {
     for (const one of pair) {
@@ -138,7 +142,7 @@ function takeLastPiece(item: Goods, { sold, sales }: Here) {
 
 /** Lets a member order, pay, send home and write posts in the past. Each thing happens at its own time, and by the same rules as today. */
 export function liveThroughPast(orders: Orders, shopper: Shopper) {
-  const member = { shopper, orders, chance: chanceOf(`orders of ${shopper.phone}`), taken: new Set<Goods>() }
+  const member = { shopper, orders, taken: new Set<Goods>() }
   const deeds = [
     ...pastOrders.flatMap((past) => deedsOfOrder(member, past)),
     ...pastBids.flatMap((past) => deedsOfBid(member, past)),

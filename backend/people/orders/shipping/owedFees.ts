@@ -1,11 +1,10 @@
-import { chanceOf } from '../../../catalogue/chance.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { billTitles, bySeller } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping, laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import type { Seller } from '../../../catalogue/sellers.ts'
 import { Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
-import { type Order, outermost } from '../order.ts'
+import { chanceIn, type Order, outermost } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
 /** Something that cost more than the shopper has paid. He pays the difference together with the freight of a parcel. */
@@ -38,13 +37,13 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
  * before, and now and then for others.
  */
 export function learnShippingFees(order: Order) {
-  const { items, steps, sn, bill, madeBy } = order
+  const { items, steps, bill, madeBy } = order
   const shops = bySeller(items.filter(({ goods }) => paysShippingLater(goods)))
   if (shops.length)
     return oweShipping(order, ...shops.map(([seller]) => ({ title: billTitles.shipping, yen: laterShipping, seller })))
   // What won goods cost that travel together was settled when the shopper chose that.
   if (!bill.shipping || madeBy === 'bundling') return
-  const chance = chanceOf(`way of ${sn}`)
+  const chance = chanceIn(order, 'way')
   const isWon = steps.some(({ to }) => to === 'won')
   if (!chance.percent(isWon ? 30 : 10)) return
   const sent = items.find(({ goods }) => domesticShipping(goods)) ?? items[0]

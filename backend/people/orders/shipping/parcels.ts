@@ -1,4 +1,3 @@
-import { chanceOf } from '../../../catalogue/chance.ts'
 import { linePrice } from '../../../catalogue/freight/lines.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
@@ -7,13 +6,13 @@ import type { Shopper } from '../../../market.ts'
 import type { KeptCoupon } from '../../rewards/coupons.ts'
 import { backText, giveBack, nothing, reserve, yenOf } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import type { Order, Parcel } from '../order.ts'
+import { chanceIn, type Order, type Parcel } from '../order.ts'
 import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
 /** The weight of a parcel once it is packed. It is never higher than estimated, but often a little lower. */
-function packedWeight(sn: string, { weight }: FreightQuote) {
-  const share = chanceOf(`packed ${sn}`).whole(88, 100)
+function packedWeight(order: Order, { weight }: FreightQuote) {
+  const share = chanceIn(order, 'packed').whole(88, 100)
   return Math.round((weight.onScale * share) / 1000) * 10
 }
 
@@ -21,7 +20,7 @@ function packedWeight(sn: string, { weight }: FreightQuote) {
 export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   const { way, isInsured } = quote
   orders.hold(order, 'prepack', undefined, () => {
-    order.packed = { code: way.code, grams: packedWeight(order.sn, quote), isInsured }
+    order.packed = { code: way.code, grams: packedWeight(order, quote), isInsured }
   })
 }
 
@@ -52,7 +51,7 @@ export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Fr
 export function weighParcel(orders: Orders, order: Order) {
   const { parcel, packed } = order
   if (!parcel) return
-  const grams = packed?.grams ?? packedWeight(parcel.sn, parcel.quote)
+  const grams = packed?.grams ?? packedWeight(order, parcel.quote)
   parcel.outgoingGrams = grams
   const { way, charges, weight } = parcel.quote
   const counted = countedWeight({ ...weight, onScale: grams })

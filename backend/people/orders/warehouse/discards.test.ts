@@ -8,7 +8,7 @@ import type { Market } from '../../../market.ts'
 import { signInMember, useStandInBackEnd } from '../../../testing.ts'
 import type { Orders } from '../Orders.ts'
 import { isLoose, type Order, type OrderItem } from '../order.ts'
-import { discardFee } from './discards.ts'
+import { type Discard, discardFee } from './discards.ts'
 import { paidServicesOf, payForService } from './services.ts'
 
 let market: Market
@@ -68,17 +68,25 @@ test('thrown away goods leave the parcel, and the order keeps telling of them', 
   expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '已弃件', order_status: 92 })
 })
 
+/** Applies until one application ends like this, since the warehouse turns down one of eight. */
+async function applyUntil(state: Discard['state'], order: Order, item: OrderItem) {
+  for (let tries = 0; tries < 60 && item.discards?.at(-1)?.state !== state; tries++) {
+    pay(order, [parts(item)])
+    await pass(2)
+  }
+  expect(item.discards?.at(-1)?.state).toBe(state)
+  return paidServicesOf(order).at(-1)
+}
+
 test('without its box a goods is lighter, and customs look at it anew', async () => {
   const order = ofTwoKinds()
   const [item] = order.items as [OrderItem]
   const before = item.grams
-  pay(order, [parts(item)])
-  await pass(2)
+  await applyUntil('done', order, item)
   expect(item).toMatchObject({ grams: Math.round(before * 0.9), filings: { NBHTT_CC: 1 } })
-  expect((await orderGetDetailV2({ order_sn: order.sn })).order_goods_list[0]).toMatchObject({
-    buy_count: 1,
-    discard_history: [{ description_list: [{ desc: '外盒', mark_images: ['/upload/a.png'] }] }],
-  })
+  const [shown] = (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list
+  expect(shown?.buy_count).toBe(1)
+  expect(shown?.discard_history.at(-1)).toMatchObject({ description_list: [{ desc: '外盒', mark_images: ['/upload/a.png'] }] })
   await pass(2)
   expect(item.filings).toMatchObject({ NBHTT_CC: 2 })
 })
@@ -86,16 +94,8 @@ test('without its box a goods is lighter, and customs look at it anew', async ()
 test('what can’t be told from the rest stays, and half of the money comes back', async () => {
   const order = ofTwoKinds()
   const [item] = order.items as [OrderItem]
-  // The warehouse turns down one application of eight, so the test applies until that happens.
-  for (let tries = 0; tries < 60 && item.discards?.at(-1)?.state !== 'returned'; tries++) {
-    pay(order, [parts(item)])
-    await pass(2)
-  }
-  const done = item.discards?.filter(({ state }) => state === 'done').length ?? 0
-  expect(item.discards?.at(-1)?.state).toBe('returned')
-  expect(done).toBeGreaterThan(0)
-  expect(paidServicesOf(order).at(-1)).toMatchObject({ due: { paid: 500 }, returned: { paid: 250 } })
-  expect(paidServicesOf(order)[0]?.returned.paid).toBe(0)
+  expect(await applyUntil('done', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 0 } })
+  expect(await applyUntil('returned', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 250 } })
 })
 
 test('each order in a merged one costs by itself', async () => {

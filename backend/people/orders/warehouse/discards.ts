@@ -1,13 +1,12 @@
 import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
 import type { Discard as DiscardRecord, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/road/read.ts'
-import { chanceOf } from '../../../catalogue/chance.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { listIn, Refusal, type Sent } from '../../../family.ts'
 import { fileAgain } from '../customs/filing.ts'
 import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, type Order, type OrderItem, setStage } from '../order.ts'
+import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { endComplaint } from './complaints.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 
@@ -105,7 +104,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
     for (const { item, discard } of applications) item.discards = [...(item.discards ?? []), discard]
     orders.hold(order, 'discard', undefined, () => {
       service.isDone = true
-      if (isSentBack(applications, service)) return sendBack(orders, applications, service)
+      if (isSentBack(applications)) return sendBack(orders, applications, service)
       for (const application of applications) throwAway(orders, application)
       if (photos) photograph(applications)
       closeIfEmpty(order)
@@ -121,8 +120,11 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
 }
 
 /** Whether the warehouse refuses to throw something away, since it can't tell or part it from the rest of the goods. */
-const isSentBack = (applications: Application[], { sn }: PaidService) =>
-  applications.some(({ discard }) => !discard.isWhole) && chanceOf(`${sn} taken apart`).whole(1, 8) === 1
+const isSentBack = (applications: Application[]) =>
+  applications.some(
+    ({ item, discard }) =>
+      !discard.isWhole && chanceIn({ items: [item] }, `thrown away ${item.discards?.length}`).whole(1, 8) === 1,
+  )
 
 function sendBack({ shopper }: Orders, applications: Application[], service: PaidService) {
   for (const { discard } of applications) discard.state = 'returned'

@@ -16,7 +16,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import { auctionAt, isAuction } from '~backend/catalogue/auctions'
 import { type Goods, goods } from '~backend/catalogue/goods'
 import { inMarket } from '~backend/catalogue/here'
-import { day } from '~backend/catalogue/time'
+import { day, minute } from '~backend/catalogue/time'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
 import { signInAs, useStandInBackEnd, when } from '~backend/testing'
@@ -70,7 +70,7 @@ test('whoever comes back to a tab finds there what was won meanwhile', async () 
   auctions.choose('bidding')
   await when(() => auctions.shown.hasLoaded)
   const [running] = auctions.shown.items.filter(({ status }) => status === auctionStatus.running)
-  market.ahead = 2 * day
+  market.ahead = (running?.deadline_desc ?? 0) * 1000 - Date.now() + minute
   auctions.choose('doneBidder')
   expect(auctions.shown.items).toHaveLength(before)
   await when(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn))

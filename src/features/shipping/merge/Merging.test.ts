@@ -33,12 +33,16 @@ beforeEach(async () => {
 const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
-/** Ticks two orders that can be merged. `change` alters each of them before that. */
+/** Ticks two orders that can be merged, and could go home by the usual line only. `change` alters each of them before that. */
 async function ticked(change: (order: Order, place: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
   await when(() => merging.pricing.isCurrent)
   const two = merging.pricing.value?.order_list.slice(0, 2) ?? []
-  for (const [place, { order_sn }] of two.entries()) change(orders().find(order_sn), place)
+  for (const [place, { order_sn }] of two.entries()) {
+    const order = orders().find(order_sn)
+    for (const item of order.items) item.filings = { NBHTT_BC: filing.none, NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }
+    change(order, place)
+  }
   await Promise.all(two.map((order) => merging.tick(order, true)))
   return merging
 }

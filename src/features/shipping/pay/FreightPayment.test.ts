@@ -35,6 +35,7 @@ async function open(isMerged = false) {
   order_sn = list.find(fits)?.order_sn ?? ''
   // Makes the freight high enough for any coupon, and higher than the balance.
   ordersOf(shopper()).find(order_sn).grams = 5000
+  balanceOf(shopper()).add(1000 - balanceOf(shopper()).total, '')
   const options = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
   const info = await expressExpressCheck({ ...options, isDeclared: false, pay_id: '', use_balance_deduct: false })
   payment = new FreightPayment({ options, info })

@@ -1,0 +1,29 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { ordersOf } from '../index.ts'
+import { openMarket, signIn } from '../testing.ts'
+import { type PastOrder, pastOrders } from './orders.ts'
+
+/** What has become of a member's orders, without their numbers, which are counted. */
+async function pastOf(phone: string) {
+  openMarket()
+  return ordersOf(await signIn(phone)).all.map(({ items, bill, due, returned, stage, hold, grams, steps, parcel }) => ({
+    goods: items.map(({ goods, photos }) => [goods.pid, photos?.instead?.pid]),
+    ...{ bill, due, returned, stage, steps, grams, hold: hold?.kind },
+    parcel: [parcel?.quote.charges, parcel?.outgoingGrams, parcel?.returned],
+  }))
+}
+
+test.each<PastOrder>([{ daysAgo: 1 }, { daysAgo: 42, kinds: 2 }, { daysAgo: 93, price: [5000, 8000] }])(
+  'one more order in the past of a member changes no other: %o',
+  async (more) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() })
+    onTestFinished(() => void vi.useRealTimers())
+    const before = await pastOf('13800001119')
+    const place = pastOrders.findIndex(({ daysAgo }) => daysAgo > more.daysAgo)
+    pastOrders.splice(place, 0, more)
+    onTestFinished(() => void pastOrders.splice(place, 1))
+    const after = await pastOf('13800001119')
+    expect(after).toHaveLength(before.length + 1)
+    expect(after).toEqual(expect.arrayContaining(before))
+  },
+)
