@@ -52,7 +52,7 @@ const checkoutDetail = record({
 })
 
 const notice = record({ title: jsonToString, msg: jsonToStringList })
-export type Notice = RecordOf<typeof notice>
+export type CheckoutNotice = RecordOf<typeof notice>
 
 /** What the back end offers to have these goods bought sooner: the buying robot, or a coupon for being bought first. */
 export const creditSecondInfo = record({

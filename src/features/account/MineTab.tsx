@@ -13,12 +13,12 @@ import { Section } from '~/ui/layout/Section'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
 import { bannerHeight, KeptRoom } from '~/ui/state/KeptRoom'
-import { AuctionCard } from './mine/AuctionCard'
 import { MemberCard } from './mine/MemberCard'
 import { Mine } from './mine/Mine'
 import { MineMenu } from './mine/MineMenu'
 import { MineTopBar } from './mine/MineTopBar'
-import { OrderCard } from './mine/OrderCard'
+import { MyAuctionsCard } from './mine/MyAuctionsCard'
+import { MyOrdersCard } from './mine/MyOrdersCard'
 import { SignedOutHeader } from './mine/SignedOutHeader'
 
 /** The tab with the user's account, orders and auctions. */
@@ -34,8 +34,8 @@ export const MineTab = observer(function MineTab() {
       <Scroller onRefresh={isLoggedIn ? mine.refresh : undefined}>
         <div className="flex grow flex-col bg-[linear-gradient(transparent,var(--color-ground)_250px)] pb-15">
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
-          {isLoggedIn && <OrderCard />}
-          {isLoggedIn && <AuctionCard />}
+          {isLoggedIn && <MyOrdersCard />}
+          {isLoggedIn && <MyAuctionsCard />}
           <KeptRoom name="mine" usual={bannerHeight} isComing={mine.adverts.isComing && !mine.failure}>
             <CardList cards={mine.adverts.value ?? []} />
           </KeptRoom>

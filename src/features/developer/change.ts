@@ -6,7 +6,7 @@ export const Changed = createContext(() => {})
  * Draws the page again when a setting has changed, since most settings are plain values that nothing observes. It does so at once,
  * and when the change is complete.
  */
-export function useChange() {
+export function useSettingChange() {
   const changed = useContext(Changed)
   return <Asked extends unknown[]>(act: (...asked: Asked) => unknown) =>
     async (...asked: Asked) => {

@@ -13,7 +13,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import type { SearchToSubscribe } from './openers'
-import { KeywordAdvice, Notice, SaveBar, useNoticePrice } from './parts'
+import { KeywordAdvice, SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { SearchWatch, sortLabelOf } from './SearchWatch'
 
 export default observer(function SubscribeSearchPage({ close, layer: _, ...search }: Opened<SearchToSubscribe>) {
@@ -22,7 +22,7 @@ export default observer(function SubscribeSearchPage({ close, layer: _, ...searc
   return (
     <Page ground="bg-ground">
       <TitleBar title="新品订阅" />
-      <Notice about="search" price={price} />
+      <SubscriptionNotice about="search" price={price} />
       <Keyword watch={watch} />
       <Choices watch={watch} />
       <Section className="py-3">

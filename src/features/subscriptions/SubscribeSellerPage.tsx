@@ -16,7 +16,7 @@ import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { noPicture } from '~/ui/state/skeletons'
-import { Notice, SaveBar, useNoticePrice } from './parts'
+import { SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 
 /** A seller whom the back end doesn't know shows without a name. */
@@ -43,7 +43,7 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
   return (
     <Page ground="bg-ground">
       <TitleBar title="新品订阅" />
-      <Notice about="seller" price={price} />
+      <SubscriptionNotice about="seller" price={price} />
       <Section>
         <Head title="订阅店铺" />
         {/* The user can subscribe to a seller before his name is loaded. */}

@@ -28,7 +28,7 @@ import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { identityMarks } from '~/ui/seller/sellerFacts'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { KeywordAdvice, Notice, useNoticePrice } from './parts'
+import { KeywordAdvice, SubscriptionNotice, useNoticePrice } from './parts'
 import { sortLabelOf } from './SearchWatch'
 
 export default observer(function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
@@ -51,7 +51,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Opene
   return (
     <Page ground="bg-ground">
       <TitleBar title="新品订阅" />
-      <Notice about={seller_id ? 'seller' : 'search'} price={price} />
+      <SubscriptionNotice about={seller_id ? 'seller' : 'search'} price={price} />
       {seller_id && <WatchedSeller subscription={subscription} />}
       <Section>
         <Rows>

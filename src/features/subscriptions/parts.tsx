@@ -19,7 +19,7 @@ const notices = {
 const words = ['关键词', '筛选项目', '检查前100个', '每日自动检查', '短信形式']
 
 /** Explains what a subscription does and what it costs. */
-export const Notice = ({ about, price }: { about: keyof typeof notices; price: number }) => (
+export const SubscriptionNotice = ({ about, price }: { about: keyof typeof notices; price: number }) => (
   <section className="bg-butter px-15 py-12 text-13 leading-20">
     <KeywordHighlightText
       text={`${notices[about]}\n检查到新品时，以短信形式发送通知。\n每次通知消耗${price}积分，订阅后可在【个人中心】-【新品订阅】中查看或关闭订阅，积分余额不足后自动关闭`}

@@ -2,11 +2,11 @@ import { Check } from 'lucide-react'
 import { currentApiEnvironment, realmTypes } from '~/api/road/hosts'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { useChange } from '../change'
+import { useSettingChange } from '../change'
 import { applyRealm } from '../settings'
 
 export function BackEnd() {
-  const change = useChange()
+  const change = useSettingChange()
   const current = currentApiEnvironment()
   return (
     <Section>

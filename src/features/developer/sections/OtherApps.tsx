@@ -5,7 +5,7 @@ import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { askText } from '../asking'
-import { useChange } from '../change'
+import { useSettingChange } from '../change'
 
 const typeTones = ['text-green', 'text-red', 'text-[#c9a100]']
 
@@ -25,7 +25,7 @@ async function deliverPush() {
 
 /** Settings for how the phone's other apps behave. */
 export function OtherApps() {
-  const change = useChange()
+  const change = useSettingChange()
   const chooseType = change(async () => {
     const index = await showChoiceSheet({ title: '微信小程序类型', labels: miniProgramTypes, index: miniProgramType.chosen })
     if (index !== undefined) miniProgramType.chosen = index

@@ -6,7 +6,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from '../asking'
-import { useChange } from '../change'
+import { useSettingChange } from '../change'
 
 function clearFlags() {
   forgetAllThatIsKept()
@@ -24,7 +24,7 @@ async function chooseHost() {
 }
 
 export function Samples() {
-  const change = useChange()
+  const change = useSettingChange()
   const time = requestSettings.debugServerTime
   return (
     <Section>

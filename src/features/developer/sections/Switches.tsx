@@ -4,11 +4,11 @@ import { usesSearchSocket } from '~/stores/search/searchSocket'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
-import { useChange } from '../change'
+import { useSettingChange } from '../change'
 import { goodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled } from '../settings'
 
 export function Switches() {
-  const change = useChange()
+  const change = useSettingChange()
   const isOnline = usesSearchSocket.value
   return (
     <Section>

@@ -30,7 +30,7 @@ const kinds = {
 }
 
 /** What the parcels on a line would have cost at the customs, and how much less they did cost. */
-export const LineCard = ({ kind, line }: { kind: keyof typeof kinds; line?: TaxLine }) => (
+export const LineTaxesCard = ({ kind, line }: { kind: keyof typeof kinds; line?: TaxLine }) => (
   <Card picture={kinds[kind].picture} title={kinds[kind].name}>
     <dl className="flex flex-wrap gap-x-6 gap-y-9">
       <Figure label="申报总额" value={line?.total_declare_price_jp} />

@@ -10,7 +10,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { saveAsPicture } from '~/ui/photo/saveAsPicture'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { LineCard, PortsCard, RecordsCard } from './Cards'
+import { LineTaxesCard, PortsCard, RecordsCard } from './Cards'
 import { Sky } from './Sky'
 import { allYears, TaxReport } from './TaxReport'
 import { NoTotals, Totals } from './Totals'
@@ -83,8 +83,8 @@ const Details = ({ statistics }: { statistics: TaxStatistics }) => {
   if (!hasDeclared(statistics)) return <PortsCard />
   return (
     <>
-      <LineCard kind="xlq" line={xlq_stat_info} />
-      <LineCard kind="book" line={book_stat_info} />
+      <LineTaxesCard kind="xlq" line={xlq_stat_info} />
+      <LineTaxesCard kind="book" line={book_stat_info} />
       {max_items && <RecordsCard records={max_items} />}
       <PortsCard ports={port_list} />
       {/* The date is written in full, since the poster will be seen on other days. */}

@@ -15,7 +15,7 @@ const tiles = [
   { tab: 'pendingExhibition', code: 60, label: '待晒单', icon: 'hand_bill' },
 ] as const
 
-export const OrderCard = observer(function OrderCard() {
+export const MyOrdersCard = observer(function MyOrdersCard() {
   const { order_stat, free_purchase_info } = personalCenter.value ?? {}
   const openTab = (tab: OrderListTab) => {
     sendUserActionEvent({ ns: 'profile', mt: 'go_order', tai: orderListTabs[tab] })
