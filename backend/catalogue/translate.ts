@@ -51,8 +51,8 @@ const known = [...meanings.keys()]
   .map((word) => word.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'))
   .join('|')
 const knownWord = new RegExp(known, 'g')
-/** Words that are made of nothing but known ones, from blank to blank. */
-const knownWords = new RegExp(`(?<!\\S)(?:${known})+(?!\\S)`, 'g')
+/** Words that are made of nothing but known ones, from blank to blank. The inner group keeps the search for them from trying each word anew. */
+const knownWords = new RegExp(`(?<!\\S)(?:(?=(${known}))\\1)+(?!\\S)`, 'g')
 
 /**
  * Puts the words of a Chinese search into Japanese, to show them. A word of which the marketplace knows only a part stays as it is. Nothing

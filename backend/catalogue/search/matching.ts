@@ -29,14 +29,13 @@ function piecesOf(word: string) {
 
 /** Reads a search. Answers a function that tells whether a goods is what it is about, and one that tells how many of the other words it has. */
 function reading(words: string) {
-  const text = plain(words)
-  const { thing, subject, words: said } = understand(text)
+  const { text, thing, subject, words: said } = understand(words)
   const rest = thing ? text.replace(thing.name, ' ') : said.length ? text : ''
   const typed = rest.split(' ').flatMap((word) => (word ? [{ word: spaced(word), pieces: piecesOf(word) }] : []))
   // Nobody has every model that a maker has made.
   const asked = said.some((word) => !/\d/.test(word)) ? said.filter((word) => !/\d/.test(word)) : said
   const has = (goods: Goods, word: string) => textOf(goods).includes(word)
-  const hasSubject = (goods: Goods) => !!subject && (has(goods, spaced(subject.typed)) || isMeant(goods, subject.meaning))
+  const hasSubject = (goods: Goods) => !!subject && (has(goods, spaced(subject.plainName)) || isMeant(goods, subject.meaning))
   return {
     isWanted(goods: Goods) {
       if (thing) return isMeant(goods, thing.meaning)

@@ -5,7 +5,6 @@ import { entryNamed } from '../lists.ts'
 import { apart } from '../making/photos.ts'
 import { souvenirsOf } from '../making/souvenirs.ts'
 import { isInCategory } from './categories.ts'
-import { plain } from './letters.ts'
 import { bestMatches } from './matching.ts'
 import { understand } from './thesaurus.ts'
 
@@ -43,7 +42,7 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
 
 /** Souvenirs of the story or the hero that a search names. */
 function souvenirsFor(words: string) {
-  const { subject } = understand(plain(words))
+  const { subject } = understand(words)
   return subject?.isStory ? souvenirsOf(subject.name) : []
 }
 
@@ -66,9 +65,7 @@ export function searchGoods(wanted: Wanted) {
 /** How many goods a search should find, so that there is more than one page. */
 const enough = 41
 
-/**
- * Searches for a shopper. Where few goods match, similar ones follow, unless the shopper sorts.
- */
+/** Searches for a shopper. Where few goods match, similar ones follow, unless the shopper sorts. */
 export function searchForShopper(wanted: Wanted) {
   const found = searchGoods(wanted)
   const { words = '', sort } = wanted

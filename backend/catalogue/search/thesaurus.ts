@@ -86,7 +86,7 @@ const subjects = [
   ...read(makers).map((line) => ({ ...line, isStory: false })),
   ...brands.map(({ names }) => ({ names, meaning: names.flatMap(itself), isStory: false })),
 ]
-  .flatMap(({ names, meaning, isStory }) => names.map((name) => ({ name, typed: plain(name), meaning, isStory })))
+  .flatMap(({ names, meaning, isStory }) => names.map((name) => ({ name, plainName: plain(name), meaning, isStory })))
   .sort((a, b) => Number(b.isStory) - Number(a.isStory) || b.name.length - a.name.length)
 
 /** All names by which shoppers find something, for suggestions to complete. */
@@ -95,14 +95,21 @@ export const knownNames = [...lines.flatMap(({ meant, names }) => [...meant, ...
 /** What is said of any goods, such as 二手 and 女款. */
 const remark = new RegExp(`${remarks.trim().split(/\s+/).join('|')}|(?<!少)[男女](?= |$)`, 'g')
 
-/** Reads a search: the thing that it is about, the maker, the world or the hero that it names, and its words without remarks. */
-export function understand(text: string) {
-  const words = spaced(` ${text} `)
-  const subject = subjects.find(({ typed }) => words.includes(spaced(typed)))
+/** How many letters of a search are read. Names of goods are shorter, and whoever pastes a whole page shouldn't wait for it. */
+const longest = 120
+
+/**
+ * Reads a search. Answers it in plain letters, with the thing that it is about, the maker, the world or the hero that it names, and its
+ * words without remarks.
+ */
+export function understand(typed: string) {
+  const text = plain(typed).slice(0, longest)
+  const subject = subjects.find(({ plainName }) => spaced(` ${text} `).includes(spaced(plainName)))
   const said = text.replace(remark, ' ').replace(/ +/g, ' ').trim()
   return {
+    text,
     subject,
-    thing: wholeIn(text) ?? thingIn(subject?.isStory ? said.replace(subject.typed, ' ').trim() : said),
+    thing: wholeIn(text) ?? thingIn(subject?.isStory ? said.replace(subject.plainName, ' ').trim() : said),
     words: said.split(' ').filter(Boolean),
   }
 }
