@@ -81,7 +81,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
 export function returnedText(order: Order) {
   const { passedOn } = order
   const back = backText(addUp([order, ...paidServicesOf(order)].map(({ returned }) => returned)))
-  return passedOn ? `${back}，另有${inYen(passedOn)}转作同店其余商品的运费和服务费` : back
+  return passedOn ? `${back}，另有${inYen(passedOn)}转作同店其余商品的运费等费用` : back
 }
 
 /** Puts an order at a stage, with what that means for money, goods and points, and with a message to the shopper. */
