@@ -11,9 +11,15 @@ const items = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.it
 
 let known: Promise<{ item: Item; pixels: Uint8Array }[]> | undefined
 
-/** Loads a small picture of each article, to compare others with. */
+const sides = ['front', 'side'] as const
+
+/** Loads small pictures of each article, to compare others with. */
 const lookAtItems = () =>
-  Promise.all(items.map(async (item) => ({ item, pixels: await cutout({ name: item.thing }, 'front', points, filled) })))
+  Promise.all(
+    items.flatMap((item) =>
+      sides.map(async (side) => ({ item, pixels: await cutout({ name: item.thing }, side, points, filled) })),
+    ),
+  )
 
 /** How much a picture differs from a thing, in the points that the thing covers. */
 function difference(thing: Uint8Array, picture: Uint8Array) {
