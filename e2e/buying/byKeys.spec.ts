@@ -17,15 +17,15 @@ test('a shopper who sees nothing finds, orders and pays a goods by keys alone', 
   await app.startSignedIn()
   await app.open('vo://mall/search?site_id=4')
   await expect(page.getByRole('searchbox')).toBeFocused()
-  await page.keyboard.type('相机')
+  await page.keyboard.type('口红')
   await page.keyboard.press('Enter')
-  await expect(focused(page)).toHaveAccessibleName('“相机”的搜索结果')
+  await expect(focused(page)).toHaveAccessibleName('“口红”的搜索结果')
 
   const results = page.getByRole('listitem').filter({ hasText: '日元' }).getByRole('button')
   await expect(results.first()).toBeVisible()
   await tabTo(results)
   await page.keyboard.press('Enter')
-  await expect(focused(page)).toHaveAccessibleName(/相机|カメラ/)
+  await expect(focused(page)).toHaveAccessibleName(/唇膏|ルージュ|リップ|紅/)
 
   await expect(app.button('立即购买')).toBeVisible()
   await tabTo(app.button('立即购买'), 'Shift+Tab')
