@@ -28,6 +28,8 @@ export async function keptPicture(what: string, make: () => Promise<Uint8Array>)
     return readFileSync(file)
   } catch {
     const picture = await make()
+    // Another process may have removed the folder, if it was started after a change.
+    mkdirSync(folder, { recursive: true })
     // Another process may want the same picture at this moment, and must not read half of it.
     writeFileSync(`${file}.${process.pid}`, picture)
     renameSync(`${file}.${process.pid}`, file)
