@@ -63,6 +63,7 @@ async function saveAddress() {
 test.each<[what: string, change: Partial<typeof described>, words: string]>([
   ['without a link', { origin_purl: '' }, '请粘贴商品页面的完整链接'],
   ['by a script', { origin_purl: 'javascript:alert(1)' }, '请粘贴商品页面的完整链接'],
+  ['that the app sells anyway', { origin_purl: 'https://jp.mercari.com/item/m1' }, '煤炉的商品不用申请，请直接搜索购买'],
   ['of a shop elsewhere', { origin_purl: 'https://shop.example.com/1' }, '当前站点暂不支持'],
   ['that the service sells itself', { origin_purl: `https://shop.jp/${goods[3]?.pid}` }, '该商品可以直接购买，是否前往？'],
   ['without a name', { pname: ' ' }, '请填写商品名称'],

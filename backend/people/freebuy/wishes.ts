@@ -4,6 +4,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { here } from '../../catalogue/here.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
+import { siteAt } from '../../catalogue/sites.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 
@@ -44,6 +45,8 @@ function checkCount(count: number) {
 
 function shopFor(link: string) {
   if (!URL.canParse(link) || !/^https?:$/.test(new URL(link).protocol)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
+  const site = siteAt(link)
+  if (site) throw new Refusal(4811, `${site.cnName}的商品不用申请，请直接搜索购买`)
   const shop = shopBehind(link)
   if (!shop) throw new Refusal(4811, '当前站点暂不支持')
   return shop
