@@ -6,6 +6,7 @@ import { subjectOf } from '../pictures/subject.ts'
 import { auctionAt, isAuction } from './auctions.ts'
 import { goodsDetail } from './detail/detail.ts'
 import { findGoods, type Goods, goods } from './goods.ts'
+import { departments } from './kinds/index.ts'
 import { variantsOf } from './making/variants.ts'
 import { buyers } from './posts/people.ts'
 import { posts } from './posts/posts.ts'
@@ -40,6 +41,12 @@ test('no two goods share an id, and no screenful repeats a name or a picture', (
     expect(new Set(screen.map(({ nameZh }) => nameZh)).size).toBe(screen.length)
     expect(new Set(screen.map(({ pictures }) => pictures[0])).size).toBe(screen.length)
   }
+})
+
+test('every article shows a thing of its own, and weighs something', () => {
+  const items = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.items))
+  expect(new Set(items.map(({ thing }) => thing)).size).toBe(items.length)
+  expect(items.filter(({ grams }) => !(grams > 0))).toEqual([])
 })
 
 test('every colour and size of a goods opens as itself, and leads back to the others', () => {

@@ -8,10 +8,8 @@ export const colours = {
   blue: ['#0c2766', '#2f66c8', '#a5c8ff'],
   navy: ['#0b1230', '#2b3a63', '#8fa2cf'],
   green: ['#12351f', '#4a8c5c', '#bfe5c6'],
-  yellow: ['#8a5a00', '#f0c23c', '#fff2b8'],
   beige: ['#7a5c3a', '#d9bf9b', '#fff4e2'],
   brown: ['#2c1608', '#8a5a38', '#dfb48e'],
-  purple: ['#2f1a5c', '#8a62c2', '#dcc8f7'],
 } as const
 export type Colour = keyof typeof colours
 
@@ -51,7 +49,7 @@ const visible = (brightness: number) => share(brightness, 0.1, 0.3)
  * mostly black, white or grey.
  */
 function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnType<typeof look>) {
-  const [weights, counts] = [new Float32Array(sectors), new Float32Array(sectors)]
+  const [weights, turns, counts] = [new Float32Array(sectors), new Float32Array(sectors), new Float32Array(sectors)]
   let coloured = 0
   let black = 0
   let all = 0
@@ -64,13 +62,16 @@ function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnT
       continue
     }
     coloured++
-    const place = Math.floor((hues[point] as number) / sector)
+    const hue = hues[point] as number
+    const place = Math.floor(hue / sector)
     weights[place] = (weights[place] as number) + strength
+    turns[place] = (turns[place] as number) + strength * hue
     counts[place] = (counts[place] as number) + 1
   }
   if (coloured < all * 0.3 || coloured < black) return undefined
   const main = weights.indexOf(Math.max(...weights))
-  return { hue: (main + 0.5) * sector, strength: (weights[main] as number) / (counts[main] as number) }
+  const weight = weights[main] as number
+  return { hue: (turns[main] as number) / weight, strength: weight / (counts[main] as number) }
 }
 
 /**

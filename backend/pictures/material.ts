@@ -49,13 +49,15 @@ function recede(from: Uint8Array, width: number, height: number) {
   return seen
 }
 
-/** The points in each direction of the square in which things lie. They fill 0.7 of it, and their shadows some more. */
+/** The points in each direction of the square in which things lie. */
 const square = 640
+/** How much of its square a thing fills. Its shadow needs some more. */
+export const filled = 0.7
 
 /** A drawing in the same square as the things, with a shadow where it stands. */
 async function drawnThing(code: string) {
   const sharp = await library()
-  const room = square * 0.7
+  const room = square * filled
   const fit = { fit: 'inside' } as const
   const cut = await sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).toBuffer()
   const { data, info } = await sharp(cut).resize(room, room, fit).toBuffer({ resolveWithObject: true })

@@ -1,4 +1,4 @@
-import { cutout, groundPixels, library } from './material.ts'
+import { cutout, filled, groundPixels, library } from './material.ts'
 import type { Subject, Thing } from './subject.ts'
 
 /** The place of a thing on a photo: its middle, and the side of its square, as fractions of the photo's shorter side. */
@@ -26,9 +26,6 @@ const views = [
 /** Says where each thing is on a photo, the product first. */
 const arrange = ({ things }: Subject) =>
   things.slice(0, 2).map((thing, place): [Thing, Spot] => [thing, things[1] ? (pair[place] as Spot) : middle])
-
-/** How much of its square a thing fills. */
-export const filled = 0.7
 
 /** Each thing on a photo with its place, the product first: its middle, its width and its height, as fractions of the photo's size. */
 export const placesOn = (subject: Subject) =>

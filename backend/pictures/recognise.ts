@@ -1,7 +1,7 @@
 import { departments, type Item } from '../catalogue/kinds/index.ts'
 import { nameOf } from './index.ts'
-import { cutout, library } from './material.ts'
-import { filled, placesOn } from './photo.ts'
+import { cutout, filled, library } from './material.ts'
+import { placesOn } from './photo.ts'
 import { subjectOf } from './subject.ts'
 
 /** The number of points across and down in which pictures are compared. */

@@ -27,7 +27,7 @@ export interface Department {
   nameZh: string
   picture: string
   siteIds: string[]
-  /** The grounds on which the department's goods are photographed. */
+  /** The grounds on which the department's goods are photographed, beside the one that all lists show. */
   grounds: Ground[]
   /** What sellers of this department add to the names of their goods, beside the words that all sellers use. */
   keywords?: Wording[]

@@ -9,10 +9,9 @@ const listGround: Ground = 'studio'
 /** The addresses of a listing's photos: the thing from the front, from its other side, nearer, and on another ground. */
 export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour?: Colour) {
   const thing = productOf(item, colour)
-  const ground = chance.oneOf(grounds.filter((name) => name !== listGround))
   // Some sellers begin with the other side, so that offers of the same article differ in lists.
   const sides = chance.percent(35) ? [`${listGround}-2`, listGround] : [listGround, `${listGround}-2`]
-  return [...sides, `${listGround}-1`, ground].map((shot) => `/picture/${thing}-${shot}.webp`)
+  return [...sides, `${listGround}-1`, chance.oneOf(grounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
 }
 
 /** The first part of a photo's name, which says what the product is, and its colour if it comes in several. */

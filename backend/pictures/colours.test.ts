@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { dye } from './colours.ts'
+
+const red = [180, 40, 40, 255]
+const gold = [214, 170, 60, 255]
+const white = [240, 240, 238, 255]
+const black = [24, 24, 26, 255]
+const shadow = [0, 0, 0, 90]
+
+test.each([
+  ['a red bag keeps its buckle and its label', red, [gold, white, shadow]],
+  ['a black shirt keeps its print', black, [red, gold, shadow]],
+  ['a white shoe keeps its stripe', white, [red, shadow]],
+])('dyed blue, %s', (_, main, rest) => {
+  const pixels = new Uint8Array([...Array(12).fill(main), ...rest].flat())
+  dye(pixels, 'blue')
+  const [r = 0, g = 0, b = 0, opacity] = pixels
+  expect([b > r + 60 && b > g + 60, opacity]).toEqual([true, 255])
+  expect([...pixels.slice(12 * 4)]).toEqual(rest.flat())
+})
