@@ -98,7 +98,9 @@ export const warehousePhotos: Family = {
         confirm: isConfirmed(item, order),
       },
       pic_list: groupsOf(item, order),
-      need_user_confirm_info: isCheck ? { need_confirm: !isConfirmed(item, order), abnormal_id: id } : undefined,
+      need_user_confirm_info: isCheck
+        ? { need_confirm: !isConfirmed(item, order) && !isOpen(item, order), abnormal_id: id }
+        : undefined,
       remind_confirm_info: canBeClosed(item, order) ? { need_confirm: true, abnormal_id: complaint?.id } : undefined,
       has_feedback: Boolean(complaint),
       feedback_enabled: canComplain(order) && countOf(item) > 0 && !isHandled,

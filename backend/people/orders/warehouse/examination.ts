@@ -186,7 +186,9 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
 
 /** Asks the shopper to look at a wrong goods before he sends the order home. The text is empty where there is none. */
 export const tipOfWrong = (order: Order) =>
-  order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order)) ? '有商品错漏发，请先确认' : ''
+  order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isOpen(item, order))
+    ? '有商品错漏发，请先确认'
+    : ''
 
 /** The tags that ask the shopper to look at something before he sends an order home. */
 export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => rare(tip))
