@@ -4,7 +4,7 @@ import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { sum } from '../../catalogue/lists.ts'
+import { shareOf, sum } from '../../catalogue/lists.ts'
 import { sell } from '../../catalogue/making/stock.ts'
 import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
@@ -58,6 +58,9 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
   stored: (order) => {
     order.grams ||= weighed(order)
+    // Orders that came in one parcel were never weighed by themselves, so each has its share.
+    const weights = order.children.map(gramsOf)
+    for (const [place, child] of order.children.entries()) child.grams ||= shareOf(order.grams, weights, place)
     learnShippingFees(order)
   },
   sent: (order, shopper) => {

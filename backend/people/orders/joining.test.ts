@@ -107,6 +107,8 @@ test('won goods that travel together pay the dearest freight once, and get the r
   expect(news?.content).toContain(`${inYen(least)}已原路退回`)
   await pass(5 * minute)
   expect([bundle.stage, owedBy(bundle)]).toEqual(['stored', 0])
+  const weights = won.map(({ grams }) => grams)
+  expect([Math.min(...weights) > 0, sum(weights)]).toEqual([true, bundle.grams])
   const dear = { ...cargoOfOrders([bundle]), spent: 100_000 }
   expect(objectionTo(findWay('NBHTT_CC') as Way, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
 })

@@ -1,11 +1,11 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { billOfParts } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { servicesOf } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
-import { backText, giveBack } from '../money.ts'
+import { backText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, outermost, ownOrder } from '../order.ts'
+import { payBack } from './payBack.ts'
 
 /** What pays for a goods that is not as the shopper ordered it, and up to how many yen. */
 interface Cover {
@@ -30,24 +30,9 @@ export function coverOnWay(item: OrderItem, order: Order): Cover | undefined {
   return boughtWith(item)[0] ?? (isParcelInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : undefined)
 }
 
-/** The orders from which this one was split, the one that was paid last. */
-function wholesOf(order: Order, orders: Orders): Order[] {
-  if (order.madeBy !== 'splitting') return []
-  const whole = orders.wholeOf(order)
-  return [whole, ...wholesOf(whole, orders)]
-}
-
-/** The orders into which this one was merged. */
-const around = ({ within }: Order): Order[] => (within ? [within, ...around(within)] : [])
-
 /** Pays back what a goods has cost, as its cover promises. Answers the sentence that tells the shopper. */
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   const yen = Math.min(item.price * countOf(item), upTo, own.bill.total)
-  const wholes = wholesOf(own, orders)
-  for (const one of [own, ...wholes, ...around(own)]) {
-    const { bill } = one
-    one.bill = billOfParts((part) => bill[part] - (part === 'goods' ? yen : 0))
-  }
-  return `已按${name}赔付${inYen(yen)}，${backText(giveBack(wholes.at(-1) ?? own, orders.shopper, yen))}。`
+  return `已按${name}赔付${inYen(yen)}，${backText(payBack(own, 'goods', yen, orders))}。`
 }

@@ -1,13 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } from '~/api/aftersales/discard'
+import { noServices, photoCodes } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
+import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
 import { signInMember, useStandInBackEnd } from '../../../testing.ts'
+import { messagesOf } from '../../messages/index.ts'
 import type { Orders } from '../Orders.ts'
 import { isLoose, type Order, type OrderItem } from '../order.ts'
+import { expectSoundMoney } from '../testing.ts'
 import { type Discard, discardFee } from './discards.ts'
 import { paidServicesOf, payForService } from './services.ts'
 
@@ -96,6 +100,26 @@ test('what can’t be told from the rest stays, and half of the money comes back
   const [item] = order.items as [OrderItem]
   expect(await applyUntil('done', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 0 } })
   expect(await applyUntil('returned', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 250 } })
+})
+
+test('with a goods that is thrown away comes back what its services cost, as far as they aren’t done', async () => {
+  const dear = goods.find(({ price, stock, auction }) => price > 10_000 && price < 20_000 && stock && !auction) as Goods
+  const services = { ...noServices, authenticate_type: 1, pic_type: photoCodes.opened }
+  const order = inMarket(market, () => {
+    const made = orders.place(orders.quote([{ goods: dear, count: 1, services }]), { options: {}, request: 'a' })
+    orders.pay(made)
+    return made
+  })
+  await pass(4.2)
+  pay(order, [whole(order.items[0] as OrderItem)])
+  await pass(9)
+  expect([order.ending, order.returned.paid]).toEqual(['已弃件', 1800])
+  expectSoundMoney(orders.shopper, order)
+  expect(
+    messagesOf(orders.shopper)
+      .slice(0, 3)
+      .map(({ title }) => title),
+  ).not.toContain('鉴定完成')
 })
 
 test('each order in a merged one costs by itself', async () => {

@@ -4,11 +4,11 @@ import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record }
 import { sum } from '../../../catalogue/lists.ts'
 import { listIn, Refusal, type Sent } from '../../../family.ts'
 import { fileAgain } from '../customs/filing.ts'
-import { backText, giveBack } from '../money.ts'
+import { addUp, backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { endComplaint } from './complaints.ts'
-import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
+import { type Asked, callOffUndone, type Fee, type PaidService, serviceTypes } from './services.ts'
 
 /** Something that the shopper has asked the warehouse to throw away. */
 export interface Discard {
@@ -107,7 +107,10 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
       if (isSentBack(applications)) return sendBack(orders, applications, service)
       for (const application of applications) throwAway(orders, application)
       if (photos) photograph(applications)
+      const gone = applications.filter(({ item }) => !countOf(item))
+      const back = backText(addUp(gone.map((one) => callOffUndone(one.item, one.order, orders))))
       closeIfEmpty(order)
+      return back ? { title: '弃件完成', text: `未进行的增值服务已取消，${back}。` } : undefined
     })
   }
   return {

@@ -49,13 +49,11 @@ export function examineSoon(order: Order, orders: Orders) {
   const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
   for (const item of doubted) item.authenticAt = orders.times.after(now(), expertsTime)
   if (doubted.length)
-    orders.later(expertsTime, () =>
-      orders.tell(outermost(order), {
-        title: '鉴定完成',
-        text: '鉴定机构确认商品为正品。',
-        about: doubted[1] ? undefined : doubted[0],
-      }),
-    )
+    orders.later(expertsTime, () => {
+      const [item, another] = doubted.filter(countOf)
+      const about = another ? undefined : item
+      if (item) orders.tell(outermost(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
+    })
 }
 
 /** How many days the experts take. */
@@ -161,11 +159,12 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
 /** What the warehouse and the experts have found out about a goods. */
 export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
-  const authentication = authenticAt && {
-    service_type: authenticating,
-    check_status: 1,
-    check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
-  }
+  const authentication = authenticAt &&
+    (countOf(item) || authenticAt <= now()) && {
+      service_type: authenticating,
+      check_status: 1,
+      check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
+    }
   return [...(photos?.instead ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
 }
 

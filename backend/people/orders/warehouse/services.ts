@@ -1,11 +1,15 @@
-import { insuranceCodes, type ServiceKind } from '../../../../src/api/checkout/serviceKinds.ts'
+import { eachKind, insuranceCodes, type ServiceKind, type ServiceValues } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
+import { sum } from '../../../catalogue/lists.ts'
+import { servicePrices } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { addUp, giveBack, nothing, type Payable, reserve } from '../money.ts'
-import { type Order, type OrderItem, orderStateOf, outermost, reachedAt } from '../order.ts'
+import type { Orders } from '../Orders.ts'
+import { asOrdered, type Order, type OrderItem, orderStateOf, outermost, ownOrder, reachedAt } from '../order.ts'
 import { lacksPhotos } from './examination.ts'
+import { around, payBack } from './payBack.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {
@@ -66,6 +70,23 @@ export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderIte
       .filter((service) => !service.isDone && (!item || service.item === item))
       .map((service) => giveBack(service, shopper)),
   )
+
+/** Pays back the services for a goods that can't be done any more, since the shopper had all of it thrown away. */
+export function callOffUndone(item: OrderItem, order: Order, orders: Orders) {
+  const own = ownOrder(item, order)
+  const isDone = (kind: ServiceKind) =>
+    kind === 'pic_type' || (kind === 'authenticate_type' && (item.authenticAt ?? Number.POSITIVE_INFINITY) <= now())
+  const priceOf = (services: ServiceValues) =>
+    sum(servicePrices(services).map(({ service, price }) => (isDone(service.kind) ? 0 : price)))
+  const ordered = Math.round(priceOf(asOrdered(item).services) * (item.servicesShare ?? 1))
+  const added = [own, ...around(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
+  return addUp([
+    payBack(own, 'services', Math.min(ordered, own.bill.services), orders),
+    ...added.map((service) =>
+      giveBack(service, orders.shopper, priceOf(eachKind((kind) => (service.kinds?.includes(kind) ? item.services[kind] : 0)))),
+    ),
+  ])
+}
 
 /** When a merge is undone, gives its services to the order with the goods that they are for, or else to the first one. */
 export function handOverServices(merged: Order) {
