@@ -48,7 +48,6 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
         { 1: '升级送\n50积分', 2: '升级送\n200积分', 5: '升级送\n500积分', 8: '升级送\n1000积分' },
         'vo://mall/points_list',
       ],
-      ['生日礼券', '1f382', { 3: '生日送\n500円券', 6: '生日送\n1000円券', 9: '生日送\n3000円券' }],
       ['手续费折扣', '1f3f7', worthOff('手续费', feePercents)],
     ],
   ],
@@ -63,6 +62,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
         'vo://mall/order_list?stat=10',
       ],
       ['信用秒切', '23f1', { 7: '信用秒切\n每月1次', 10: '信用秒切\n每月2次' }, 'vo://mall/order_list?stat=10'],
+      ['会员皮肤', '1f3a8', { 2: '会员皮肤\n任选换装' }],
     ],
   ],
   [
@@ -71,15 +71,6 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
       ['免费仓储', '1f3e0', storageWorth, 'vo://mall/order_list?stat=30'],
       ['国际运费', '2708', worthOff('国际运费', freightPercents)],
       ['免费加固', '1f4e6', { 5: '免费加固\n每月1次', 8: '免费加固\n不限次数' }],
-      ['开箱拍照', '1f4f7', { 6: '开箱拍照\n每月2次', 9: '开箱拍照\n不限次数' }],
-    ],
-  ],
-  [
-    '专属礼遇',
-    [
-      ['会员皮肤', '1f3a8', { 2: '会员皮肤\n任选换装' }],
-      ['专属客服', '1f48e', { 7: '专属客服\n优先接待' }, 'vo://mall/customer_service'],
-      ['年度礼盒', '1f451', { 10: '年度礼盒\n日本直送' }],
     ],
   ],
 ]

@@ -26,6 +26,8 @@ export interface Service {
   details?: [title: string, text: string][]
   /** Up to how many yen are paid if the goods is lost, damaged or the wrong one. */
   covers?: number
+  /** What the warehouse has found out, unless something is wrong. */
+  result?: string
   /** How many photos are taken. */
   photos?: number
   /** The variants of the service. The first one is proposed. */
@@ -89,7 +91,7 @@ export const services: Service[] = [
     title: '安心鉴定',
     price: 1800,
     icon: '1f4dc',
-    about: '由日本的鉴定机构检查真伪，约需3天。鉴定为假货时，协助您向卖家申请退款。',
+    about: '由日本的鉴定机构检查真伪，约需3天。',
   },
   {
     kind: 'pic_type',
@@ -114,6 +116,7 @@ export const services: Service[] = [
     photos: 8,
     about: '拆开内包装，拍摄8张细节照片，并与商品描述逐项对照。',
     details: [['照片包括', '正反面、标签、接缝，以及卖家提到的瑕疵。']],
+    result: '已与商品描述逐项对照，没有发现不符。',
   },
   {
     kind: 'pic_type',
@@ -123,6 +126,7 @@ export const services: Service[] = [
     icon: '1f50b',
     photos: 5,
     about: '接通电源，确认能够开机，并拍摄5张照片。不检查全部功能。',
+    result: '已接通电源，可以开机。',
   },
 ]
 

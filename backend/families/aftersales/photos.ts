@@ -12,6 +12,7 @@ import type {
 import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import type { orderGoodsConfirmOrderGoodsByOrderSn } from '../../../src/api/shipping/choice.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
+import { servicesOf } from '../../catalogue/prices/services.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, listIn, type Reply, type Sent } from '../../family.ts'
@@ -60,10 +61,11 @@ function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
   ]
 }
 
-const words = ({ photos, complaint }: OrderItem): Sent<ProcessLog>[] => {
-  const found = photos?.instead
-    ? [{ from: 'admin', text: `${wrongText(photos.instead)}请查看照片并确认。`, at: photos.takenAt }]
-    : []
+const words = ({ photos, complaint, services }: OrderItem): Sent<ProcessLog>[] => {
+  const results = photos?.instead
+    ? [`${wrongText(photos.instead)}请查看照片并确认。`]
+    : servicesOf(services).flatMap(({ result }) => result ?? [])
+  const found = photos ? results.map((text) => ({ from: 'admin', text, at: photos.takenAt })) : []
   return [...found, ...(complaint?.words ?? [])].map(
     ({ from, text, at }): Sent<ProcessLog> => ({
       sender_type: from,

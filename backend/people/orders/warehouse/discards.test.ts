@@ -7,6 +7,7 @@ import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
+import { robotAsk } from '../../../otherApps/robot.ts'
 import { signInMember, useStandInBackEnd } from '../../../testing.ts'
 import { messagesOf } from '../../messages/index.ts'
 import type { Orders } from '../Orders.ts'
@@ -100,6 +101,17 @@ test('what can’t be told from the rest stays, and half of the money comes back
   const [item] = order.items as [OrderItem]
   expect(await applyUntil('done', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 0 } })
   expect(await applyUntil('returned', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 250 } })
+})
+
+test('whoever tells customer service in time keeps his goods, and gets the fee back', async () => {
+  const order = ofTwoKinds()
+  pay(order, [whole(order.items[0] as OrderItem)])
+  expect(await robotAsk({ text: '鞋盒不要了可以扔吗' })).not.toContain(expect.stringContaining('停止弃件'))
+  expect(order.hold?.kind).toBe('discard')
+  expect(await robotAsk({ text: '我后悔了，能取消弃件吗' })).toEqual([expect.stringContaining('停止弃件')])
+  await pass(3)
+  expect(order.items[0]).toMatchObject({ count: 1, discards: [] })
+  expect(paidServicesOf(order).at(-1)).toMatchObject({ due: { paid: 500 }, returned: { paid: 500 } })
 })
 
 test('with a goods that is thrown away comes back what its services cost, as far as they aren’t done', async () => {

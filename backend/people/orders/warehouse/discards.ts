@@ -8,7 +8,7 @@ import { addUp, backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { endComplaint } from './complaints.ts'
-import { type Asked, callOffUndone, type Fee, type PaidService, serviceTypes } from './services.ts'
+import { type Asked, callOffUndone, type Fee, type PaidService, paidServicesOf, serviceTypes } from './services.ts'
 
 /** Something that the shopper has asked the warehouse to throw away. */
 export interface Discard {
@@ -133,6 +133,19 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
   for (const { discard } of applications) discard.state = 'returned'
   const back = backText(giveBack(service, shopper, (service.due.paid + service.due.balance) / 2))
   return { title: '弃件任务已退回', text: `实物与描述不符或无法分离，没有丢弃任何物品，费用的一半${back}。` }
+}
+
+/** Stops whatever the warehouse is about to throw away for a shopper, and pays all of it back. Answers whether there was anything. */
+export function callOffDiscards(orders: Orders) {
+  const waiting = orders.all.filter(({ hold }) => hold?.kind === 'discard')
+  for (const order of waiting) {
+    const service = paidServicesOf(order).findLast(({ type }) => type === serviceTypes.discarding)
+    for (const item of order.items) item.discards = item.discards?.filter(({ state }) => state !== 'waiting')
+    const back = service ? backText(giveBack(service, orders.shopper)) : ''
+    if (order.hold) order.hold.atItsEnd = () => ({ title: '弃件已取消', text: `没有丢弃任何物品，${back}。` })
+    orders.release(order)
+  }
+  return waiting.length > 0
 }
 
 /** By what part a goods becomes lighter when its box or the like is thrown away or cut off. */
