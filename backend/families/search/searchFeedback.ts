@@ -1,12 +1,40 @@
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { searchResFeedbackCreate, searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
+import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { goodsLink } from '../../catalogue/records.ts'
 import { type Family, type FieldsOf, listIn, Refusal, type Reply } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { later } from '../../people/later.ts'
+import { tell } from '../../people/messages/index.ts'
+import { thing } from '../../people/messages/message.ts'
+import { goodsBehind } from '../goods/goodsLinks.ts'
 
 const answersIn = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
 /** Whether a question was answered. Where it has options, the answer has to be one of them. */
 const isAnswered = ({ type, value, options = {} }: ReturnType<typeof answersIn>[number]) =>
   type === 'textarea' || Object.hasOwn(options, value)
+
+/** Where the app sells what a link from another site leads to. Answers nothing if the service can't buy it. */
+function wayToBuy(link: string) {
+  const goods = goodsBehind(link)
+  if (goods) return goodsLink(goods.pid)
+  return shopBehind(link) && `vo://mall/site/freebuy?link=${encodeURIComponent(link)}`
+}
+
+/** How many minutes it takes until somebody has looked at a link. */
+const reviewTime = 3
+
+/** Sends a shopper who has named goods on another site the way to buy them here. */
+function answerLink(text: string, shopper: Shopper) {
+  const [link] = text.match(/https?:\/\/[^\s，。；！？、）]+/) ?? []
+  const action = link && wayToBuy(link)
+  if (!action) return
+  const content = `您反馈的商品可以代购，点这里就能购买。<br>${new URL(link).hostname}`
+  later(shopper, reviewTime, () =>
+    tell(shopper, { kind: 3, title: '找到了您想要的商品', img: thing('1f50d-studio'), content, action }),
+  )
+}
 
 export const searchFeedback: Family = {
   '/Search/resFeedbackInfo': (): Reply<typeof searchResFeedbackInfo> => ({
@@ -28,8 +56,10 @@ export const searchFeedback: Family = {
       { title: '建议与吐槽', type: 'textarea', name: 'note' },
     ],
   }),
-  '/Search/resFeedbackCreate': ({ faq, feedback }: FieldsOf<typeof searchResFeedbackCreate>) => {
-    if (!answersIn([...listIn(faq), ...listIn(feedback)]).every(isAnswered)) throw new Refusal(1, '请回答所有问题')
+  '/Search/resFeedbackCreate': ({ faq, feedback }: FieldsOf<typeof searchResFeedbackCreate>, { visitor }) => {
+    const answers = answersIn([...listIn(faq), ...listIn(feedback)])
+    if (!answers.every(isAnswered)) throw new Refusal(1, '请回答所有问题')
+    if (visitor) for (const { value } of answers) answerLink(value, visitor)
     return {}
   },
 }

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { searchResFeedbackCreate } from '~/api/search/feedback'
+import { minute } from '~backend/catalogue/time'
+import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { SearchFeedback } from './SearchFeedback'
 
 test('can be sent once every question with options is answered, and says what the user chose', async () => {
@@ -15,4 +18,17 @@ test('can be sent once every question with options is answered, and says what th
   feedback.answer(kind, 'wrong')
   expect(feedback.isComplete).toBe(true)
   await feedback.send()
+})
+
+test.each([
+  ['想要这个：https://kojika-gama.test/items/1，谢谢', '/site/freebuy?link=https%3A%2F%2Fkojika-gama.test%2Fitems%2F1'],
+  ['https://example.com/a 有吗', undefined],
+])('whoever names goods on another site is sent the way to buy them, if there is one: %s', async (value, way) => {
+  const market = useStandInBackEnd()
+  await signInAs('13800001110')
+  const note = [{ type: 'textarea', value }]
+  await searchResFeedbackCreate({ faq: '[]', feedback: JSON.stringify(note) } as Parameters<typeof searchResFeedbackCreate>[0])
+  market.ahead += 3 * minute
+  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(news.find(({ title }) => title.includes('想要的商品'))?.action).toEqual(way && expect.stringContaining(way))
 })
