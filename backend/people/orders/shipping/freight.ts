@@ -76,12 +76,17 @@ export function findWay(code: string): Way | undefined {
 const waysOf = (line: Line): Way[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
-/** Whether the shopper has paid for this reinforcement already, when he ordered the goods. */
-const wasBought = (type: number, { pieces }: Cargo) => type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced)
+/** Whether the shopper has paid for a stronger parcel already, when he ordered the goods. */
+export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.isReinforced)
+const boughtBefore = reinforcements.find(({ type }) => type === bubbleWrap)?.price ?? 0
+
+/** What is left to pay for one way of packing a parcel, where the shopper has paid for bubble wrap already. */
+const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
+  isReinforced(cargo) && !goesWith ? Math.max(0, price - boughtBefore) : price
 
 /** What a shopper still pays for one way of making a parcel stronger. */
-export const reinforcementPrice = ({ type, price }: Reinforcement, cargo: Cargo, { isReinforcedFree }: Standing) =>
-  isReinforcedFree || wasBought(type, cargo) ? 0 : price
+export const reinforcementPrice = (reinforcement: Reinforcement, cargo: Cargo, { isReinforcedFree }: Standing) =>
+  isReinforcedFree ? 0 : priceLeft(reinforcement, cargo)
 
 /** The packing of a parcel: its price, what of it is free, and its weight. */
 function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
@@ -90,7 +95,7 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
     .map((material) => ({ ...material, count: options.materials?.[material.code] ?? 0 }))
     .filter(({ count }) => count)
   return {
-    isGift: Boolean(standing.isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type, cargo)),
+    isGift: Boolean(standing.isReinforcedFree) && chosen.some((each) => priceLeft(each, cargo) > 0),
     reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
     reinforcementBefore: sum(chosen.map(({ price }) => price)),
     materials: added,

@@ -1,10 +1,10 @@
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
-import { packingIn, plainPacking } from '../../../catalogue/freight/packing.ts'
+import { bubbleWrap, packingIn, plainPacking } from '../../../catalogue/freight/packing.ts'
 import { remembered } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
-import type { ShippingOptions } from './freight.ts'
+import { isReinforced, type ShippingOptions } from './freight.ts'
 import type { Freight } from './parcels.ts'
 
 type Materials = NonNullable<ShippingOptions['materials']>
@@ -31,7 +31,9 @@ class ShippingChoices {
     materials: this.materialsFor(code),
   })
 
-  reinforcementFor = (code: string) => this.reinforcement.get(code) ?? [plainPacking]
+  /** Unless the shopper chooses another packing, his parcel gets the one that he has paid for together with the goods. */
+  reinforcementFor = (code: string) =>
+    this.reinforcement.get(code) ?? [isReinforced(cargoOfOrders([this.order])) ? bubbleWrap : plainPacking]
 
   /**
    * Notes the reinforcements for a line or port. An empty text changes nothing, and neither do reinforcements that the parcel can't have.

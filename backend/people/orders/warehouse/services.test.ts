@@ -5,11 +5,13 @@ import {
   valueAddServiceGetReweighStatus,
   valueAddServiceOutgoingImageServicePreview,
 } from '~/api/aftersales/services'
+import { packagingCodes } from '~/api/checkout/serviceKinds'
 import {
   orderGetDetailV2,
   orderGetValueAddServiceList,
   valueAddServiceGetOrderValueAddServiceList,
 } from '~/api/orders/operations'
+import type { Way } from '../../../catalogue/freight/objections.ts'
 import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
@@ -21,6 +23,7 @@ import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { chargeIn, findWay, quoteFreight } from '../shipping/freight.ts'
+import { choicesFor } from '../shipping/shippingChoices.ts'
 import { examineSoon } from './examination.ts'
 import { reweighFee } from './reweighing.ts'
 import { paidServicesOf, payForService } from './services.ts'
@@ -132,4 +135,15 @@ test('experts look at a goods, and what is bought piece by piece is photographed
   const news = messagesOf(orders.shopper).slice(0, -before)
   expect(news.filter(({ title }) => title === '开箱照片已上传')).toHaveLength(1)
   expect(news.filter(({ title }) => title === '鉴定完成')).toHaveLength(2)
+})
+
+test('a parcel gets the reinforcement that was paid together with the goods, which also counts for a stronger one', () => {
+  const order = inMarket(market, () => orders.all.find(isUnserved)) as Order
+  for (const item of order.items) item.services = { ...item.services, packaging_type: packagingCodes.stronger }
+  const price = (reinforcement: number[]) => {
+    const quote = quoteFreight(cargoOfOrders([order]), findWay('JP_EMS') as Way, { reinforcement }, { percent: 100 })
+    return chargeIn(quote, 'reinforcement')
+  }
+  const chosen = inMarket(market, () => choicesFor(order).reinforcementFor('JP_EMS'))
+  expect([chosen, price(chosen), price([3])]).toEqual([[2], 0, 180])
 })
