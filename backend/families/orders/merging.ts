@@ -15,6 +15,7 @@ import { canMerge, objectionToMerging } from '../../people/orders/joining.ts'
 import { type Order, orderedAt, outermost } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
 import { declaringFee, findWay, mergingFee, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { keepsBox } from '../../people/orders/warehouse/services.ts'
 import { row } from '../shipping/making/charges.ts'
 import { offersFor } from '../shipping/making/offers.ts'
 import { standingOf } from '../shipping/making/pricing.ts'
@@ -106,7 +107,7 @@ export const merging: Family = {
     }
   },
 
-  /** Merges orders. If they go to different people, the shopper is asked first, since the chosen address then counts for all of them. */
+  /** Merges orders. The shopper is asked first if an address or a seller's box gets lost by that. His yes counts for both. */
   '/Order/combineOrder': (
     { order_sns, user_address_id, same_address }: FieldsOf<typeof api.combine> & { same_address?: string },
     { user },
@@ -124,7 +125,11 @@ export const merging: Family = {
     const differ = chosen.some(
       ({ address: own }) => own && (own.address !== address?.address || own.consignee !== address?.consignee),
     )
-    if (differ && same_address !== '1') throw question('收货地址不同，将统一寄到所选地址', { same_address: 1 })
+    const consequences = [
+      differ && '收货地址不同，将统一寄到所选地址',
+      chosen.some(({ items }) => items.some(keepsBox)) && '合单后将更换外箱，不再保留原箱，服务费在打包后退回',
+    ].filter(Boolean)
+    if (consequences.length && same_address !== '1') throw question(consequences.join('；'), { same_address: 1 })
     return { order_sn: all.combine(chosen, address).sn }
   },
   '/Order/undoCombineOrder': ({ order_sn }: FieldsOf<typeof api.orderUndoCombineOrder>, { user }) => {

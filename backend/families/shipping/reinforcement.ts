@@ -1,4 +1,3 @@
-import { packagingCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
 import type { AttachedService, ShippingService } from '../../../src/api/shipping/line.ts'
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
@@ -20,6 +19,7 @@ import {
   type Standing,
 } from '../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
+import { keepsBox } from '../../people/orders/warehouse/services.ts'
 import { standingOf } from './making/pricing.ts'
 
 const closed = '包裹已打包，不能再办理'
@@ -111,7 +111,7 @@ export const reinforcement: Family = {
   ): Reply<typeof api.expressGetReinforceListV1> => {
     const order = ordersOf(user).seen(order_sn)
     const standing = standingOf(user)
-    const losesBox = isMerged(order) && order.items.some(({ services }) => services.packaging_type === packagingCodes.keepsBox)
+    const losesBox = isMerged(order) && order.items.some(keepsBox)
     return {
       must_change_carton: losesBox ? 'child_has_origin_box' : undefined,
       disabled_text: losesBox ? '合单后将更换外箱，子订单的原箱不再保留' : undefined,

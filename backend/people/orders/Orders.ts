@@ -32,6 +32,7 @@ import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
 import { type OrderStage, stopAt } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
+import { payForLostBoxes } from './warehouse/services.ts'
 
 type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: KeptCoupon }
 
@@ -240,7 +241,10 @@ export class Orders extends OrdersInTime {
     const stage = this.outcome(order, wanted)
     enterStage(order, this.shopper, stage)
     if (stage === 'stored') examineSoon(order, this)
-    if (stage === 'packed') weighParcel(this, order)
+    if (stage === 'packed') {
+      weighParcel(this, order)
+      payForLostBoxes(order, this)
+    }
     if (stage === 'customs' && isToBeInspected(order)) inspect(this, order)
     this.endDelays()
   }

@@ -5,8 +5,9 @@ import {
   valueAddServiceGetReweighStatus,
   valueAddServiceOutgoingImageServicePreview,
 } from '~/api/aftersales/services'
-import { packagingCodes } from '~/api/checkout/serviceKinds'
+import { noServices, packagingCodes } from '~/api/checkout/serviceKinds'
 import {
+  orderCombineOrder,
   orderGetDetailV2,
   orderGetValueAddServiceList,
   valueAddServiceGetOrderValueAddServiceList,
@@ -20,10 +21,11 @@ import { messagesOf } from '../../messages/index.ts'
 import { weighedAgain } from '../course.ts'
 import { canMerge } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
-import type { Order } from '../order.ts'
+import { type Order, outermost } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { chargeIn, findWay, quoteFreight } from '../shipping/freight.ts'
 import { choicesFor } from '../shipping/shippingChoices.ts'
+import { expectSoundMoney, shopGoods } from '../testing.ts'
 import { examineSoon } from './examination.ts'
 import { reweighFee } from './reweighing.ts'
 import { paidServicesOf, payForService } from './services.ts'
@@ -146,4 +148,26 @@ test('a parcel gets the reinforcement that was paid together with the goods, whi
   }
   const chosen = inMarket(market, () => choicesFor(order).reinforcementFor('JP_EMS'))
   expect([chosen, price(chosen), price([3])]).toEqual([[2], 0, 180])
+})
+
+test('whoever merges an order that keeps its box is told so, and gets the price back once the new box is closed', async () => {
+  const boxed = inMarket(market, () => {
+    const wanted = { goods: shopGoods, count: 1, services: { ...noServices, packaging_type: packagingCodes.keepsBox } }
+    const made = orders.place(orders.quote([wanted]), { options: {}, request: 'a', address: orders.all[0]?.address })
+    orders.pay(made)
+    return made
+  })
+  await pass(5)
+  const other = inMarket(market, () => orders.all.find((one) => one !== boxed && canMerge(one))) as Order
+  const combine = (agreed = {}) =>
+    orderCombineOrder({ order_sns: JSON.stringify([boxed.sn, other.sn]), user_address_id: '' }, agreed)
+  await expect(combine()).rejects.toThrow('不再保留原箱')
+  await combine({ same_address: 1 })
+  const merged = outermost(boxed)
+  inMarket(market, () =>
+    orders.send(merged, { quote: quoteFreight(cargoOfOrders([merged]), findWay('JP_EMS') as Way, {}, { percent: 100 }) }),
+  )
+  await pass(1.5)
+  expect([merged.stage, boxed.returned.paid]).toEqual(['packed', 200])
+  expectSoundMoney(orders.shopper, boxed)
 })

@@ -1,13 +1,29 @@
-import { eachKind, insuranceCodes, type ServiceKind, type ServiceValues } from '../../../../src/api/checkout/serviceKinds.ts'
+import {
+  eachKind,
+  insuranceCodes,
+  packagingCodes,
+  type ServiceKind,
+  type ServiceValues,
+} from '../../../../src/api/checkout/serviceKinds.ts'
 import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { servicePrices } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
-import { addUp, giveBack, nothing, type Payable, reserve } from '../money.ts'
+import { addUp, backText, giveBack, nothing, type Payable, reserve } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { asOrdered, type Order, type OrderItem, orderStateOf, outermost, ownOrder, reachedAt } from '../order.ts'
+import {
+  asOrdered,
+  countOf,
+  isMerged,
+  type Order,
+  type OrderItem,
+  orderStateOf,
+  outermost,
+  ownOrder,
+  reachedAt,
+} from '../order.ts'
 import { lacksPhotos } from './examination.ts'
 import { around, payBack } from './payBack.ts'
 
@@ -71,22 +87,41 @@ export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderIte
       .map((service) => giveBack(service, shopper)),
   )
 
-/** Pays back the services for a goods that can't be done any more, since the shopper had all of it thrown away. */
-export function callOffUndone(item: OrderItem, order: Order, orders: Orders) {
+/** Pays back what some kinds of services for a goods cost, since they can't be done any more, and takes them off the goods. */
+function callOff(item: OrderItem, isLost: (kind: ServiceKind) => boolean, order: Order, orders: Orders) {
   const own = ownOrder(item, order)
-  const isDone = (kind: ServiceKind) =>
-    kind === 'pic_type' || (kind === 'authenticate_type' && (item.authenticAt ?? Number.POSITIVE_INFINITY) <= now())
-  const priceOf = (services: ServiceValues) =>
-    sum(servicePrices(services).map(({ service, price }) => (isDone(service.kind) ? 0 : price)))
-  const ordered = Math.round(priceOf(asOrdered(item).services) * (item.servicesShare ?? 1))
+  const lostOf = (services: ServiceValues, kinds?: ServiceKind[]) =>
+    sum(
+      servicePrices(services).map(({ service: { kind }, price }) =>
+        isLost(kind) && (!kinds || kinds.includes(kind)) ? price : 0,
+      ),
+    )
+  const ordered = Math.round(lostOf(asOrdered(item).services) * (item.servicesShare ?? 1))
   const added = [own, ...around(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
-  return addUp([
+  const back = addUp([
     payBack(own, 'services', Math.min(ordered, own.bill.services), orders),
-    ...added.map((service) =>
-      giveBack(service, orders.shopper, priceOf(eachKind((kind) => (service.kinds?.includes(kind) ? item.services[kind] : 0)))),
-    ),
+    ...added.map((service) => giveBack(service, orders.shopper, lostOf(item.services, service.kinds))),
   ])
+  const withoutLost = (services: ServiceValues) => eachKind((kind) => (isLost(kind) ? 0 : services[kind]))
+  item.services = withoutLost(item.services)
+  item.servicesOrdered &&= withoutLost(item.servicesOrdered)
+  return back
 }
+
+/** Pays back the services that weren't done yet when the shopper had all of a goods thrown away. */
+export const callOffUndone = (item: OrderItem, order: Order, orders: Orders) =>
+  callOff(item, (kind) => kind !== 'pic_type' && !(kind === 'authenticate_type' && isAuthenticated(item)), order, orders)
+
+const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== undefined && authenticAt <= now()
+
+/** No seller's box is left in a merged parcel, so the shopper gets back what he has paid to keep one. */
+export function payForLostBoxes(order: Order, orders: Orders) {
+  const kept = isMerged(order) ? order.items.filter(keepsBox) : []
+  const back = backText(addUp(kept.map((item) => callOff(item, (kind) => kind === 'packaging_type', order, orders))))
+  if (back) orders.tell(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
+}
+
+export const keepsBox = (item: OrderItem) => countOf(item) > 0 && item.services.packaging_type === packagingCodes.keepsBox
 
 /** When a merge is undone, gives its services to the order with the goods that they are for, or else to the first one. */
 export function handOverServices(merged: Order) {
@@ -172,6 +207,6 @@ function stateOf(service: PaidService, order: Order) {
 const isServed = ({ item, kinds = [] }: PaidService, order: Order) =>
   kinds.every((kind) => {
     if (kind === 'pic_type') return Boolean(item && !lacksPhotos(item))
-    if (kind === 'authenticate_type') return (item?.authenticAt ?? Number.POSITIVE_INFINITY) <= now()
+    if (kind === 'authenticate_type') return Boolean(item && isAuthenticated(item))
     return reachedAt(outermost(order), 'packed') !== undefined
   })
