@@ -134,21 +134,25 @@ export const servicesOfKind = (kind: ServiceKind) => services.filter((service) =
 
 const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === value || ways.some((way) => way.type === value)
 
-/** How a goods travels home, since some services depend on that. */
+/** How a goods came and travels home, since some services depend on that. */
 export interface Travel {
   /** Whether the goods travels alone, as freight. */
   isLarge?: boolean
   /** Whether the goods shares a box with others. */
   isShared?: boolean
+  /** Whether the seller has sent another goods, and nothing covers that. */
+  isWrong?: boolean
 }
 
 /** Why photos can't be taken of goods whose box stays closed. */
 export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
 
 /** Why a goods can't have a service. Answers an empty text where it can. */
-export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods, { isLarge, isShared }: Travel = {}) {
+export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods, travel: Travel = {}) {
+  const { isLarge, isShared, isWrong } = travel
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
   if (isShared && kind === 'packaging_type' && type === packagingCodes.keepsBox) return '与其他商品一起发货时，不能保留原箱'
+  if (isWrong && kind === 'insurance_type') return '卖家寄错了这件商品，不能再为它购买稳途护PLUS'
   const hasPower = department === cameras || department === games
   if (kind === 'pic_type' && type === photoCodes.powerTest && !hasPower) return '该商品无需通电，不支持通电测试'
   if (kind === 'authenticate_type' && price < 10_000) return '安心鉴定仅支持10,000日元以上的商品'

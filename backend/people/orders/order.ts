@@ -38,6 +38,8 @@ export interface OrderItem extends Bought {
   /** When experts will have confirmed that the goods is genuine. */
   authenticAt?: number
   complaint?: Complaint
+  /** Whether the shopper's cover has paid for the goods, as it does once. */
+  isPaidOut?: boolean
   discards?: Discard[]
   /** The filings of the goods with the customs, if they have changed since the order. */
   filings?: Filings
@@ -236,6 +238,7 @@ export const takesServices = (order: Order) =>
 export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({
   isLarge: item.isLarge,
   isShared: order.children.length > 0,
+  isWrong: Boolean(item.photos?.instead && !item.services.insurance_type),
 })
 
 /** Whether the order waits to be bought, and can still be put before others. */

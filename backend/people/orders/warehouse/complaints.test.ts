@@ -3,6 +3,7 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { orderGoodsGetPicListByOrderGoodsIdV1 } from '~/api/aftersales/photos'
 import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
+import { valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { inMarket } from '../../../catalogue/here.ts'
 import { day, minute } from '../../../catalogue/time.ts'
@@ -70,6 +71,41 @@ test('a wrong goods is announced as one, its time stands still while a complaint
   expect(item.complaint).toMatchObject({ isClosed: true })
   expect(order.returned.paid).toBe(item.price)
   expectSoundMoney(shopper, order)
+})
+
+test('cover pays for a goods once, also if that was wrong and then broke on its way', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const order = await buy(shopper, plain.slice(0, 2), { insurance_type: insuranceCodes.good })
+  const [item] = order.items as [OrderItem]
+  const said = { comment: '不是我买的', images: [], photoIds: [] }
+  inMarket(market, () => {
+    findWrong(item, order, orders)
+    complain(orders, item.id, said)
+  })
+  await pass(5 * minute)
+  inMarket(market, () => {
+    orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), findWay('JP_EMS') as never, {}, { percent: 100 }) })
+  })
+  await pass(8 * minute)
+  inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
+  await pass(3 * minute)
+  expect([item.complaint?.isClosed, order.returned.paid]).toEqual([true, item.price])
+})
+
+test('nobody buys cover once he knows that a goods is the wrong one', async () => {
+  const shopper = await signIn('13800001110')
+  const order = await buy(shopper, plain.slice(0, 1), { pic_type: photoCodes.opened })
+  const [item] = order.items as [OrderItem]
+  const buyCover = () =>
+    valueAddServiceOrderCheck({
+      order_goods_id: item.id,
+      vas_options: JSON.stringify({ insurance_type: insuranceCodes.good }),
+      use_balance_deduct: false,
+    })
+  expect((await buyCover()).pay_amount_jp).toBe('500')
+  inMarket(market, () => findWrong(item, order, ordersOf(shopper)))
+  await expect(buyCover()).rejects.toThrow('卖家寄错了这件商品')
 })
 
 test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, isPaid: boolean]>([

@@ -66,6 +66,7 @@ export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
 /** Pays for a goods if its cover does, and answers the last word about it. Answers nothing where the complaint goes on. */
 function settle(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
   if (complaint.isAboutWay) {
+    if (item.isPaidOut) return '这件商品已经赔付过，不能再次赔付。'
     const cover = coverOnWay(item, order)
     return cover ? payFor(item, order, cover, orders) : '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。'
   }

@@ -33,6 +33,7 @@ export function coverOnWay(item: OrderItem, order: Order): Cover | undefined {
 /** Pays back what a goods has cost, as its cover promises. Answers the sentence that tells the shopper. */
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
+  item.isPaidOut = true
   const yen = Math.min(item.price * countOf(item), upTo, own.bill.total)
   return `已按${name}赔付${inYen(yen)}，${backText(payBack(own, 'goods', yen, orders))}。`
 }

@@ -94,6 +94,13 @@ test('without its box a goods is lighter, and customs look at it anew', async ()
   expect(shown?.discard_history.at(-1)).toMatchObject({ description_list: [{ desc: '外盒', mark_images: ['/upload/a.png'] }] })
   await pass(2)
   expect(item.filings).toMatchObject({ NBHTT_CC: 2 })
+
+  // Nobody makes a heavy goods light by throwing away one box after another.
+  for (let times = 0; times < 9; times++) {
+    pay(order, [parts(item)])
+    await pass(2)
+  }
+  expect(item.grams).toBeGreaterThanOrEqual(Math.floor((before * 8) / 9))
 })
 
 test('what can’t be told from the rest stays, and half of the money comes back', async () => {

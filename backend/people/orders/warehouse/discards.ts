@@ -1,6 +1,7 @@
 import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
 import type { Discard as DiscardRecord, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/road/read.ts'
+import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { listIn, Refusal, type Sent } from '../../../family.ts'
 import { fileAgain } from '../customs/filing.ts'
@@ -148,12 +149,18 @@ export function callOffDiscards(orders: Orders) {
   return waiting.length > 0
 }
 
-/** By what part a goods becomes lighter when its box or the like is thrown away or cut off. */
-export const shareOfParts = 0.1
+/**
+ * What the next parts weigh together that are thrown away or cut off a goods, such as its box. The first part weighs a tenth of the goods, and
+ * each further one a tenth of the one before, so that nobody makes a heavy goods light part by part.
+ */
+export function gramsOfParts({ grams, goods }: OrderItem, parts: number) {
+  const canBeTaken = Math.max(0, grams - (weightOf(goods) * 8) / 9)
+  return canBeTaken * (1 - 0.1 ** parts)
+}
 
 function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Application) {
   const pieces = piecesOf(discard)
-  const lost = Math.round(discard.isWhole ? pieces * item.grams : item.grams * shareOfParts)
+  const lost = Math.round(discard.isWhole ? pieces * item.grams : gramsOfParts(item, 1))
   if (discard.isWhole) item.discarded = (item.discarded ?? 0) + pieces
   else {
     item.grams -= lost

@@ -110,7 +110,11 @@ function callOff(item: OrderItem, isLost: (kind: ServiceKind) => boolean, order:
 
 /** Pays back the services that weren't done yet when the shopper had all of a goods thrown away. */
 export const callOffUndone = (item: OrderItem, order: Order, orders: Orders) =>
-  callOff(item, (kind) => kind !== 'pic_type' && !(kind === 'authenticate_type' && isAuthenticated(item)), order, orders)
+  callOff(item, (kind) => !isUsed(kind, item), order, orders)
+
+/** Whether a service for a goods in the warehouse is done, or has paid. Photos are taken before anything is thrown away. */
+const isUsed = (kind: ServiceKind, item: OrderItem) =>
+  kind === 'pic_type' || (kind === 'authenticate_type' && isAuthenticated(item)) || (kind === 'insurance_type' && item.isPaidOut)
 
 const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== undefined && authenticAt <= now()
 

@@ -97,7 +97,7 @@ test('all that was paid for comes out, as it was bound, cut and left', async () 
   const weight = sum(parts.flatMap(({ items }) => items.map(({ grams }) => grams)))
   expect(Math.abs(weight - 3 * set.grams - single.grams)).toBeLessThan(3)
   const rest = parts.map(({ items }) => items[0]).find((item) => item?.price === set.price - 700)
-  expect(rest?.grams).toBe(Math.round(set.grams * 0.81))
+  expect(rest?.grams).toBe(Math.round(set.grams * 0.89))
 })
 
 test('a part that is sent again, as its answer was lost, is cut once', async () => {

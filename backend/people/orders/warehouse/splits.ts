@@ -3,7 +3,7 @@ import { Refusal } from '../../../family.ts'
 import { dividedBill, type Part } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
-import { shareOfParts } from './discards.ts'
+import { gramsOfParts } from './discards.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
@@ -49,11 +49,12 @@ function itemsIn(box: Package, plan: SplitPlan): Part['items'] {
     const price = cut?.price ?? plan.worthOf(item).left
     const { goods } = item
     const cuts = plan.packages.filter((one) => one.cut && one.pieces[0]?.item === item)
-    const left = item.grams * (1 - shareOfParts) ** (cut ? cuts.indexOf(box) : cuts.length)
+    const taken = (parts: number) => gramsOfParts(item, parts)
+    const place = cuts.indexOf(box)
     return {
       ...kept,
       price,
-      grams: Math.round(cut ? left * shareOfParts : left),
+      grams: Math.round(cut ? taken(place + 1) - taken(place) : item.grams - taken(cuts.length)),
       filings: {},
       goods: cut ? { ...goods, nameZh: cut.text, pictures: [...cut.images, ...goods.pictures] } : goods,
     }
