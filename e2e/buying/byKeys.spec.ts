@@ -69,7 +69,7 @@ test('what takes the place of a button has the focus, and so has the tab that a 
   await app.startSignedIn()
   await app.tab('购物袋').click()
   await app
-    .button(/^数量\d+，修改$/)
+    .button(/^x\d+，修改数量$/)
     .first()
     .press('Enter')
   // The stepper begins with a button that nobody can press while there is one piece.

@@ -23,7 +23,7 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
   await app.tab('购物袋').click()
   await page.getByRole('checkbox', { name: camera?.nameZh }).uncheck()
   await row(book?.nameZh)
-    .getByRole('button', { name: /^数量\d+，修改$/ })
+    .getByRole('button', { name: /^x\d+，修改数量$/ })
     .click()
   await row(book?.nameZh).getByRole('button', { name: '增加' }).click()
   // The figure between the buttons doesn't open the goods, as the rest of the row does.
@@ -73,7 +73,7 @@ test('what is done in one window shows in the cart of another', async ({ app, pa
   const bill = other.locator('.page').last()
   await expect(bill.getByText(`${camera?.price.toLocaleString('en')}日元`).first()).toBeVisible()
   const row = page.getByRole('listitem').filter({ hasText: name, has: page.getByRole('checkbox') })
-  await row.getByRole('button', { name: /^数量\d+，修改$/ }).click()
+  await row.getByRole('button', { name: /^x\d+，修改数量$/ }).click()
   await row.getByRole('button', { name: '增加' }).click()
   await expect(bill.getByText(`${((camera?.price ?? 0) * 2).toLocaleString('en')}日元`).first()).toBeVisible()
 })

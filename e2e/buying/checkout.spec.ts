@@ -100,7 +100,7 @@ test('fragile goods are marked by those who know the risk, and who has read of i
   app,
   page,
 }) => {
-  const fragile = page.getByRole('switch', { name: /是否含易碎品/ })
+  const fragile = page.getByRole('switch', { name: /^订单是否含易碎品 \S+$/ })
   const sheet = page.getByRole('dialog')
   const knowsRisk = sheet.getByRole('checkbox', { name: /已知晓易碎品破损风险/ })
   await app.startSignedIn()

@@ -10,7 +10,7 @@ const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
   kind: 3,
   title: '收藏的商品快卖完了',
   img: pictures[0],
-  content: `<span style="color:#de3434">仅剩${stock}件</span>，${nameZh}`,
+  content: `<span style="color:#d22b2b">仅剩${stock}件</span>，${nameZh}`,
   action: goodsLink(pid),
   at: ago(0, 22),
 })

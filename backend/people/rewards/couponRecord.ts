@@ -45,7 +45,7 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
     title: name,
     content: conditionsOf(coupon),
     use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(kept))}`,
-    expire_cutdown: `<span style="color:#de3434">${dateText(endsAt(kept))}</span>到期`,
+    expire_cutdown: `<span style="color:#d22b2b">${dateText(endsAt(kept))}</span>到期`,
     can_use: canUse(kept),
     enable_use_score: goesFor === 'shipping' && !place,
     // A coupon for one shipping line can't be combined with points.

@@ -1,4 +1,6 @@
 import { Switch as BaseSwitch } from '@base-ui/react/switch'
+import { useContext } from 'react'
+import { SwitchWords } from './SwitchWords'
 
 interface SwitchProps {
   checked: boolean
@@ -8,14 +10,17 @@ interface SwitchProps {
   name?: string
 }
 
-export const Switch = ({ checked, onChange, disabled, name }: SwitchProps) => (
-  <BaseSwitch.Root
-    className="relative h-26 w-46 shrink-0 cursor-pointer rounded-full bg-line p-2 transition-colors duration-200 before:absolute before:-inset-y-7 before:inset-x-0 data-checked:bg-ink data-disabled:opacity-40"
-    checked={checked}
-    onCheckedChange={onChange}
-    disabled={disabled}
-    aria-label={name}
-  >
-    <BaseSwitch.Thumb className="block size-22 rounded-full bg-white shadow-sm transition-transform duration-200 data-checked:translate-x-20" />
-  </BaseSwitch.Root>
-)
+export function Switch({ checked, onChange, disabled, name }: SwitchProps) {
+  const words = useContext(SwitchWords)
+  return (
+    <BaseSwitch.Root
+      className="relative h-26 w-46 shrink-0 cursor-pointer rounded-full bg-line p-2 transition-colors duration-200 before:absolute before:-inset-y-7 before:inset-x-0 data-checked:bg-ink data-disabled:opacity-40"
+      checked={checked}
+      onCheckedChange={onChange}
+      disabled={disabled}
+      {...(name ? { 'aria-label': name } : words)}
+    >
+      <BaseSwitch.Thumb className="block size-22 rounded-full bg-white shadow-sm transition-transform duration-200 data-checked:translate-x-20" />
+    </BaseSwitch.Root>
+  )
+}

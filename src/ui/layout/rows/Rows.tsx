@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
+import { SwitchWords } from '~/ui/input/SwitchWords'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 
 /** Holds `Row`s, one under another, with a thin line between them. */
@@ -58,7 +59,9 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
       // the words would take its place.
       // biome-ignore lint/a11y/noLabelWithoutControl: it holds the control
       <label className={`relative *:first:order-last ${className}`}>
-        {control}
+        <SwitchWords value={{ 'aria-labelledby': `${id}label`, 'aria-describedby': `${id}hint ${id}value` }}>
+          {control}
+        </SwitchWords>
         {content}
       </label>
     )

@@ -1,0 +1,22 @@
+import { readFileSync } from 'node:fs'
+import { expect, test } from 'vitest'
+
+const theme = readFileSync(new URL('theme.css', import.meta.url), 'utf8')
+
+/** How light a colour of the theme is to the eye, from 0 to 1. */
+function lightness(name: string) {
+  const digits = theme.match(new RegExp(`--color-${name}: #(\\w{6})`))?.[1] ?? ''
+  const [red = 0, green = 0, blue = 0] = [0, 2, 4].map((place) => {
+    const part = Number.parseInt(digits.slice(place, place + 2), 16) / 255
+    return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4
+  })
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue
+}
+
+test.each(['ink', 'slate', 'red', 'green', 'amber', 'blue', 'grape'])(
+  'words in %s can be read on every light ground',
+  (words) => {
+    for (const ground of ['mist', 'fog', 'ground', 'butter', 'cream'])
+      expect((lightness(ground) + 0.05) / (lightness(words) + 0.05), ground).toBeGreaterThan(4.5)
+  },
+)
