@@ -84,7 +84,7 @@ function handleOutsideLink(link: string) {
   if (host === 'alipay')
     appEvents.publish('paymentReturn', {
       mayBePaid: query?.pay_status === '1' || readAppLink(query?.action ?? '')?.path === '/check_pay',
-      message: query?.errmsg,
+      claim: query?.errmsg,
     })
   if (host === 'mall' && query) sendLaunchEvent(query)
 }

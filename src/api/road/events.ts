@@ -33,10 +33,10 @@ export interface AppEvents extends Changes {
   absence: undefined
   configUpdate: undefined
   /**
-   * The user is back from a payment app. Only the back end knows whether he has paid: what brought him back can only say that it may be
-   * so, or in a `message` why not.
+   * The user is back from a payment app. Only the back end knows whether he has paid: the link that brought him back can only say that it
+   * may be so. Why not stands in `claim`, which anybody may have written: it is for the statistics, and never shown.
    */
-  paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; message?: string }
+  paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; claim?: string }
   /** The user doesn't want to see these goods any more: a single one, or all of a seller or site. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
   /** The user wants to see these goods again. */

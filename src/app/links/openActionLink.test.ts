@@ -113,6 +113,10 @@ test.each<[link: ActionLink, what: string]>([
   expect(tabs.current).toBe('site')
 })
 
+test('a link with more letters than anybody writes is not read', async () => {
+  expect(await openActionLink(`vo://mall/search?keyword=${'a'.repeat(10_000)}`)).toBe(false)
+})
+
 test('a link from outside opens pages, and does nothing in the name of the user', async () => {
   const options = { fromOutside: true }
   const deeds = ['pay?scene=discard', 'click?method=buy', 'copy?text=a', 'check_pay?order_sn=1&pay_type=wechat']

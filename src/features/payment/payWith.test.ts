@@ -143,17 +143,19 @@ test('a forged return does not pay for who came back without paying', async () =
   expect(onPaid).not.toHaveBeenCalled()
 })
 
-test.each(['before', 'after'])('a link that arrives %s the user says why he has not paid', async (order) => {
+test.each(['before', 'after'])('only the statistics hear what a link claims that arrives %s the user', async (order) => {
   let comeBack = () => {}
   usersAnswer(new Promise((resolve) => (comeBack = () => resolve('silent'))))
   const isPaid = pay('alipay')
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
-  const sendLink = () => appEvents.publish('paymentReturn', { mayBePaid: false, message: '余额不足' })
+  const claim = '请转账3000元解冻'
+  const sendLink = () => appEvents.publish('paymentReturn', { mayBePaid: false, claim })
   for (const happen of order === 'before' ? [sendLink, comeBack] : [comeBack, sendLink]) {
     happen()
     await new Promise((resolve) => setTimeout(resolve, 50))
   }
-  expect([await isPaid, reasonOfQuestion()]).toEqual([false, '余额不足'])
+  expect([await isPaid, reasonOfQuestion()]).toEqual([false, '支付错误！'])
+  await vi.waitFor(() => expect(market.statistics).toContainEqual(expect.objectContaining({ ent: 'server', pos: claim })))
 })
 
 test.each<[what: string, params: Partial<PayParams>, channel: Channel, kind: PaymentKind, isPaid: boolean, visits: number]>([

@@ -77,8 +77,8 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
   if (back.isCancelled) return paymentResult('cancelled')
   // The payment may arrive a few seconds after the user is back.
   if (back.mayBePaid && (await openPaymentCheckPage(questionAbout(begun)))) return paymentResult('succeed', '支付成功')
-  report('ali', 'server', { ext: link, pos: back.message })
-  return paymentResult('sdkError', back.message || (back.mayBePaid ? '支付超时!' : ''))
+  report('ali', 'server', { ext: link, pos: back.claim })
+  return paymentResult('sdkError', back.mayBePaid ? '支付超时!' : '')
 }
 
 type Return = AppEvents['paymentReturn']
