@@ -11,7 +11,7 @@ import type { Order } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 import { hasOrdered } from '../standing.ts'
-import { objectionTo } from './verdict.ts'
+import { atShopPrice, objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
 /** What the shopper has chosen with his application. It counts for the order that is made once the service approves. */
@@ -125,7 +125,10 @@ export class FreePurchases {
   }
 
   private approve(application: Application) {
-    const { items, terms, sn } = application
+    const { items: asked, terms, sn } = application
+    const items = asked.map(atShopPrice)
+    const hasNewPrice = items.some((item) => !asked.includes(item))
+    application.items = items
     const orders = ordersOf(this.shopper)
     const { choices, address, options } = terms
     const ifUnpaid = () => this.wishes.putBack(items)
@@ -134,7 +137,7 @@ export class FreePurchases {
     // By the time the shopper reads the message, he may have paid the order. It has left the list of unpaid ones then, so
     // the link is made when he reads.
     const link = () => (order.stage === 'unpaid' ? listPage(20) : `vo://mall/order_detail?order_sn=${order.sn}`)
-    this.settle(application, 'approved', '代购申请已通过', '请在24小时内付款', link)
+    this.settle(application, 'approved', '代购申请已通过', `${hasNewPrice ? '价格已按原站更正，' : ''}请在24小时内付款`, link)
   }
 
   private refuse(application: Application, atFault: Wish[]) {

@@ -138,6 +138,14 @@ test.each([
   expect((await listAt('20'))[0]?.order_goods_list).toHaveLength(refused.length)
 })
 
+test('whoever writes a slightly lower price pays the one that the shop takes', async () => {
+  await apply([await want({ ...described, goods_price_jp: String(Math.ceil((bowl?.price ?? 0) * 0.81)) })])
+  market.ahead = 2 * minute
+  expect((await listAt('20'))[0]?.order_goods_list[0]?.price_jp).toBe(bowl?.price.toLocaleString('en'))
+  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(news?.content).toContain('价格已按原站更正')
+})
+
 test('goods by link whose order was never paid are wished for again', async () => {
   const id = await want()
   await apply([id])

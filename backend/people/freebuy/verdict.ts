@@ -1,4 +1,5 @@
 import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { here } from '../../catalogue/here.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import type { Wish } from './wishes.ts'
 
@@ -12,4 +13,14 @@ export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   const offer = offerBehind(page)
   const isFar = offer && Math.abs(price - offer.price) > offer.price / 5
   return isFar ? `价格与原站不符（原站${inYen(offer.price)}），请在“待提交”中修改后重新提交` : ''
+}
+
+/** A wish at the price that its shop takes, where the shopper has written almost that one. */
+export function atShopPrice(wish: Wish): Wish {
+  const { goods } = wish
+  const offer = offerBehind(goods.page ?? '')
+  if (!offer || offer.price === goods.price) return wish
+  const priced = { ...goods, price: offer.price }
+  here().requested.set(priced.pid, priced)
+  return { ...wish, goods: priced }
 }

@@ -11,7 +11,7 @@ import { inYen } from '../../catalogue/prices/money.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
-import { release as releaseCoupon } from '../rewards/coupons.ts'
+import { type KeptCoupon, release as releaseCoupon } from '../rewards/coupons.ts'
 import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
@@ -144,8 +144,13 @@ function countOrder({ bill, sn }: Order, shopper: Shopper) {
 /** Pays an order back. Messages to sellers stay paid, since they have read them. */
 function payBack(order: Order, shopper: Shopper) {
   const others = order.paidTogether?.orders.filter(({ stage }) => !isPaidBack(stage)) ?? []
-  // A coupon that several orders were paid with is free again once all of them are paid back.
-  others[0]?.coupons.push(...order.coupons.splice(0))
+  const [heir] = others
+  if (heir) {
+    // A coupon that several orders were paid with is free again once all of them are paid back.
+    const isShared = ({ coupon }: KeptCoupon) => coupon.goesFor === 'goods'
+    heir.coupons.push(...order.coupons.filter(isShared))
+    order.coupons = order.coupons.filter((one) => !isShared(one))
+  }
   // The shopper can't help it if goods are sold out, so the rest doesn't become dearer by that.
   if (!order.endedBy) leaveCharges(order, others)
   putBack(order)

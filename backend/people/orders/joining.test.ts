@@ -56,6 +56,26 @@ test('no goods are destroyed before their own time, whatever they were merged wi
   expect([old.stage, young.stage]).toEqual(['forfeited', 'stored'])
 })
 
+test('whoever merges orders and takes them apart again and again wins no time, and reads how much is left', async () => {
+  const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods])
+  const warnings = async () =>
+    (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).flatMap(
+      ({ content }) => content.match(/免费存储([^，]+)/)?.[1] ?? [],
+    )
+  await pass(56 * day)
+  expect(await warnings()).toEqual(['还有7天', '还有7天'])
+  for (let times = 0; times < 3; times++) {
+    const merged = inMarket(market, () => orders.combine(made))
+    await pass(0.8 * day)
+    inMarket(market, () => orders.undoCombine(merged))
+  }
+  expect(await warnings()).toHaveLength(2)
+  await pass(day)
+  expect((await warnings()).slice(0, 2)).toEqual(['只剩1天', '只剩1天'])
+  await pass(day)
+  expect(made.map(({ stage }) => stage)).toEqual(['forfeited', 'forfeited'])
+})
+
 test('each goods of a merged order is filed and as fragile as its own order says, in whatever order they were ticked', async () => {
   const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods], (place) =>
     place ? { isFiled: true, fragile: [cheap[1]?.pid ?? ''] } : {},

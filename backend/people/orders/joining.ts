@@ -18,6 +18,7 @@ import { forgetChoices } from './shipping/shippingChoices.ts'
 import { closeIfEmpty } from './warehouse/discards.ts'
 import { handOverDemands, handOverServices } from './warehouse/services.ts'
 import { splitPlanOf } from './warehouse/splitPlan.ts'
+import { warnAnew } from './warehouse/storage.ts'
 
 /** Adds up the bills of several orders. */
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
@@ -95,8 +96,17 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   return merged
 }
 
-/** How long goods are kept at least that were taken out of a merged order. Some of them may have lain in it beyond their own time. */
+/**
+ * How long goods are kept that were taken out of a merged order. Some of them may have lain in it beyond their own time. None is kept longer than
+ * the merged order would have been, or storage would never end for whoever merges again and again.
+ */
 const keptAfterMerge = 7 * day
+
+function keptUntil({ children, stage, since }: Order, { times }: Orders) {
+  const packing = stage === 'packing' ? now() - since : 0
+  const latest = Math.max(...children.map((order) => order.since))
+  return Math.min(now() + keptAfterMerge, times.storedUntil({ since: latest + packing }))
+}
 
 /** Lets merged orders lie by themselves again, also if their parcel was just being packed. */
 export function undoMerge(book: Orders, merged: Order) {
@@ -105,9 +115,11 @@ export function undoMerge(book: Orders, merged: Order) {
   if (!isMerged(merged) || !(isLoose(merged) || merged.stage === 'packing')) throw new Refusal(4205, '包裹已经打包，不能撤销合单')
   if (merged.parcel) giveBackFreight(book, merged, merged.parcel)
   merged.parcel = undefined
+  const until = keptUntil(merged, book)
   for (const order of merged.children) {
     order.within = undefined
-    order.since += Math.max(0, now() + keptAfterMerge - book.times.storedUntil(order))
+    order.since += Math.max(0, until - book.times.storedUntil(order))
+    warnAnew(order)
     closeIfEmpty(order)
   }
   handOverServices(merged)

@@ -31,7 +31,7 @@ export class Timetable {
   after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
 
   /** When the free storage of an order ends. The higher the shopper's level is, the longer the warehouse keeps his goods. */
-  storedUntil = ({ since }: Order) => since + storageTimeOf(this.shopper)
+  storedUntil = ({ since }: Pick<Order, 'since'>) => since + storageTimeOf(this.shopper)
 
   /** When a hold ends. Answers nothing if that isn't known when it begins. */
   holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {

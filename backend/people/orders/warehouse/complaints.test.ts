@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { userSetDisable } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { orderGoodsGetPicListByOrderGoodsIdV1 } from '~/api/aftersales/photos'
 import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/api/checkout/serviceKinds'
@@ -128,7 +129,11 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   expect(order.stage).toBe('delivered')
   const asked = { order_goods_id: item.id, service_type: 0 }
   expect(await orderGoodsGetPicListByOrderGoodsIdV1(asked)).toMatchObject({ has_feedback: false, feedback_enabled: true })
-  inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
+  inMarket(market, () => {
+    complain(orders, item.id, { ...said, comment: '碎了' })
+    orders.receive(order)
+  })
+  await expect(userSetDisable({})).rejects.toThrow('还有异常反馈没有处理完')
   await pass(3 * minute)
   const { process_logs, abnormal_info } = await orderGoodsGetPicListByOrderGoodsIdV1(asked)
   expect(abnormal_info?.op_status).toBe(3)

@@ -1,7 +1,7 @@
-import { day } from '../../../catalogue/time.ts'
+import { day, now } from '../../../catalogue/time.ts'
 import { remembered } from '../../../market.ts'
 import type { OrdersInTime } from '../OrdersInTime.ts'
-import type { Order } from '../order.ts'
+import { type Order, orderedAt } from '../order.ts'
 
 /** How many days before the end of the storage the shopper is warned, and in which words. */
 const warnings = [
@@ -9,17 +9,27 @@ const warnings = [
   { days: 1, left: '只剩1天' },
 ]
 
-/** How many of these warnings the shopper has got for an order. */
-const given = remembered((_: Order) => ({ count: 0 }))
+/**
+ * From when on the next warning about an order can be due. Those that were due before it was merged or split off are left out, and after each
+ * one a day passes, since a hold moves the end of the storage by some minutes.
+ */
+const nextFrom = remembered((order: Order) => ({ at: orderedAt(order) }))
+
+/** Has a shopper warned anew, from now on, of an order that lies by itself again. */
+export function warnAnew(order: Order) {
+  nextFrom(order).at = now()
+}
 
 /** The next message which says that an order has to leave the warehouse soon, and when it is due. */
 export function nextWarning(order: Order, orders: OrdersInTime) {
-  const warning = order.stage === 'stored' && warnings[given(order).count]
+  if (order.stage !== 'stored') return []
+  const until = orders.times.storedUntil(order)
+  const warning = warnings.find(({ days }) => until - days * day >= nextFrom(order).at)
   if (!warning) return []
   const act = () => {
-    given(order).count++
+    nextFrom(order).at = now() + day
     const text = `免费存储${warning.left}，到期仍未寄出的商品会被销毁，款项不予退还。请尽快发货。`
     orders.tell(order, { title: '商品存储即将到期', text })
   }
-  return [{ at: orders.times.storedUntil(order) - warning.days * day, act }]
+  return [{ at: until - warning.days * day, act }]
 }
