@@ -5,6 +5,9 @@ const picture = ({ id }: Site, form = '') => `/picture/site-${id}${form}.svg`
 const numbers = (list: Site[]) => list.map(({ id }) => Number(id))
 const withPictureSearch = sites.filter(({ hasPictureSearch }) => hasPictureSearch)
 
+/** Private sellers' pictures are looked at before they are shown. */
+export const checkedSites: string[] = [siteIds.mercari, siteIds.yahooAuctions]
+
 /** The sites, as the app's configuration tells of them. */
 export const siteConfig = {
   site_config: {
@@ -38,6 +41,5 @@ export const siteConfig = {
     site_list: sites.slice(0, 8).map((site) => ({ site_id: site.id, site_name: site.cnName, bg_img: picture(site) })),
   },
   show_site_list: numbers(sites),
-  /** Private sellers' pictures are looked at before they are shown. */
-  risk: { search_img_check: { sites: [siteIds.mercari, siteIds.yahooAuctions] } },
+  risk: { search_img_check: { sites: checkedSites } },
 }

@@ -10,6 +10,7 @@ import { domesticShipping, serviceFee } from '../prices/fees.ts'
 import { exchangeRate, yenText } from '../prices/money.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { othersWith, usedOffersOf } from '../search/search.ts'
+import { checkedSites } from '../siteConfig.ts'
 import { tagsOf, tagTexts } from '../tags.ts'
 import { now } from '../time.ts'
 import { descriptionOf, sizeChart } from './description.ts'
@@ -42,6 +43,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     ...counterpart(goods),
     all_image_list: pictures,
     big_image_list: pictures,
+    risk_config: checkedSites.includes(goods.siteId) ? { image_check: { s: 1, a: 0 } } : undefined,
     exchange_rate: String(exchangeRate),
     service_fee_jp: String(serviceFee(priceNow(goods), feeShare)),
     shipping_fee_jp: String(domesticShipping(goods)),

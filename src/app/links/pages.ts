@@ -16,7 +16,6 @@ import { findSite, openSiteBrandPage, openSitePage } from '~/features/sites/open
 import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { layers } from '~/navigation/layers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { imageRisk } from '~/stores/search/imageRisk'
 import { searchSite } from '~/stores/search/searchSite'
 import type { Link, Values } from './route'
 import { tryDecodeJson } from './tryDecodeJson'
@@ -67,15 +66,12 @@ export async function openSite({ site_id, page_id, query }: Values<'site_id' | '
 /** Opens the list of a site's brands. Only ZOZOTOWN has one. */
 export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === siteIds.zozotown ? openSiteBrandPage() : undefined)
 
-/**
- * Opens a goods. The page with the link may forbid offers of other sellers. If that page blurs the goods' picture, the goods page
- * doesn't show it while loading.
- */
+/** Opens a goods. The page with the link may forbid offers of other sellers. */
 export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { extra, goods }: Link) =>
   openGoodsDetailPage({
     ...values,
     site_id: site_id ?? goods?.site_id,
-    known: goods && !imageRisk.isRisky(goods) ? goods : undefined,
+    known: goods,
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 

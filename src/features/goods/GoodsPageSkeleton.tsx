@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { goodsDebugTime } from '~/features/developer/settings'
 import { PageHeading } from '~/navigation/PageHeading'
+import { imageRisk } from '~/stores/search/imageRisk'
 import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
@@ -50,14 +51,17 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   </>
 )
 
-/** The picture, name and price of a goods that is loading. If its picture isn't known yet, its place says that the site is being asked. */
+/**
+ * The picture, name and price of a goods that is loading. If its picture isn't known yet, or is one that lists hide, its place says that the
+ * site is being asked.
+ */
 export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
   known,
   site_id,
 }: Pick<GoodsDetailArgs, 'known' | 'site_id'>) {
   return (
     <>
-      {known?.pimg ? (
+      {known?.pimg && !imageRisk.isRisky(known) ? (
         <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
       ) : (
         <div className={`grid place-items-center bg-white pt-15 ${pictureLook}`}>

@@ -17,7 +17,7 @@ export interface ProfileEntry {
 export interface ChatGoods {
   pid: string
   pname: string
-  all_image_list: string[]
+  picture?: string
   /** The page of the goods on its Japanese site. */
   origin_purl?: string
   final_price_jp?: string
@@ -102,10 +102,10 @@ const serviceWindow = {
 }
 
 /** A card about the goods, which the user can send to the customer service with a tap. */
-const cardOf = ({ pid, pname, all_image_list, ...goods }: ChatGoods): ServiceGoods => ({
+const cardOf = ({ pid, pname, picture = '', ...goods }: ChatGoods): ServiceGoods => ({
   commodityInfoTitle: pid,
   commodityInfoDesc: pname,
-  pictureUrl: all_image_list[0] ?? '',
+  pictureUrl: picture,
   commodityInfoUrl: goods.origin_purl || null,
   note: `${goods.final_price_jp ?? ''}日元, 约${goods.final_price_rmb ?? ''}人民币`,
   show: true,

@@ -67,21 +67,19 @@ interface SharedGoods {
   pid: string
   site_id?: string
   pname?: string
-  /** The picture that lists show. */
-  pimg?: string
-  all_image_list?: string[]
+  picture?: string
 }
 
 const webPageOf = ({ pid }: SharedGoods) => `${buildMobileWebHostUrl()}/goods/${encodeURIComponent(pid)}.html`
 
 const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
-  wechat: ({ pid, site_id = '', pname = '', all_image_list = [] }) =>
+  wechat: ({ pid, site_id = '', pname = '', picture }) =>
     shareToWeChat({
       title: pname,
       path: `pages/goods/index?${new URLSearchParams({ goods_id: pid, site_id })}`,
-      cover: all_image_list[0],
+      cover: picture,
     }),
-  qq: (goods) => shareToQQ({ summary: goods.pname, picture: goods.pimg, targetUrl: webPageOf(goods) }),
+  qq: (goods) => shareToQQ({ summary: goods.pname, picture: goods.picture, targetUrl: webPageOf(goods) }),
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
 

@@ -60,7 +60,7 @@ export default {
       <GoodsCard goods={{ ...camera, auction }} lines="auction" />
       <GoodsCard goods={{ ...bear, auction: { ...auction, is_day_end: true, current_price_jp: '0' } }} lines="auctionInOne" />
       <GoodsCard goods={{ ...camera, have_stock: 0, quality: 'A' }} />
-      <GoodsCard goods={bear} blurred isSold />
+      <GoodsCard goods={{ ...bear, has_risk: true }} isSold />
     </Two>
   ),
   'GoodsCard: next to nothing known': (

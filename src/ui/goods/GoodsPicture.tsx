@@ -9,10 +9,8 @@ import { discountOf, ribbonOf, type ShownGoods, sellsNewAndUsed } from './goodsM
 
 export interface GoodsPictureProps {
   goods: ShownGoods
-  /** Blurs the picture beyond recognition, since it was judged risky. */
-  blurred?: boolean
-  /** Has the back end judge the picture, and blurs it if it is risky. */
-  hidesRisky?: boolean
+  /** Shows the picture as it is. Otherwise the back end judges it, and a risky one is blurred beyond recognition. */
+  showsRisky?: boolean
   /** Puts the badge of the goods' site into the lower right corner. */
   showsSite?: boolean
   /** Where a discount shows: beside the price, or on the picture. */
@@ -27,23 +25,25 @@ export interface GoodsPictureProps {
   isSold?: boolean
 }
 
-/** The goods' square picture with its badges and ribbons. */
-export const GoodsPicture = ({ hidesRisky, ...props }: GoodsPictureProps) =>
-  hidesRisky ? <JudgedPicture {...props} /> : <Picture {...props} />
+type PictureProps = Omit<GoodsPictureProps, 'showsRisky'>
 
-const JudgedPicture = observer(function JudgedPicture(props: GoodsPictureProps) {
+/** The goods' square picture with its badges and ribbons. */
+export const GoodsPicture = ({ showsRisky, ...props }: GoodsPictureProps) =>
+  showsRisky ? <Picture {...props} /> : <JudgedPicture {...props} />
+
+const JudgedPicture = observer(function JudgedPicture(props: PictureProps) {
   const { goods } = props
   useEffect(() => imageRisk.check(goods), [goods])
-  return <Picture {...props} blurred={imageRisk.isRisky(goods)} />
+  return <Picture {...props} isRisky={imageRisk.isRisky(goods)} />
 })
 
-function Picture({ goods, blurred, ...marks }: GoodsPictureProps) {
+function Picture({ goods, isRisky, ...marks }: PictureProps & { isRisky?: boolean }) {
   return (
     <div className="@container relative aspect-square w-full overflow-hidden bg-fog">
       <RetryNetworkImage
         imageUrl={goods.pimg || imageError}
         siteKey={goods.site_id}
-        className={`size-full ${blurred ? 'scale-125 blur-xl' : ''}`}
+        className={`size-full ${isRisky ? 'scale-125 blur-xl' : ''}`}
       />
       {goods.stock_validate_msg ? <Veil>{goods.stock_validate_msg}</Veil> : <Marks goods={goods} {...marks} />}
     </div>

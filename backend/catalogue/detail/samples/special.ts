@@ -169,7 +169,7 @@ export const special: Sample[] = [
     fits: (goods) => onSite(siteIds.mercari)(goods) && goods.pictures.length > 3,
     detail: ({ pictures }) => {
       const all = [...pictures.slice(0, 2), '/picture/1f52a-studio.webp', ...pictures.slice(2)].map((url) => `${url}?w=800`)
-      return { risk_config: { image_check: { s: 1, a: 0 } }, all_image_list: all, big_image_list: all }
+      return { all_image_list: all, big_image_list: all }
     },
   },
   {

@@ -45,7 +45,6 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
               corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
               borderColor={conf.border_color}
               isBare={isWhite(conf)}
-              hidesRisky
               onClick={() => tapCard(props, { item: goods, value: goods.pid })}
             >
               {conf.version === 'v3' && !goods.auction && <GoodsTags goods={{ tags: [...new Set(goods.tags)] }} />}

@@ -22,7 +22,6 @@ export default cardKind(
             tellsSuperDeals
             borderColor={conf.border_color}
             isBare={isWhite(conf)}
-            hidesRisky
             onClick={() => tapCard(props, { item: goods, index, value: goods.pid })}
           />
         ))}

@@ -33,7 +33,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
       <FavouriteTool page={page} goods={goods} />
       {isAuction(goods) ? <ShopTool page={page} /> : <CartTool pid={goods.pid} />}
       <div ref={page.places.customerService}>
-        <BarTool icon={<Headset />} onClick={() => askCustomerService(goods, page.translation)}>
+        <BarTool icon={<Headset />} onClick={() => askCustomerService(goods, page)}>
           客服
         </BarTool>
       </div>

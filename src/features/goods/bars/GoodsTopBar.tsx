@@ -30,7 +30,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
           <>
             {!isForSale(goods) && (
               <div ref={places.customerService}>
-                <TitleBarButton name="客服" onClick={() => askCustomerService(goods, translation)}>
+                <TitleBarButton name="客服" onClick={() => askCustomerService(goods, page)}>
                   <Headset />
                 </TitleBarButton>
               </div>
@@ -45,7 +45,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
               <TranslationTip />
             </div>
             <div ref={places.share}>
-              <TitleBarButton name="分享" onClick={() => shareGoods(goods)}>
+              <TitleBarButton name="分享" onClick={() => shareGoods({ ...goods, picture: page.pictures.cover })}>
                 <Share />
               </TitleBarButton>
             </div>

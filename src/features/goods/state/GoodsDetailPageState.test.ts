@@ -2,10 +2,13 @@ import { autorun } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { GoodsModel } from '~/api/goods'
 import { collectCollect, collectGetListType1 } from '~/api/lists/collect'
+import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { imageRisk } from '~/stores/search/imageRisk'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { showsKnife } from '~backend/catalogue/making/photos'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
 import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
@@ -31,6 +34,24 @@ test('a picture that may not be shown goes, and is remembered', async () => {
   const again = await pageOf(goods)
   await when(() => again.pictures.isChecked)
   expect(again.pictures.shown.length).toBe(goods.pictures.length)
+})
+
+test('a knife that lists hide is not shown on its page either, nor to others, also when the check fails', async () => {
+  const knife = onSale.find(({ siteId, pictures }) => siteId === siteIds.mercari && showsKnife(pictures[0])) as Goods
+  const seen = async () => {
+    const { pictures } = await pageOf(knife)
+    await when(() => pictures.isChecked)
+    return [...pictures.shown, pictures.cover]
+  }
+  expect(await seen()).toEqual([undefined])
+  remoteConfig.config = { risk: { search_img_check: { sites: [knife.siteId] } } } as typeof remoteConfig.config
+  const listed = { pid: knife.pid, site_id: knife.siteId, img_sign: 'sign', pimg: knife.pictures[0] }
+  const leave = imageRisk.check(listed)
+  await when(() => imageRisk.isRisky(listed))
+  leave()
+  preferences.clear()
+  market.faults = [{ host: 'socket', kind: 'drop' }]
+  expect(await seen()).toEqual([undefined])
 })
 
 test('pictures are looked at although the quick answer did not ask for it', async () => {

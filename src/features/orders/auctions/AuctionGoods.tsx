@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite'
 import { type AuctionOrder, auctionOrder, auctionStatus } from '~/api/orders/auctions'
 import { siteIds } from '~/api/sellers/siteIds'
+import { imageRisk } from '~/stores/search/imageRisk'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -17,13 +19,13 @@ interface AuctionGoodsProps {
 }
 
 /** An auctioned goods with its current price and the user's bid. */
-export const AuctionGoods = ({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) => {
-  const { title, image, site_id, goods, bid_count, bid_type, status } = auction
+export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) {
+  const { pid, title, image, site_id, goods, bid_count, bid_type, status } = auction
   return (
     <GoodsRow
-      goods={{ pname: title, pimg: image, site_id }}
+      goods={{ pid, pname: title, pimg: image, site_id }}
       onClick={onOpen}
-      onPicture={() => openImageViewer({ images: [image] })}
+      onPicture={imageRisk.isRisky({ pid }) ? onOpen : () => openImageViewer({ images: [image] })}
       className={className}
     >
       {goods && <GoodsTags goods={{ tags: goods.tags, tags_v2: goods.tags_v2 }} />}
@@ -34,7 +36,7 @@ export const AuctionGoods = ({ auction, onOpen, showsBoth, className }: AuctionG
       <Prices auction={auction} showsBoth={showsBoth} />
     </GoodsRow>
   )
-}
+})
 
 const bid = 1
 

@@ -29,7 +29,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
   useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(
     (goods: SearchResultItem) => (
-      <FoundGoods key={idOfResult(goods)} goods={goods} siteId={siteId} hidesRisky={false} onOpen={() => search.open(goods)} />
+      <FoundGoods key={idOfResult(goods)} goods={goods} siteId={siteId} showsRisky onOpen={() => search.open(goods)} />
     ),
     [search, siteId],
   )

@@ -13,8 +13,8 @@ interface FoundGoodsProps {
   siteId: string
   /** The site where similar goods are searched for, if it isn't `siteId`. */
   place?: string
-  /** Has the back end judge the goods' picture, and blurs it if it is risky. Results of a search by a picture do without this. */
-  hidesRisky?: boolean
+  /** Results of a search by a picture show all pictures as they are. */
+  showsRisky?: boolean
   /** What a tap does, if it does more than open the goods. */
   onOpen?: () => unknown
 }
@@ -23,7 +23,7 @@ interface FoundGoodsProps {
 const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
 
 export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
-  const { goods, siteId, place = siteId, hidesRisky = true, onOpen } = props
+  const { goods, siteId, place = siteId, showsRisky, onOpen } = props
   const name = useNameInChinese(goods.pname)
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods))
   if (goods.type === 'ad')
@@ -36,7 +36,7 @@ export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
     )
   return (
     <GoodsLongPressMenu goods={goods} searchedSite={place}>
-      <GoodsCard goods={goods} name={name} lines={priceLines[siteId] ?? 'one'} hidesRisky={hidesRisky} showsSite onClick={open} />
+      <GoodsCard goods={goods} name={name} lines={priceLines[siteId] ?? 'one'} showsRisky={showsRisky} showsSite onClick={open} />
     </GoodsLongPressMenu>
   )
 })

@@ -23,7 +23,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
         key={goods.pid}
         goods={goods}
         dealsAt="picture"
-        hidesRisky={site_id === siteIds.yahooAuctions}
+        showsRisky={site_id !== siteIds.yahooAuctions}
         scene={site.scene}
       />
     ),

@@ -15,7 +15,7 @@ export const SideButton = observer(function SideButton({ goods, page }: SectionP
   const open = (link: string) => openActionLink(link, { scene: page.scene })
   if (to_another?.action) return <Way onClick={() => open(to_another.action)}>{to_another.text}</Way>
   if (bundle) return <Way onClick={() => open(bundle)}>查看套装</Way>
-  if (!page.pictures.isChecked || !page.pictures.shown.length) return null
+  if (!page.pictures.cover) return null
   return (
     <Button look="outline" size="small" className="px-12!" name="查看相似商品" onClick={() => findSimilar(page)}>
       <PackageSearch size={15} />

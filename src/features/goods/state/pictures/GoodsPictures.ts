@@ -3,6 +3,7 @@ import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { stopwatch } from '~/device/clock'
 import { makeState } from '~/device/makeState'
+import { imageRisk } from '~/stores/search/imageRisk'
 import type { GoodsTimings } from '../GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
 
@@ -56,9 +57,13 @@ export class GoodsPictures {
     return this.read()
   }
 
-  /** The places of the pictures that can be shown. Some goods have no address at some places, which are left out. */
+  /**
+   * The places of the pictures that can be shown. Some goods have no address at some places, which are left out. Where lists hide the goods'
+   * picture, none shows here until the check has said which ones are risky.
+   */
   private get places() {
-    const { all_image_list = [], site_id = '' } = this.goods ?? {}
+    const { pid, all_image_list = [], site_id = '' } = this.goods ?? {}
+    if (!this.risky.length && imageRisk.isRisky({ pid })) return []
     const keys = new Set(this.risky.map((address) => imageCheckUrlKey(address, site_id)))
     return all_image_list.flatMap((address, place) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [place] : []))
   }
@@ -66,6 +71,11 @@ export class GoodsPictures {
   /** The addresses of the pictures. There are none if all were judged risky. */
   get shown() {
     return this.places.map((place) => this.goods?.all_image_list[place] ?? '')
+  }
+
+  /** The picture by which others get to know the goods. There is none until all have been checked. */
+  get cover() {
+    return this.isChecked ? this.shown[0] : undefined
   }
 
   /** The addresses of the pictures in the size for the full screen. */
