@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { goodsDetail, goodsGetSeller } from '~/api/goods'
 import { collectCollect, collectGetListType3 } from '~/api/lists/collect'
+import { auctionGetList, auctionStatus } from '~/api/orders/auctions'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { searchGetGoodsList } from '~/api/search/byRequest'
@@ -170,6 +171,16 @@ test('an auction in which the shopper leads costs the same in all lists, and so 
   const seen = [list.find((one) => one.pid === pid)?.auction, followed.find(({ id }) => id === pid)?.goods?.others.auction]
   for (const one of seen)
     expect([one?.current_price_jp, one?.auction_count]).toEqual([shown?.current_price_jp, shown?.auction_count])
+})
+
+test('whoever may bid once more reads the price at which the auction stands now', async () => {
+  const pages = [1, 2, 3].map((page) => auctionGetList({ auction_status: '3', page, keywords: '', sort_key: '' }))
+  const outbid = (await Promise.all(pages)).flat().filter(({ status }) => status === auctionStatus.outbid)
+  expect(outbid.length).toBeGreaterThan(1)
+  for (const { pid, others } of outbid) {
+    const goods = await goodsDetail({ pid })
+    expect(yen(others.current_price_jp), pid).toBe(yen(goods.others?.auction?.current_price_jp))
+  }
 })
 
 test('a shop has one name and so many goods, wherever it stands', async () => {

@@ -22,6 +22,9 @@ export function timeText(moment: number) {
 /** Writes a day as answers carry it: "2025-03-01". */
 export const dateText = (moment: number) => timeText(moment).slice(0, 10)
 
+/** The end of the visitor's day, as a text: "2025-03-01 24:00". */
+export const endOfDayText = () => `${dateText(now())} 24:00`
+
 /** Writes a moment for texts that the app shows unchanged: "今天 08:12", "12-28" or "2025-12-28". */
 export function shortTimeText(moment: number) {
   const [day = '', time = ''] = fullTimeText(moment).split(' ')

@@ -13,8 +13,11 @@ import type {
 } from '../../../src/api/checkout/cart.ts'
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/road/read.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { absenceOf, stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
+import { isLive } from '../../catalogue/detail/samples/index.ts'
+import { liveRoom } from '../../catalogue/detail/samples/special.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
@@ -23,6 +26,7 @@ import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
+import { endOfDayText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { web } from '../../pages/parts/cards.ts'
@@ -62,11 +66,13 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
   const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
   const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
   const tip = `在同一店铺购买满${inYen(freeShippingFrom)}，店铺寄到东京仓的运费全免。`
+  const isShow = entries.some(({ goods }) => isLive(goods))
   return {
     info: {
       site_id: seller.siteId,
       name: findSite(seller.siteId)?.cnName,
       shop_name: seller.nameZh,
+      ...(isShow && { site_id: siteIds.live, shop_name: liveRoom, valid_time: endOfDayText() }),
       ...(seller.isBusiness &&
         costsShipping &&
         (missing <= 0
@@ -77,6 +83,10 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
   }
 }
 
+/** The goods of each shop, and apart from them those that it sells in its live show. */
+const byShop = (entries: CartEntry[]) =>
+  [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
+
 /** The cart as the app shows it. `isJoined` is true for a shopper who has his goods bought together with those of others. */
 function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetList> {
   const cart = cartOf(shopper)
@@ -84,7 +94,7 @@ function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetLi
   const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
   const { handling } = billOf(ticked)
   return {
-    list: bySeller(entries.filter(({ goods }) => !absenceOf(goods))).map(([seller, some]) => shopRecord(seller, some)),
+    list: byShop(entries.filter(({ goods }) => !absenceOf(goods))).map(([seller, some]) => shopRecord(seller, some)),
     invalid_list: entries.filter(({ goods }) => absenceOf(goods)).map(entryRecord),
     chunk_order_list: crowdedSellers(ticked).map(({ seller, yuan }) => ({
       site_id: seller.siteId,

@@ -2,6 +2,7 @@ import { reaction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type CartGoods, cartAttachValueAddService, cartList, type PayAmountDetail } from '~/api/checkout/cart'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { siteIds } from '~/api/sellers/siteIds'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { signIn } from '~/features/signin/signIn'
@@ -10,6 +11,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { feesOf } from '~/ui/layout/facts/feesOf'
 import { stepOf } from '~backend/catalogue/amounts'
+import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { canJoin } from '~backend/catalogue/prices/bill'
 import type { Market, Shopper } from '~backend/market'
@@ -51,6 +53,17 @@ beforeEach(async () => {
   await signIn('13800001110', '8888')
   cart = new Cart()
   feedback.toast = undefined
+})
+
+test('what a live show sells lies apart from the other goods of the shop, and says how long it can be had', async () => {
+  const live = sampleNamed('直播商品')
+  const other = onSale.find((item) => item !== live && item.seller === live.seller && item.stock && stepOf(item) === 1)
+  await filled(live, other as Goods)
+  const shops = cart.list?.list.map(({ info, list }) => [info.site_id, Boolean(info.valid_time), list.length])
+  expect(shops).toEqual([
+    [live.siteId, false, 1],
+    [siteIds.live, true, 1],
+  ])
 })
 
 test('a tick shows at once, and the sum belongs to all that is ticked', async () => {

@@ -30,7 +30,7 @@ export type Purchase =
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
 /** A goods as the page knows it that opens the checkout. It shows until the back end has answered. */
-export interface KnownGoods extends Pick<ShownGoods, 'tags' | 'tags_v2'> {
+export interface KnownGoods extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'> {
   pname: string
   pimg: string
   /** The name of the shop. */

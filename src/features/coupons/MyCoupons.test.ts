@@ -23,6 +23,12 @@ async function myCoupons() {
 }
 const points = async () => (await userGetPersonalInfo({})).score_info.score
 const idsIn = (list: keyof MyCouponLists, { lists }: MyCoupons) => lists.value?.[list].map(({ id }) => id)
+/** The used coupons, as the page reads them again because the lists that it shows are old. */
+async function usedNow(coupons: MyCoupons) {
+  expect(coupons.lists.answer.isOld).toBe(true)
+  await coupons.lists.refresh()
+  return idsIn('used_list', coupons)
+}
 
 test('a coupon becomes points when the user agrees, and is used then', async () => {
   const { coupons, forPoints } = await myCoupons()
@@ -34,7 +40,7 @@ test('a coupon becomes points when the user agrees, and is used then', async () 
   await coupons.use(forPoints)
   expect(feedback.toast?.text).toBe('兑换成功')
   expect(await points()).toBe(before + Number(forPoints.val))
-  await vi.waitFor(() => expect(idsIn('used_list', coupons)).toContain(forPoints.id))
+  expect(await usedNow(coupons)).toContain(forPoints.id)
   expect(idsIn('not_use_list', coupons)).not.toContain(forPoints.id)
 })
 
@@ -53,7 +59,7 @@ test('a coupon that was changed in another window gives nothing more, and is see
   await coupons.use(forPoints)
   expect(feedback.toast?.text).toBe('优惠券已使用或已过期')
   expect(await points()).toBe(before)
-  await vi.waitFor(() => expect(idsIn('used_list', coupons)).toContain(forPoints.id))
+  expect(await usedNow(coupons)).toContain(forPoints.id)
 })
 
 test('only coupons for points become points, and only while they hold', async () => {

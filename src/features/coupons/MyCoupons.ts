@@ -23,7 +23,5 @@ export class MyCoupons {
       await couponCouponExchangePoint({ user_coupon_id: id })
       showToastMessage('兑换成功')
     })
-    // The coupons are read again even after a refusal, since this one may have been used in another window.
-    void this.lists.refresh()
   }
 }

@@ -15,7 +15,7 @@ export const OfferedGoods = observer(function OfferedGoods({ goods, scene, isSol
   const name = useNameInChinese(goods.pname)
   return (
     <GoodsLongPressMenu goods={goods} scene={scene}>
-      <GoodsCard goods={goods} name={name} lines={goods.auction ? 'auctionInOne' : 'one'} isSold={isSold} scene={scene} />
+      <GoodsCard goods={goods} name={name} lines="one" isSold={isSold} scene={scene} />
     </GoodsLongPressMenu>
   )
 })

@@ -17,13 +17,12 @@ import { ServicePicker } from './ServicePicker'
 /** The services that the warehouse offers for a goods before it is shipped to the user. */
 export default observer(function ServicesSheet({ close, layer: _, ...asked }: Opened<ServicesRequest, ServiceChoice>) {
   const picker = usePageState(() => new ServicePicker(asked))
-  const { pimg, site_id, final_price_jp, final_price_rmb } = asked.goods
+  const { final_price_jp, final_price_rmb } = asked.goods
   return (
     <>
       <GoodsSheetHead
         name="选择服务"
-        picture={pimg}
-        siteId={site_id}
+        goods={asked.goods}
         yen={final_price_jp}
         yuan={final_price_rmb}
         rate={picker.offer.value?.exchange_rate}

@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { imageRisk } from '~/stores/search/imageRisk'
-import imageError from '~/ui/picture/imageError.svg'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Tag } from '~/ui/text/tags/Tag'
+import { GoodsPhoto, type GoodsPhotoProps } from './GoodsPhoto'
 import { discountOf, ribbonOf, type ShownGoods, sellsNewAndUsed } from './goodsMarks'
 
-export interface GoodsPictureProps {
+export interface GoodsPictureProps extends Pick<GoodsPhotoProps, 'showsRisky'> {
   goods: ShownGoods
-  /** Shows the picture as it is. Otherwise the back end judges it, and a risky one is blurred beyond recognition. */
-  showsRisky?: boolean
+  /** What stands beside the picture tells all about an auction, so the picture has no ribbon for that. */
+  withoutRibbon?: boolean
   /** Puts the badge of the goods' site into the lower right corner. */
   showsSite?: boolean
   /** Where a discount shows: beside the price, or on the picture. */
@@ -25,40 +24,23 @@ export interface GoodsPictureProps {
   isSold?: boolean
 }
 
-type PictureProps = Omit<GoodsPictureProps, 'showsRisky'>
-
 /** The goods' square picture with its badges and ribbons. */
-export const GoodsPicture = ({ showsRisky, ...props }: GoodsPictureProps) =>
-  showsRisky ? <Picture {...props} /> : <JudgedPicture {...props} />
-
-const JudgedPicture = observer(function JudgedPicture(props: PictureProps) {
-  const { goods } = props
-  useEffect(() => imageRisk.check(goods), [goods])
-  return <Picture {...props} isRisky={imageRisk.isRisky(goods)} />
-})
-
-function Picture({ goods, isRisky, ...marks }: PictureProps & { isRisky?: boolean }) {
-  return (
-    <div className="@container relative aspect-square w-full overflow-hidden bg-fog">
-      <RetryNetworkImage
-        imageUrl={goods.pimg || imageError}
-        siteKey={goods.site_id}
-        className={`size-full ${isRisky ? 'scale-125 blur-xl' : ''}`}
-      />
-      {goods.stock_validate_msg ? <Veil>{goods.stock_validate_msg}</Veil> : <Marks goods={goods} {...marks} />}
-    </div>
-  )
-}
+export const GoodsPicture = ({ goods, showsRisky, ...marks }: GoodsPictureProps) => (
+  <div className="@container relative aspect-square w-full overflow-hidden bg-fog">
+    <GoodsPhoto goods={goods} showsRisky={showsRisky} />
+    {goods.stock_validate_msg ? <Veil>{goods.stock_validate_msg}</Veil> : <Marks goods={goods} {...marks} />}
+  </div>
+)
 
 /** Covers the picture with the reason why the goods can't be bought. */
 const Veil = ({ children }: { children: ReactNode }) => (
   <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">{children}</b>
 )
 
-function Marks({ goods, showsSite, dealsAt = 'price', tellsSuperDeals, corner, isSold }: GoodsPictureProps) {
+function Marks({ goods, withoutRibbon, showsSite, dealsAt = 'price', tellsSuperDeals, corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
   const isGone = isSold || goods.have_stock === 0
-  const ribbon = isGone ? undefined : ribbonOf(goods.auction)
+  const ribbon = isGone || withoutRibbon ? undefined : ribbonOf(goods.auction)
   const isSuperDeal = (goods.super_deal ?? 0) > 0 && (tellsSuperDeals || sellsNewAndUsed(goods))
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
   const mark = ribbon ?? (deal && !isGone && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)

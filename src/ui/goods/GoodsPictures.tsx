@@ -1,8 +1,8 @@
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { GoodsPhoto } from './GoodsPhoto'
 import type { ShownGoods } from './goodsMarks'
 
 interface GoodsPicturesProps {
-  goods: (Pick<ShownGoods, 'pname' | 'pimg' | 'site_id'> | undefined)[]
+  goods: (Pick<ShownGoods, 'pid' | 'pname' | 'pimg' | 'site_id'> | undefined)[]
   /** How many kinds of goods there are, also those without a picture in `goods`. */
   count: number
   size?: number
@@ -14,7 +14,7 @@ export const GoodsPictures = ({ goods, count, size = 66 }: GoodsPicturesProps) =
     <div className="flex gap-8 sideways px-15 pr-78">
       {goods.map((one, place) => (
         <div key={place} className="shrink-0 overflow-hidden rounded-12" style={{ width: size, height: size }}>
-          <RetryNetworkImage imageUrl={one?.pimg} siteKey={one?.site_id} className="size-full" alt={one?.pname} />
+          {one && <GoodsPhoto goods={one} alt={one.pname} />}
         </div>
       ))}
     </div>

@@ -27,7 +27,9 @@ export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 't
 }
 
 /** The prices of a goods, in the currency that the user chose. */
-export function GoodsPrices({ lines: kind = 'one', size = 'normal', goods, ...told }: GoodsPricesProps) {
+export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...told }: GoodsPricesProps) {
+  // What an auction has reached is a bid, which must not read like a price.
+  const kind = goods.auction && asked !== 'auction' ? 'auctionInOne' : asked
   const Lines = lines[kind]
   return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, told)} />
 }

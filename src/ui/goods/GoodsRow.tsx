@@ -38,7 +38,7 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
         {children}
       </div>
       <PictureBox onClick={onPicture}>
-        <GoodsPicture goods={goods} />
+        <GoodsPicture goods={goods} withoutRibbon />
       </PictureBox>
     </Tappable>
   )

@@ -1,13 +1,13 @@
 import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { GoodsPhoto } from './GoodsPhoto'
+import type { ShownGoods } from './goodsMarks'
 
 interface GoodsSheetHeadProps {
   /** What the user does in the sheet, for a screen reader. */
   name: string
-  picture?: string
-  siteId?: string
+  goods: ShownGoods
   /** Says which price this is, where the sheet doesn't make that plain. */
   label?: string
   yen?: string
@@ -20,9 +20,11 @@ interface GoodsSheetHeadProps {
 }
 
 /** Heads a sheet that is about one goods, and stays while its content scrolls. */
-export const GoodsSheetHead = ({ name, picture, siteId, label, yen, yuan, rate, onClose, children }: GoodsSheetHeadProps) => (
+export const GoodsSheetHead = ({ name, goods, label, yen, yuan, rate, onClose, children }: GoodsSheetHeadProps) => (
   <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
-    <RetryNetworkImage imageUrl={picture} siteKey={siteId} className="size-84 shrink-0 rounded-12" />
+    <div className="size-84 shrink-0 overflow-hidden rounded-12">
+      <GoodsPhoto goods={goods} />
+    </div>
     <div className="flex min-w-0 flex-1 flex-col justify-center">
       <h2 className="sr-only">{name}</h2>
       <p className="pr-32">

@@ -45,6 +45,9 @@ export function sampleBehind({ pid, variantOf }: Goods) {
 /** 1 where a goods can only be bought at once, not by the cart. */
 export const buyModelOf = (goods: Goods) => Number(sampleBehind(goods)?.name === '立即购买')
 
+/** Whether a goods is sold in a live show, and not by its shop. */
+export const isLive = (goods: Goods) => sampleBehind(goods)?.name === '直播商品'
+
 /** Finds the example of a kind or a state by its name, for tests and for those who build pages. */
 export function sampleNamed(name: string) {
   const found = all.find((sample) => sample.name === name)

@@ -6,6 +6,7 @@ import { variantsOf } from '../../making/variants.ts'
 import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
 import { onSite, type Sample } from './sample.ts'
+import { liveRoom } from './special.ts'
 
 /** Goods that are sent freight collect. Only members of a certain level and balance may buy them, and they first read what that means. */
 const forMembers = (min_level: number, min_balance: number) => () => ({
@@ -42,7 +43,7 @@ export const restricted: Sample[] = [
       site_id: siteIds.live,
       shop: {
         site_id: siteIds.live,
-        name: '澄岫直播间',
+        name: liveRoom,
         live_info: { live_status: 3, live_status_desc: '直播已结束', live_order_status: 0 },
       },
     }),

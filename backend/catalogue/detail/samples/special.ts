@@ -6,15 +6,11 @@ import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
 import { isWelcome } from '../../here.ts'
 import { variantsOf } from '../../making/variants.ts'
 import { goodsLink } from '../../records.ts'
+import { othersWith } from '../../search/search.ts'
 import { day, now, timeText } from '../../time.ts'
 import { sizeChart } from '../description.ts'
 import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
-
-const othersLike = (goods: Goods, count: number) =>
-  goodsOnShow()
-    .filter((item) => item !== goods && item.kind === goods.kind)
-    .slice(0, count)
 
 /** The pieces of a bundle, some of which may be sold out. */
 const inBundle = (goods: Goods) =>
@@ -32,6 +28,9 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
+/** The name of the service's live show. */
+export const liveRoom = '澄岫直播间'
+
 /** Examples of everything that the page of a goods can show. */
 export const special: Sample[] = [
   {
@@ -41,7 +40,7 @@ export const special: Sample[] = [
     detail: (goods) => ({
       others: { goods_type: '2' },
       introduce_group: feeGroups(goods).filter(({ type }) => type === 'attr'),
-      ext_info: { others: { trades: tradesOf(goods), items: othersLike(goods, 7).map(setItem) } },
+      ext_info: { others: { trades: tradesOf(goods), items: othersWith(goods).slice(0, 7).map(setItem) } },
     }),
   },
   {
@@ -203,7 +202,7 @@ export const special: Sample[] = [
       live_tags: { text: ['直播专享', '主播力荐'], color: '#FFE900' },
       shop: {
         site_id: siteIds.live,
-        name: '澄岫直播间',
+        name: liveRoom,
         live_info: { live_status: 1, live_status_desc: '', live_order_status: 1 },
       },
     }),

@@ -1,5 +1,5 @@
 import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
-import { auctionAt } from '../../../catalogue/auctions.ts'
+import { auctionAt, priceNow } from '../../../catalogue/auctions.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
@@ -40,9 +40,10 @@ function colourOf(order: BidOrder) {
   return isOver ? slate : undefined
 }
 
-/** The present price of the auction, or the last one if it is over. */
+/** The present price of the auction, or the last one if it is over and doesn't run again. */
 function priceIn(order: BidOrder) {
   const { bid, stage } = order
+  if (stage === 'lost' && runsAgain(bid)) return priceNow(bid.goods)
   if (reachedAt(order, 'won')) return order.items[0]?.price
   const others = withRivals(order, auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1)))
   return stage === 'bidding' ? raisedOver(others, bid) : others.price

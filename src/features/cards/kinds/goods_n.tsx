@@ -38,7 +38,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
           <li key={`${place} ${goods.pid}`} className="grid grid-cols-1">
             <GoodsCard
               goods={goods}
-              lines={goods.auction ? 'auctionInOne' : conf.version === 'v2' ? 'newAndUsed' : 'one'}
+              lines={conf.version === 'v2' ? 'newAndUsed' : 'one'}
               size="small"
               dealsAt="picture"
               tellsSuperDeals

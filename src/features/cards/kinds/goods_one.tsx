@@ -29,7 +29,7 @@ export default cardKind(
             </div>
             <div className="min-w-0 flex-1 py-8">
               <h3 className="mb-7 line-clamp-2 break-words text-14 leading-20">{goods.pname}</h3>
-              {conf.version === 'v1' ? (
+              {conf.version === 'v1' && !goods.auction ? (
                 <>
                   <PriceText amount={jpy} />
                   <YuanEstimate className="block text-13 text-slate" amount={isPrice(rmb) ? rmb : '-'} />

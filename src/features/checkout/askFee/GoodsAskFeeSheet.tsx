@@ -10,7 +10,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { PaySum } from '~/ui/layout/PaySum'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { yenText } from '~/ui/text/price/amounts'
+import { amountOf, yenText } from '~/ui/text/price/amounts'
 import type { GoodsAskFeeRequest } from '../openers'
 
 /** Asks the user to pay the fee for a message to the seller. Only the balance can pay it. The message is sent with the payment. */
@@ -31,6 +31,10 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
       close(true)
     })
   const fee = yenText(ask.price_jp)
+  const balance = ask.user_balance_info
+  const isShort = balance && amountOf(balance.total_amount) < amountOf(ask.price_jp)
+  const canPay = isUsed && !isShort
+  const deduction = isUsed ? <b className="font-medium text-green">-{fee}</b> : `可抵扣${fee}，不使用`
   return (
     <>
       <SheetTitleBar title="支付方式" onClose={close} />
@@ -41,20 +45,20 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
           label="我的可用余额"
           value={
             <>
-              <span className="mr-10 text-ink">{yenText(ask.user_balance_info?.total_amount)}</span>充值
+              <span className="mr-10 text-ink">{yenText(balance?.total_amount)}</span>充值
             </>
           }
           onClick={charge}
         />
         <Row
           label="使用余额抵扣服务"
-          hint={isUsed ? <b className="font-medium text-green">-{fee}</b> : `可抵扣${fee}，不使用`}
+          hint={isShort ? '余额不足，请先充值' : deduction}
           control={<Switch checked={isUsed} onChange={use} />}
         />
       </Rows>
       <BottomBar className="bg-butter">
         <PaySum yen={ask.price_jp || '-'} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
-        <Button size="large" look={isUsed ? 'primary' : 'secondary'} disabled={!isUsed} onClick={confirm}>
+        <Button size="large" look={canPay ? 'primary' : 'secondary'} disabled={!canPay} onClick={confirm}>
           支付服务费
         </Button>
       </BottomBar>

@@ -80,7 +80,7 @@ const draw = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${g
 /** A goods that the user has looked at, with its present price. */
 const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   if (!goods) return null
-  const { action, pname, final_price_jp, site_name, stock_validate_msg } = goods
+  const { action, pname, final_price_jp, auction, site_name, stock_validate_msg } = goods
   const open = () => openActionLink(action, { scene: { kind: 'footPrintGoods' }, goods })
   return (
     <Tappable className="flex min-w-0 flex-col items-start pb-6 tapped:opacity-80" onClick={action ? open : undefined}>
@@ -90,7 +90,13 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
         </OwnTap>
       </h3>
       <p className="mt-2 mb-4">
-        <PriceText amount={final_price_jp} size={15} tone={stock_validate_msg ? 'grey' : 'red'} />
+        <PriceText
+          prefix={auction && '现价'}
+          prefixSize={12}
+          amount={final_price_jp}
+          size={15}
+          tone={stock_validate_msg ? 'grey' : 'red'}
+        />
       </p>
       {site_name && (
         <Tag>

@@ -41,8 +41,7 @@ const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goo
     const left = auction_end_time * 1000 - tickingNow()
     return left <= 0 ? 'over' : left < hour ? 'hurry' : 'running'
   }).get()
-  // The countdown says when the auction ends, so the picture has no ribbon for that.
-  const shown = { ...goods, discount: '', auction: undefined }
+  const shown = { ...goods, discount: '' }
   return (
     <GoodsRow goods={shown} scene={scene}>
       <GoodsTags goods={{ tags: goods?.tags }} />

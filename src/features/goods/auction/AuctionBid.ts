@@ -200,12 +200,12 @@ export class AuctionBid {
     if (!info) return undefined
     const settled = await this.settle()
     if (!settled) return undefined
-    const { pimg, tags, tags_v2 } = goods
+    const { pid, pimg, tags, tags_v2 } = goods
     const vas_options = settled.services && JSON.stringify(serviceOptions(settled.services))
     return {
       purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options },
       scene: this.opening.scene,
-      known: [{ pname: nameOf(goods), pimg, tags, tags_v2, price_jp: bid.bid_price_jp, buy_count: quantity }],
+      known: [{ pid, pname: nameOf(goods), pimg, tags, tags_v2, price_jp: bid.bid_price_jp, buy_count: quantity }],
     }
   }
 

@@ -79,8 +79,7 @@ const Head = observer(function Head({ bid, onClose }: BidProps & { onClose: () =
   return (
     <GoodsSheetHead
       name={isBidding ? '出价' : '一口价购买'}
-      picture={goods.pimg}
-      siteId={goods.site_id}
+      goods={goods}
       label={isBidding ? '当前出价' : '一口价'}
       yen={isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp}
       yuan={isBidding ? auction?.current_price_rmb : auction?.buy_now_price_rmb}

@@ -16,8 +16,7 @@ interface BuyHeadProps {
 export const BuyHead = ({ name, goods, tags = goods.tags_v2, onClose }: BuyHeadProps) => (
   <GoodsSheetHead
     name={name}
-    picture={goods.pimg}
-    siteId={goods.site_id}
+    goods={goods}
     yen={goods.final_price_jp}
     yuan={goods.final_price_rmb}
     rate={goods.exchange_rate}

@@ -66,6 +66,7 @@ export class GoodsPurchase {
       scene: this.page.scene,
       known: [
         {
+          pid,
           pname: this.page.translation.title,
           pimg,
           tags,
