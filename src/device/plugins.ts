@@ -1,14 +1,39 @@
 import type { AppLauncherPlugin } from '@capacitor/app-launcher'
+import { Clipboard as PhoneClipboard } from '@capacitor/clipboard'
 import { type PluginListenerHandle, registerPlugin } from '@capacitor/core'
+import { Filesystem as PhoneFilesystem } from '@capacitor/filesystem'
 import type { CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
+import { awaitWithForegroundTimeout } from './awaitWithForegroundTimeout'
 
 // The way to the phone around the app. It is loaded by `import()` alone, which keeps it out of the app's first start.
 // An async function must not answer a plugin itself: `await` would call its `then`.
 
+/** For how long an answer may take while the user waits in this app, in milliseconds. */
+const tenSeconds = 10_000
+
+/** The calls whose answer comes when the user has done something in another app. That may take any time: who asks says how long he waits. */
+const answeredByUser: unknown[] = ['sendPaymentRequest', 'openMiniProgram', 'share'] satisfies (keyof CapacitorWechatPlugin)[]
+
+/** Makes a call to a plugin fail where no answer comes: a loading box covers the app until then. */
+function withTimeLimit<Plugin extends object>(plugin: Plugin): Plugin {
+  const get = (_: Plugin, name: string | symbol) => {
+    const call: unknown = Reflect.get(plugin, name)
+    if (typeof call !== 'function' || answeredByUser.includes(name)) return call
+    return async (...args: unknown[]) => {
+      const answer = Promise.resolve(call(...args)).then((value) => ({ value }))
+      const inTime = await awaitWithForegroundTimeout(answer, tenSeconds)
+      if (!inTime) throw new Error(`no answer to ${String(name)}`)
+      return inTime.value
+    }
+  }
+  return new Proxy(plugin, { get })
+}
+
 /** What the phone offers by itself. In a browser the app has ways of its own for it, so it asks these only where `isPhoneApp`. */
+export const Clipboard = withTimeLimit(PhoneClipboard)
+export const Filesystem = withTimeLimit(PhoneFilesystem)
 export { App } from '@capacitor/app'
-export { Clipboard } from '@capacitor/clipboard'
-export { Directory, Filesystem } from '@capacitor/filesystem'
+export { Directory } from '@capacitor/filesystem'
 export { Share } from '@capacitor/share'
 export { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 
@@ -18,7 +43,7 @@ declare global {
 }
 
 /** Reaches another app of the phone: on a phone by its plugin, in a demonstration by a panel. In a plain browser each call fails. */
-const otherApp = <T>(name: string) => registerPlugin<T>(name, globalThis.standIns?.[name])
+const otherApp = <T extends object>(name: string) => withTimeLimit(registerPlugin<T>(name, globalThis.standIns?.[name]))
 
 export const WeChat = otherApp<CapacitorWechatPlugin>('CapacitorWechat')
 export const AppLauncher = otherApp<AppLauncherPlugin>('AppLauncher')

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { personalCenter } from '~/stores/user/personalCenter'
+import { feedback } from '~/ui/feedback/feedback'
 import { service } from '~backend/otherApps/service'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { askService } from './customerService'
@@ -13,6 +14,16 @@ async function told() {
   const entries: { key: string; value: unknown }[] = JSON.parse(setUserInfo.mock.calls[0]?.[0].data ?? '[]')
   return Object.fromEntries(entries.map(({ key, value }) => [key, value]))
 }
+
+test('a chat that never answers lets the user go on', async () => {
+  await import('~/device/plugins')
+  vi.useFakeTimers()
+  vi.spyOn(service, 'registerApp').mockReturnValueOnce(new Promise(() => {}))
+  const opened = askService('商品详情')
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect([await opened, feedback.toast?.text, feedback.loadings]).toEqual([false, '客服初始化失败，请稍后重试', []])
+})
 
 test('the service knows the name and level also of who has not looked at his own page', async () => {
   useStandInBackEnd()
