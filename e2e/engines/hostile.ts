@@ -55,12 +55,7 @@ test("neither a stranger's page nor the window that it opens can lead the app aw
   expect(timesAsked('/copy')).toBe(0)
 })
 
-test("one tap in a stranger's page is worth one request, though the page takes the focus back", async ({
-  phone,
-  shopper,
-  engine,
-}) => {
-  test.fail(engine !== 'WebKit', 'It is worth four.')
+test("one tap in a stranger's page is worth one request, though the page takes the focus back", async ({ phone, shopper }) => {
   await shopper.follow(`vo://mall/http?url=${host}/beggar`)
   await phone.tap(...(await shopper.see('localhost')))
   await expect.poll(() => timesAsked('/begged')).toBeGreaterThan(8)

@@ -8,7 +8,11 @@ if (globalThis.document) {
   for (const kind of ['touchstart', 'touchend', 'touchcancel'] as const)
     document.addEventListener(kind, ({ touches }) => (fingers = touches.length), { capture: true, passive: true })
   for (const kind of ['pointerdown', 'pointerup', 'touchend', 'keydown'] as const)
-    document.addEventListener(kind, () => (touchedAt = performance.now()), { capture: true, passive: true })
+    document.addEventListener(kind, noteTouchOfApp, { capture: true, passive: true })
+}
+
+export function noteTouchOfApp() {
+  touchedAt = performance.now()
 }
 
 /**

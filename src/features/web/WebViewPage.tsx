@@ -1,8 +1,9 @@
 import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
-import { hasTouchedApp, touchOfAppIsOver } from '~/device/hands'
+import { hasTouchedApp, noteTouchOfApp, touchOfAppIsOver } from '~/device/hands'
 import { usePageState } from '~/navigation/LayersView'
+import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
 import { noteTapWithinWebPage } from '~/navigation/secondTap'
 import { Page } from '~/ui/layout/Page'
@@ -96,8 +97,12 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
           if (isOver || page !== frame.current) return
         }
       }
+      const usesTap = isTapped(page) && browser.dependsOnTap(event)
       // A web page gets one request for each tap. Without the focus, it needs another tap for the next one.
       if (browser.hear(event, isTapped(page))) page.blur()
+      // The page can take the focus back by itself, and the browser still takes the tap for the user's will. So a tap that a stranger's page
+      // has used counts like one in the app.
+      if (usesTap) noteTouchOfApp()
     }
     browser.resume()
     addEventListener('message', listen)
@@ -119,7 +124,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
   const place = `absolute inset-0 size-full ${frame ? '' : 'invisible'}`
   if (visit.isOutside) {
     return (
-      <div className={place}>
+      <div className={`${place} flex flex-col`}>
         <EmptyStateView
           picture="assets/error/error_apply_goods.png"
           text="这个网站在新窗口里打开"
@@ -142,8 +147,12 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
         />
       )}
       {visit.hasFailed && (
-        <div className={`${place} bg-white`}>
-          <FailureView onRetry={browser.reload} />
+        <div className={`${place} flex flex-col bg-white`}>
+          <FailureView
+            message={visit.phase === 'takenOut' ? '这个网页停不下来，已为您关闭' : ''}
+            onRetry={browser.reload}
+            instead={{ text: '返回', act: layers.back }}
+          />
         </div>
       )}
     </>
