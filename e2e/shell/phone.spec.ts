@@ -31,6 +31,7 @@ test('a phone gets pictures into its album, shares the log, and opens its settin
   await app.button('允许澄岫市集访问相机').click()
   const ownPage = { optionAndroid: 'application_details', optionIOS: 'app' }
   await expect.poll(() => phone.asked('NativeSettings')).toEqual([['open', ownPage]])
+  await expect(page.getByText('去设置')).toBeHidden()
 })
 
 test('a phone tells which link was copied there, and one without an album can save nothing', async ({ app, page }) => {

@@ -1,3 +1,5 @@
+import { isPhoneApp } from './phone'
+
 const wanted = { camera: { video: true }, microphone: { audio: true } }
 export type Permission = keyof typeof wanted
 
@@ -7,12 +9,14 @@ export async function openPhoneSettings() {
   await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })
 }
 
-/** Whether the user allows the app to use the camera or the microphone, or has yet to be asked. */
-export async function permissionState(permission: Permission): Promise<PermissionState> {
+/** Whether the user allows the app to use the camera or the microphone, or has yet to be asked. Nothing where that can't be known. */
+export async function permissionState(permission: Permission): Promise<PermissionState | undefined> {
   try {
-    return (await navigator.permissions.query({ name: permission as PermissionName })).state
+    const { state } = await navigator.permissions.query({ name: permission as PermissionName })
+    // A phone's web view says that it would have to ask, whatever the user has chosen.
+    return isPhoneApp && state === 'prompt' ? undefined : state
   } catch {
-    return 'prompt'
+    return undefined
   }
 }
 

@@ -4,7 +4,7 @@ import { askPermission, openPhoneSettings, type Permission, permissionState } fr
 import { isPhoneApp } from '~/device/phone'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Whether the phone lets the app use the camera and the microphone. */
+/** Whether the phone lets the app use the camera and the microphone. Nothing is known where it doesn't tell. */
 export class Permissions {
   camera?: boolean
   microphone?: boolean
@@ -21,17 +21,18 @@ export class Permissions {
 
   private refresh() {
     for (const permission of ['camera', 'microphone'] as const)
-      permissionState(permission).then((state) => this.settle(permission, state === 'granted'))
+      permissionState(permission).then((state) => this.settle(permission, state && state === 'granted'))
   }
 
   /** Opens the phone's settings. A browser has none to open, but asks a user who hasn't decided yet. */
   async change(permission: Permission) {
     if (isPhoneApp) return openPhoneSettings()
-    if ((await permissionState(permission)) === 'prompt') this.settle(permission, await askPermission(permission))
-    else showToastMessage('请在浏览器的网站设置中更改')
+    const state = await permissionState(permission)
+    if (state === 'granted' || state === 'denied') showToastMessage('请在浏览器的网站设置中更改')
+    else this.settle(permission, await askPermission(permission))
   }
 
-  private settle(permission: Permission, isGranted: boolean) {
+  private settle(permission: Permission, isGranted?: boolean) {
     this[permission] = isGranted
   }
 }
