@@ -1,7 +1,7 @@
 import { noServices } from '../../src/api/checkout/serviceKinds.ts'
 import { isOnSale } from '../catalogue/auctions.ts'
 import type { Goods } from '../catalogue/goods.ts'
-import { lowerPrice } from '../catalogue/making/stock.ts'
+import { firstPrice, lowerPrice } from '../catalogue/making/stock.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { day, now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
@@ -20,6 +20,9 @@ export const lowestOffer = (goods: Goods) => shareOf(goods, 0.8)
 export const proposedOffers = (goods: Goods) =>
   [0.95, 0.9, 0.85, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(goods, share)) }))
 
+/** Whether the seller has come down already for a shopper who asked, so that he won't do it again. */
+export const hasComeDown = (goods: Goods) => goods.price < firstPrice(goods)
+
 /** The prices that a shopper has asked sellers for: once for each goods, and a few times a day. */
 class Offers {
   private readonly made = new Map<string, { price: number; at: number }>()
@@ -35,6 +38,7 @@ class Offers {
   /** Why the shopper can't ask for a lower price now. Answers an empty text where he can. */
   objectionTo(goods: Goods) {
     if (!isOnSale(goods)) return '商品已售出'
+    if (hasComeDown(goods)) return '卖家已经降价，请按现在的价格购买'
     const asked = this.priceFor(goods)
     return asked ? `您已还价${inYen(asked)}，请等待卖家降价` : this.left > 0 ? '' : '今日还价次数已用完'
   }

@@ -8,6 +8,9 @@ function changedPrice(pid: string) {
   return changed && now() < changed.until ? changed.price : undefined
 }
 
+/** The price of a goods before its seller lowered it for shoppers who had asked for that. */
+export const firstPrice = ({ pid, price, priceBefore }: Goods) => (changedPrice(pid) && priceBefore) || price
+
 /** Makes a goods whose stock and price depend on the market: on what was sold there, and on what sellers have changed there. */
 export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods =>
   Object.defineProperties(

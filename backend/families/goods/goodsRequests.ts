@@ -11,7 +11,7 @@ import type { Shopper } from '../../market.ts'
 import { aboutOffers } from '../../pages/buyingGuide.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
-import { lowestOffer, offersOf, proposedOffers } from '../../people/offers.ts'
+import { hasComeDown, lowestOffer, offersOf, proposedOffers } from '../../people/offers.ts'
 import { messagesAbout, messageTemplates, priceMessage, sendMessage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
 
@@ -76,7 +76,7 @@ export const goodsRequests: Family = {
   },
   '/Order/checkCheap': ({ pid, price_jp }: FieldsOf<typeof orderCheckCheap>) => {
     const goods = goodsOrRefuse(pid)
-    return Number(price_jp) >= lowestOffer(goods) && Number(price_jp) < goods.price
+    return !hasComeDown(goods) && Number(price_jp) >= lowestOffer(goods) && Number(price_jp) < goods.price
   },
   '/GoodsAsk/getConfig': ({ pid }: FieldsOf<typeof goodsAskGetConfig>, { user }): Reply<typeof goodsAskGetConfig> => ({
     detail: messageTemplates.map(({ text: [content, content_zh], answer: _, ...template }) => ({

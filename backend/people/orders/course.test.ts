@@ -4,6 +4,7 @@ import { shippingAddress, userSaveAddress } from '~/api/account/address'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { insuranceCodes, noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import { valueAddServiceGetConfigV1 } from '~/api/checkout/services'
+import { goodsGetGoodsCheaperInfo } from '~/api/goods/cheaper'
 import { orderConfirmLargeGoodsPurchase, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { payPayValueAddServicePic } from '~/api/payment/paymentSheet'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
@@ -13,6 +14,7 @@ import { type Bought, billOf, messagePrice } from '../../catalogue/prices/bill.t
 import { inYen } from '../../catalogue/prices/money.ts'
 import { minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
+import { offersOf } from '../offers.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { billAnew } from './course.ts'
 import { ordersOf } from './index.ts'
@@ -159,4 +161,27 @@ test('an answer to a complaint names its goods, also once the order lies in anot
   expect(hasOpenComplaint(merged)).toBe(true)
   inMarket(market, () => takeAsShown(item))
   expect(hasOpenComplaint(merged)).toBe(false)
+})
+
+test('a seller comes down from his first price, not again from the one to which he has come down', async () => {
+  const first = shopGoods.price
+  const asking = await signIn('13800001110')
+  inMarket(market, () => offersOf(asking).make(shopGoods, Math.ceil(first * 0.86), false))
+  await pass(2 * minute)
+  const price = inMarket(market, () => shopGoods.price)
+  expect(price).toBe(Math.ceil(first * 0.86))
+  expect(await goodsGetGoodsCheaperInfo({ pid: shopGoods.pid })).toMatchObject({
+    user_can_cheap: false,
+    reason: expect.stringContaining('已经降价'),
+  })
+
+  const orders = ordersOf(await signIn('13800002220'))
+  const made = inMarket(market, () => {
+    const offered = { goods: shopGoods, count: 1, services: noServices, price: Math.ceil(price * 0.86) }
+    const order = orders.place(orders.quote([offered]), { options: {}, request: 'a' })
+    orders.pay(order)
+    return order
+  })
+  await pass(minute)
+  expect([made.stage, made.returned]).toEqual(['rejected', made.due])
 })

@@ -5,7 +5,7 @@ import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
-import { sell } from '../../catalogue/making/stock.ts'
+import { firstPrice, sell } from '../../catalogue/making/stock.ts'
 import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
@@ -92,7 +92,9 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage) {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
   const { status, news: [title, words] = [] } = stages[stage]
-  const reason = order.endedBy ? `${order.endedBy.map(({ goods }) => goods.nameZh).join('、')}已售罄，` : ''
+  // A goods that came to be several orders is named once.
+  const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
+  const reason = missing.size ? `${[...missing].join('、')}已售罄，` : ''
   const messages = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
   const text = typeof words === 'function' ? words(returnedText(order)) : words
   if (title && text)
@@ -162,8 +164,8 @@ function payBack(order: Order, shopper: Shopper) {
 /** Whether the shop has sold its last piece elsewhere, as happens now and then. */
 export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece of ${goods.pid}`).percent(8)
 
-/** Whether a seller refuses an offer because it is too low. Sellers come down a little, not much. */
-export const isTooLow = (bought: Bought) => priceOf(bought) < 0.85 * priceNow(bought.goods)
+/** Whether a seller refuses an offer because it is too low. Sellers come down a little, not much, however often they are asked. */
+export const isTooLow = (bought: Bought) => priceOf(bought) < 0.85 * firstPrice(bought.goods)
 
 /** The goods that are sold out among all that the shopper ordered at the same time, even if that has become several orders. */
 function missingWith({ items, paidTogether }: Order) {
