@@ -28,6 +28,11 @@ const unknown = 3
 /** Whether there is a listing that may suit the user better, but the reply doesn't say which. */
 const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
 
+/** The parts that the page lays over a reply. */
+type LateParts = Partial<Pick<GoodsModel, 'spu_info' | 'shop_in_jp' | 'ask_third'>> &
+  Partial<Pick<NonNullable<GoodsModel['async_fetch']>, 'authenticate_info' | 'to_another'>> &
+  Partial<Pick<NonNullable<GoodsModel['comment']>, 'comment_third'>>
+
 /** Whether there are reviews of the goods, in the app or on its site. */
 const hasWords = (comment: GoodsModel['comment']) =>
   Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
@@ -38,6 +43,7 @@ const hasWords = (comment: GoodsModel['comment']) =>
  */
 export class DeferredGoodsParts {
   seller?: SellerInfo
+  private late: LateParts = {}
   /** The shop's last answer to what it charges for sending the goods. */
   private toldFee?: GoodsShippingFee
   /** The parts that are loading, and for which the page keeps room. Lists from the goods' site may take long. */
@@ -81,28 +87,24 @@ export class DeferredGoodsParts {
     runInAction(() => (isNegotiable ? this.negotiable.add(pid) : this.negotiable.delete(pid)))
   }
 
-  /** Adds to a newer reply for the same goods the parts that came late for the last one. They stay until they have been loaded again. */
-  withLateParts(goods: GoodsModel): GoodsModel {
-    const { goods: last } = this.page
-    const { async_fetch: has, comment } = goods
+  /** Lays over a reply the parts that came late for its goods. They stay over a newer reply until they have been loaded again. */
+  laidOver(reply: GoodsModel): GoodsModel {
+    const { async_fetch: has, comment, shop_in_jp } = reply
+    const isLoaded = this.pid === reply.pid
+    const late = isLoaded ? this.late : {}
     // While the questions still have to be asked for, an empty list doesn't mean that there are none.
-    const ask_third = has?.ask_third && !goods.ask_third?.list.length ? undefined : goods.ask_third
-    if (last?.pid !== goods.pid) return { ...goods, ask_third }
-    const withWords = {
-      ...goods,
-      ask_third: has?.ask_third || !ask_third?.list.length ? (last.ask_third ?? ask_third) : ask_third,
-      comment: hasWords(last.comment) ? last.comment : comment,
-    }
-    if (!has) return withWords
-    const { authenticate_info, to_another } = last.async_fetch ?? {}
+    const ask_third = has?.ask_third && !reply.ask_third?.list.length ? undefined : reply.ask_third
     return {
-      ...withWords,
-      spu_info: (has.spu && last.spu_info) || goods.spu_info,
-      shop_in_jp: (goods.shop_in_jp?.in_jp === unknown && last.shop_in_jp) || goods.shop_in_jp,
-      async_fetch: {
+      ...reply,
+      ask_third: !has?.ask_third && ask_third?.list.length ? ask_third : (late.ask_third ?? ask_third),
+      comment: late.comment_third ? { comment_self: comment?.comment_self, comment_third: late.comment_third } : comment,
+      spu_info: (has?.spu && late.spu_info) || reply.spu_info,
+      shop_in_jp: (shop_in_jp?.in_jp === unknown && late.shop_in_jp) || shop_in_jp,
+      shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.toldFee?.shipping_fee_jp ?? '') : reply.shipping_fee_jp,
+      async_fetch: has && {
         ...has,
-        authenticate_info: (has.authenticate && authenticate_info) || has.authenticate_info,
-        to_another: (awaitsOther(has) && to_another) || has.to_another,
+        authenticate_info: (has.authenticate && late.authenticate_info) || has.authenticate_info,
+        to_another: (awaitsOther(has) && late.to_another) || has.to_another,
       },
     }
   }
@@ -113,7 +115,7 @@ export class DeferredGoodsParts {
     const isNew = this.pid !== pid
     if (isNew) this.forget(seller_id)
     this.pid = pid
-    const change = (changes: Partial<GoodsModel>) => this.page.loading.change(pid, changes)
+    const add = (part: LateParts) => (this.late = { ...this.late, ...part })
     const has = async_fetch ?? ({} as Partial<NonNullable<typeof async_fetch>>)
 
     if (has.seller)
@@ -125,62 +127,51 @@ export class DeferredGoodsParts {
     if (has.spu)
       this.fetch(
         () => goodsGetSpu({ pid }),
-        (spu_info) => change({ spu_info }),
+        (spu_info) => add({ spu_info }),
         'options',
       )
     if (has.authenticate)
       this.fetch(
         () => goodsGetAuthenticate({ pid }),
-        (authenticate_info) => this.changeFetched({ authenticate_info }),
+        (authenticate_info) => add({ authenticate_info }),
       )
     if (awaitsOther(has))
       this.fetch(
         () => goodsGetToAnother({ pid }),
-        (to_another) => this.changeFetched({ to_another }),
+        (to_another) => add({ to_another }),
       )
     // If the page has reviews already, they aren't asked for again when the goods is read anew.
-    const shownComment = () => this.page.goods?.comment
-    if (has.comment_third && (isNew || !hasWords(shownComment())))
+    if (has.comment_third && (isNew || !hasWords(this.page.goods?.comment)))
       this.fetch(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
-        (comment_third) => change({ comment: { comment_self: shownComment()?.comment_self, comment_third } }),
+        (comment_third) => add({ comment_third }),
         'comments',
       )
     if (has.ask_third)
       this.fetch(
         () => postGetThirdGoodsAskList({ pid, page: 1, from: 'goods_detail', is_force: false }),
-        (ask_third) => change({ ask_third }),
+        (ask_third) => add({ ask_third }),
         'questions',
       )
     if (shop_in_jp?.in_jp === unknown)
       this.fetch(
         () => goodsGetShopInJp({ pid }),
-        (found) => change({ shop_in_jp: found }),
+        (found) => add({ shop_in_jp: found }),
       )
     // Until the shop answers, the page shows the freight that the reply itself has.
     this.toldFee = undefined
-    if (has.store_shipping_fee) {
-      change({ shipping_fee_jp: '' })
+    if (has.store_shipping_fee)
       this.fetch(
         () => goodsGetRelShopShippingFee({ pid, origin_pid, site_id }),
-        (fee) => {
-          this.toldFee = fee
-          change({ shipping_fee_jp: fee?.shipping_fee_jp ?? '' })
-        },
+        (fee) => (this.toldFee = fee),
         'shippingFee',
       )
-    }
   }
 
   private forget(sellerId: string) {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
-    this.toldFee = undefined
+    this.late = {}
     this.awaited.clear()
-  }
-
-  private changeFetched(changes: Partial<NonNullable<GoodsModel['async_fetch']>>) {
-    const { async_fetch } = this.page.goods ?? {}
-    if (async_fetch) this.page.loading.change(this.pid, { async_fetch: { ...async_fetch, ...changes } })
   }
 
   /**

@@ -156,6 +156,11 @@ test('a goods that another window has made a favourite becomes one here too', as
 })
 
 test('what was said on a slow site follows the goods', async () => {
+  market.faults = ['/Post/getThirdCommentList', '/Post/getThirdGoodsAskList'].map((path) => ({
+    path,
+    kind: 'slow',
+    milliseconds: 50,
+  }))
   const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
   await when(() => page.parts.awaited.has('comments') && page.parts.awaited.has('questions'))
   expect([page.goods?.comment?.comment_third, page.goods?.ask_third]).toEqual([undefined, undefined])

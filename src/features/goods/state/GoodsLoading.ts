@@ -8,6 +8,7 @@ import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { openActionLink } from '~/navigation/links'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -59,7 +60,8 @@ interface Asking {
  * Loads the goods of a page. A new request makes the answers to all older ones void, so that the page always shows what was asked for last.
  */
 export class GoodsLoading {
-  goods?: GoodsModel
+  /** The last reply for the goods, without the parts that came late. */
+  private reply?: GoodsModel
   unavailable?: GoodsUnavailableInfo
   /** Whether a request is running whose answer will change the page. */
   isLoading = true
@@ -67,9 +69,9 @@ export class GoodsLoading {
   hasGivenUp = false
   /** The page only shows what the service knows: the goods' own site hasn't answered. */
   private isPreview = false
-  private newest = 0
-  /** The number of the request that got a complete reply. */
-  private completed = 0
+  private readonly answer = new NewestAnswer()
+  /** Brings a quick first reply, while `answer` waits for a slow site. */
+  private readonly forerunner = new NewestAnswer()
   /** The id of the goods for which the parts that its reply lacked were asked for. */
   private settled = ''
   private stopFollowing = () => {}
@@ -77,6 +79,11 @@ export class GoodsLoading {
 
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
+  }
+
+  /** The goods with all that is known of it by now. */
+  get goods() {
+    return this.reply && this.page.parts.laidOver(this.reply)
   }
 
   /**
@@ -87,7 +94,7 @@ export class GoodsLoading {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
     const { pid, site_id } = this.page.opening
     if (this.isOver) return
-    const request = this.begin(pid)
+    this.begin(pid)
     const stops = [
       // Reads the goods again for another user, since prices, favourites and restrictions differ.
       reaction(
@@ -103,8 +110,8 @@ export class GoodsLoading {
     ]
     this.stopFollowing = () => stops.forEach((stop) => void stop())
     const isSlow = site_id === slowSite
-    if (isSlow) void this.ask(request, pid, { complete: true })
-    await this.ask(request, pid, { isForerunner: isSlow })
+    if (isSlow) void this.ask(pid, { complete: true })
+    await this.ask(pid, { isForerunner: isSlow })
   }
 
   private get isInAuction() {
@@ -114,7 +121,8 @@ export class GoodsLoading {
 
   /** Loads the goods again. The old one stays on the page until the answer comes. */
   load(asking: Asking = {}) {
-    return this.ask(this.begin(this.page.pid), this.page.pid, { complete: true, ...asking })
+    this.begin(this.page.pid)
+    return this.ask(this.page.pid, { complete: true, ...asking })
   }
 
   /** Reads the goods again after something that may have changed it, unless a request is running already. */
@@ -136,7 +144,8 @@ export class GoodsLoading {
 
   /** Shows another goods on this page, such as another variant. Answers it, or nothing if it could not be loaded. */
   async switchTo(pid: string) {
-    await this.ask(this.begin(pid), pid, { complete: true })
+    this.begin(pid)
+    await this.ask(pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
@@ -147,47 +156,49 @@ export class GoodsLoading {
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 
-  /** Changes the record of the goods, if the page still shows it. */
+  /** Changes what the reply says of the goods, if the page still shows it. */
   change(pid: string, changes: Partial<GoodsModel>) {
-    if (this.goods?.pid === pid) this.goods = { ...this.goods, ...changes }
+    if (this.reply?.pid === pid) this.reply = { ...this.reply, ...changes }
   }
 
   dispose() {
     this.isOver = true
     this.isLoading = false
+    this.answer.drop()
+    this.forerunner.drop()
     this.stopFollowing()
   }
 
   private begin(pid: string) {
     this.isLoading = true
     this.hasGivenUp = false
+    this.forerunner.drop()
     void this.page.parts.askWhetherNegotiable(pid)
-    return ++this.newest
   }
 
-  private async ask(request: number, pid: string, asking: Asking): Promise<void> {
-    const { complete = false, refresh, attempt = 1, isForerunner } = asking
+  private ask(pid: string, { complete = false, refresh, attempt = 1, isForerunner = false }: Asking) {
+    if (this.isOver) return
     const measured = this.page.timings.begin(attempt)
-    try {
-      const reply = await goodsDetail(
-        { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
-        { pay_src: userActionSceneName(this.page.scene) },
-      )
-      if (!this.counts(request) || (this.completed === request && !complete)) return
-      measured(reply._debug)
-      // A reply without an id is about the goods that was asked for.
-      const goods = { ...reply, pid: reply.pid || pid }
-      this.show(goods)
-      this.isPreview = !complete
-      if (complete) this.completed = request
-      if (isForerunner && !this.hasGivenUp) return
-      const isPartial = goods.others?.fetch_one_more ?? false
-      if (isPartial && attempt < mostAttempts && !isForerunner)
-        return void this.ask(request, pid, { complete: true, attempt: attempt + 1 })
-      this.settle(goods, isPartial)
-    } catch (error) {
-      if (this.counts(request) && !isForerunner) this.fail(request, pid, error)
-    }
+    return (isForerunner ? this.forerunner : this.answer).ask(
+      () =>
+        goodsDetail(
+          { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
+          { pay_src: userActionSceneName(this.page.scene) },
+        ),
+      (reply) => {
+        measured(reply._debug)
+        // A reply without an id is about the goods that was asked for.
+        const goods = { ...reply, pid: reply.pid || pid }
+        this.show(goods)
+        this.isPreview = !complete
+        if (complete) this.forerunner.drop()
+        if (isForerunner && !this.hasGivenUp) return
+        const isPartial = goods.others?.fetch_one_more ?? false
+        if (isPartial && attempt < mostAttempts && !isForerunner) void this.ask(pid, { complete: true, attempt: attempt + 1 })
+        else this.settle(goods, isPartial)
+      },
+      (error) => isForerunner || this.fail(pid, error),
+    )
   }
 
   /** Has the page load the parts that the goods' reply lacks. */
@@ -197,13 +208,10 @@ export class GoodsLoading {
     this.page.settled(goods)
   }
 
-  private counts(request: number) {
-    return !this.isOver && request === this.newest
-  }
-
-  private show(reply: GoodsModel) {
-    const goods = this.page.parts.withLateParts(reply)
-    this.goods = goods
+  private show(goods: GoodsModel) {
+    // A newer reply may leave out what was said of the goods.
+    const { comment, ask_third } = this.reply?.pid === goods.pid ? this.reply : {}
+    this.reply = { ...goods, comment: goods.comment ?? comment, ask_third: goods.ask_third ?? ask_third }
     this.unavailable = undefined
     this.isLoading = false
     this.page.shown(goods)
@@ -217,7 +225,7 @@ export class GoodsLoading {
     })
   }
 
-  private fail(request: number, pid: string, error: unknown) {
+  private fail(pid: string, error: unknown) {
     this.isLoading = false
     this.hasGivenUp = true
     const { code = 0, data } = error instanceof ApiError ? error : {}
@@ -232,12 +240,12 @@ export class GoodsLoading {
     }
     const reason = isSpared ? undefined : refusals[code]
     // After a refusal, a late reply to an earlier request must not show the goods after all.
-    if (reason) this.completed = request
+    if (reason) this.forerunner.drop()
     const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
     const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
     // Keeps the goods on the page if only another variant could not be loaded, or today's price could not be found out.
-    if (this.goods && (this.goods.pid !== pid || !isGone)) {
-      if (this.settled !== this.goods.pid) this.settle(this.goods, true)
+    if (this.reply && (this.reply.pid !== pid || !isGone)) {
+      if (this.settled !== this.reply.pid) this.settle(this.reply, true)
       return void showToastMessage(message)
     }
     // If the back end refuses without a sentence of its own, the page says what fits the reason.
