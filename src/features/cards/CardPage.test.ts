@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { connection } from '~/stores/config/connection'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
-import { CardPage, firstScreen } from './CardPage'
+import { CardPage, cardsOnFirstScreen } from './CardPage'
 import { keptPage } from './page/keptPage'
 import { isTabsCard } from './page/PageTabs'
 import { trackCardEvent } from './statistics'
@@ -68,7 +68,7 @@ test('a page that begins as it was at the last visit stays whole until the back 
   const visited = new CardPage({ page_id: 'every' })
   await settled(visited)
   const whole = visited.cards.length
-  expect(whole).toBeGreaterThan(firstScreen)
+  expect(whole).toBeGreaterThan(cardsOnFirstScreen)
   // The first part of the page alone isn't what a visit of the whole page begins with.
   await settled(new CardPage({ page_id: 'every', isPaged: true }))
   await vi.waitFor(() => expect(keptPage({ page_id: 'every', isPaged: true }, vi.fn()).last).toBeDefined(), 5000)

@@ -28,7 +28,7 @@ interface CardPageOptions {
  * How many cards fill the screen, even if blanks and headings are among them: 12 on a phone, and more on a tablet. They are drawn before the
  * code of the others is loaded.
  */
-export const firstScreen = Math.max(12, Math.ceil((globalThis.window?.innerHeight ?? 0) / 78))
+export const cardsOnFirstScreen = Math.max(12, Math.ceil((globalThis.window?.innerHeight ?? 0) / 78))
 
 /** A page of cards, which the back end puts together. The first part is loaded at once. */
 export class CardPage {
@@ -133,8 +133,8 @@ export class CardPage {
     await this.load(
       async () => {
         const { card_list, page_info } = last ?? (await whole)
-        fetchPictures(card_list.slice(0, firstScreen))
-        return { cards: await parseCardList(card_list.slice(0, firstScreen)), info: page_info }
+        fetchPictures(card_list.slice(0, cardsOnFirstScreen))
+        return { cards: await parseCardList(card_list.slice(0, cardsOnFirstScreen)), info: page_info }
       },
       (first) => {
         Object.assign(this, first, { hasLoaded: true, hasMore: true, missedAt: undefined })

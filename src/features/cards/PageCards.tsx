@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { memo, useEffect, useState } from 'react'
 import { useNews } from '~/ui/state/moments/useNews'
 import { CardView } from './CardList'
-import { type CardPage, firstScreen } from './CardPage'
+import { type CardPage, cardsOnFirstScreen } from './CardPage'
 import type { Card, CardViewProps } from './card'
 import { CardPlaces, CardPlacesProvider, staysOnTop } from './page/CardPlaces'
 import { trackCardEvent } from './statistics'
@@ -54,7 +54,7 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
 
 /** How many cards are drawn: a screenful at once, and three more with each frame. Drawing all at once would take too long. */
 function useGrowing(count: number) {
-  const [drawn, setDrawn] = useState(firstScreen)
+  const [drawn, setDrawn] = useState(cardsOnFirstScreen)
   useEffect(() => {
     if (drawn >= count) return
     const frame = requestAnimationFrame(() => setDrawn(drawn + 3))

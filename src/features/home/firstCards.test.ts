@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pageIndex } from '~/api/content/pages'
 import { jsonToObject, jsonToString } from '~/api/road/read'
-import { firstScreen } from '~/features/cards/CardPage'
+import { cardsOnFirstScreen } from '~/features/cards/CardPage'
 import { useStandInBackEnd } from '~backend/testing'
 import { firstCards } from './firstCards'
 
@@ -11,6 +11,6 @@ test('all cards down to the first goods come along with the first screen, so tha
   const types = card_list.map((card) => jsonToString(jsonToObject(card)?.type))
   const seen = types.slice(0, types.indexOf('goods_n') + 1)
   expect(seen.length).toBeGreaterThan(3)
-  expect(seen.length).toBeLessThanOrEqual(firstScreen)
+  expect(seen.length).toBeLessThanOrEqual(cardsOnFirstScreen)
   expect(seen.filter((type) => !firstCards.includes(type))).toEqual([])
 })

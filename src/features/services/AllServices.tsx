@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite'
 import type { ServiceOffer } from '~/api/checkout/services'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { GroupCard } from './parts/GroupCard'
-import { Pairs, Part } from './parts/Part'
 import { PhotoCard } from './parts/PhotoCard'
 import { PhotoIntroduction, PhotoWays } from './parts/PhotoDetails'
+import { Pairs, TitledPart } from './parts/TitledPart'
 import { isKnown } from './rules'
 import type { ServicePicker } from './ServicePicker'
 
@@ -27,10 +27,10 @@ export const AllServices = observer(function AllServices({ picker, offer }: Serv
       <Photos picker={picker} offer={offer} />
       <PhotoWays picker={picker} onChoose={picker.choosePhotos} />
       {chosenPhotos?.short_tip && (
-        <Part title="服务说明">
+        <TitledPart title="服务说明">
           <HtmlContentView html={chosenPhotos.short_tip} className="text-12 text-slate leading-18" />
           <PhotoIntroduction photos={chosenPhotos} />
-        </Part>
+        </TitledPart>
       )}
     </>
   )
@@ -40,7 +40,7 @@ const Photos = observer(function Photos({ picker, offer }: ServicesProps) {
   const { pic_service_info: photos, free_service, default_selected_service } = offer
   if (!photos) return null
   return (
-    <Part title={photos.title}>
+    <TitledPart title={photos.title}>
       {free_service.msg && <p className="-mt-4 mb-10 text-12 text-slate">{free_service.msg}</p>}
       <HtmlContentView html={default_selected_service.msg} className="-mt-4 mb-10 text-12 text-red empty:hidden" />
       <Pairs>
@@ -48,6 +48,6 @@ const Photos = observer(function Photos({ picker, offer }: ServicesProps) {
           <PhotoCard key={each.pic_type} photos={each} picker={picker} onClick={() => picker.choosePhotos(each)} />
         ))}
       </Pairs>
-    </Part>
+    </TitledPart>
   )
 })

@@ -5,9 +5,9 @@ import { TextButton } from '~/ui/input/TextButton'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ServicesProps } from './AllServices'
 import { GroupCard } from './parts/GroupCard'
-import { Pairs, Part } from './parts/Part'
 import { PhotoCard } from './parts/PhotoCard'
 import { PhotoIntroduction, PhotoWays } from './parts/PhotoDetails'
+import { Pairs, TitledPart } from './parts/TitledPart'
 import { isKnown } from './rules'
 
 /** A few services for users who have never ordered any, and a button that shows all others. */
@@ -25,20 +25,20 @@ export const RecommendedServices = observer(function RecommendedServices({ picke
   }
   return (
     <>
-      <Part title="选择增值服务">
+      <TitledPart title="选择增值服务">
         <Pairs>{services.filter((service) => isKnown(service) && service.field !== 'authenticate_type').map(cardOf)}</Pairs>
         <TextButton leads className="mx-auto mt-12 text-13 text-slate flex!" onClick={picker.showAll}>
           我是老手 查看全部服务
         </TextButton>
-      </Part>
+      </TitledPart>
       <PhotoWays picker={picker} onChoose={picker.chooseRecommended} />
-      <Part title="服务说明">
+      <TitledPart title="服务说明">
         <HtmlContentView
           html={(!hasAnyService(chosen) && nothing?.short_tip) || offer.not_selected_tips}
           className="text-12 text-slate leading-18"
         />
         {chosenPhotos && <PhotoIntroduction photos={chosenPhotos} />}
-      </Part>
+      </TitledPart>
     </>
   )
 })

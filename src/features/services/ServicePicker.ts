@@ -18,7 +18,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { findService, kindOf, orderOf, recommendedKinds, sumUp } from './rules'
+import { findService, orderOf, recommendedKinds, serviceKindOf, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -105,10 +105,10 @@ export class ServicePicker {
 
   /** Opens the services of a group, of which the user can choose one. */
   async openGroup(group: ServiceGroup) {
-    if (this.isPaid(kindOf(group))) return explain(paidFor)
+    if (this.isPaid(serviceKindOf(group))) return explain(paidFor)
     if (group.field === 'no_service') {
       this.chosen = { ...this.had, pic_type: this.ownPhotos }
-    } else if (kindOf(group)) {
+    } else if (serviceKindOf(group)) {
       const { chosen } = this
       const changed = (await showServiceGroupSheet({ group, chosen, scene: this.asked.scene })) ?? chosen
       this.chosen = changed.insurance_type === chosen.insurance_type ? changed : this.withGift(changed)
@@ -150,7 +150,7 @@ export class ServicePicker {
 
   async chooseRecommended(service: ServiceItem, way?: AttachService) {
     if (!service.can_select) return explain(service.error_tips)
-    const kind = kindOf(service)
+    const kind = serviceKindOf(service)
     const value = kind ? orderOf(service, kind, way) : 0
     const warning = this.chosenPhotos?.cancel_tip
     const leavesPhotos = service.field === 'no_service' || (kind === 'pic_type' && value === 0)
@@ -179,7 +179,7 @@ export class ServicePicker {
     const { authenticate_confirm, service_list = [] } = this.offer.value ?? {}
     if (this.chosen.authenticate_type || !authenticate_confirm?.need_authenticate_confirm) return true
     const wantsToKnow = await offerAuthentication(authenticate_confirm.authenticate_confirm_tips)
-    const authentication = service_list.find((group) => kindOf(group) === 'authenticate_type')
+    const authentication = service_list.find((group) => serviceKindOf(group) === 'authenticate_type')
     if (wantsToKnow && authentication) void this.openGroup(authentication)
     return !wantsToKnow
   }
@@ -191,14 +191,14 @@ function proposalOf({ default_selected_service, free_service, is_new_user, recom
   const proposed = { ...noServices }
   if (preset.length) {
     for (const { field, service_type } of preset) {
-      const kind = kindOf({ field })
+      const kind = serviceKindOf({ field })
       if (kind) proposed[kind] = service_type
     }
     return proposed
   }
-  const first = recommend_service.recommend_service.find((service) => kindOf(service) && service.can_select)
+  const first = recommend_service.recommend_service.find((service) => serviceKindOf(service) && service.can_select)
   const service = free_service.free_service ?? (is_new_user ? first : undefined)
-  const kind = service && kindOf(service)
+  const kind = service && serviceKindOf(service)
   if (kind) proposed[kind] = service[kind]
   return proposed
 }

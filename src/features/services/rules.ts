@@ -5,17 +5,17 @@ import type { AttachService, ServiceItem } from '~/api/checkout/services'
 export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenticate_type')
 
 /** The kind of a service or a group. There is none for "no_service", nor for services that this app doesn't know. */
-export const kindOf = ({ field }: { field: string }) => serviceKinds.find((kind) => kind === field)
+export const serviceKindOf = ({ field }: { field: string }) => serviceKinds.find((kind) => kind === field)
 
 /** Whether this app knows the group of services. */
-export const isKnown = (group: { field: string }) => group.field === 'no_service' || kindOf(group) !== undefined
+export const isKnown = (group: { field: string }) => group.field === 'no_service' || serviceKindOf(group) !== undefined
 
 /** Whether a service is ordered by this number, or can be done in the way that the number stands for. */
 export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: number) =>
   service[kind] === value || (value !== 0 && service.attach_service.some((way) => way[kind] === value))
 
 export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
-  services.find((service) => kindOf(service) === kind && isOrderedBy(service, kind, value))
+  services.find((service) => serviceKindOf(service) === kind && isOrderedBy(service, kind, value))
 
 /**
  * The number by which a service is ordered: that of the way in which it is done, or its own. Photos are taken in their usual way
@@ -41,9 +41,9 @@ export function sumUp(
   told: readonly ServiceKind[] = serviceKinds,
 ) {
   const services = serviceKinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
-  const insurance = services.find((service) => kindOf(service) === 'insurance_type')
-  const gift = services.find((service) => kindOf(service) === 'pic_type' && comesWith(insurance, service))
-  const named = services.filter((service) => told.some((kind) => kind === kindOf(service)))
+  const insurance = services.find((service) => serviceKindOf(service) === 'insurance_type')
+  const gift = services.find((service) => serviceKindOf(service) === 'pic_type' && comesWith(insurance, service))
+  const named = services.filter((service) => told.some((kind) => kind === serviceKindOf(service)))
   return {
     insurance,
     gift,
@@ -54,7 +54,7 @@ export function sumUp(
 }
 
 const isIn = (values: ServiceValues, service: ServiceItem) => {
-  const kind = kindOf(service)
+  const kind = serviceKindOf(service)
   return kind !== undefined && values[kind] !== 0
 }
 

@@ -17,7 +17,7 @@ import { signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { Departure } from './choice/Departure'
 import { LinePicker } from './choice/LinePicker'
 import { ShippingChoice } from './choice/ShippingChoice'
-import { canTake, codeOf, type ShippingWay } from './lines/ways'
+import { canTake, type ShippingWay, wayCodeOf } from './lines/ways'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from './openers'
 import { FreightPayment } from './pay/FreightPayment'
 
@@ -117,7 +117,7 @@ test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and pay
   await when(() => choice.pricing.isCurrent)
   const normal = choice.methods[0]
   if (normal) await choice.choosePacking(normal)
-  if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(codeOf).find(Boolean))
+  if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(wayCodeOf).find(Boolean))
   const way = choice.way as ShippingWay
   const chosen = Number(way.zh_shipping_fee_jp)
   expect([chosen > 0, sumOf(way.charge_details)]).toEqual([true, chosen])

@@ -8,7 +8,7 @@ import { Stepper } from '~/ui/input/Stepper'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { GoodsCard } from './GoodsCard'
-import { GoodsPictures } from './GoodsPictures'
+import { GoodsPhotoStrip } from './GoodsPhotoStrip'
 import { GoodsPrices } from './GoodsPrices'
 import { GoodsRow } from './GoodsRow'
 import type { ShownGoods } from './goodsMarks'
@@ -139,5 +139,5 @@ export default {
       />
     </div>
   ),
-  GoodsPictures: <GoodsPictures goods={[camera, bear, camera, bear, camera, bear]} count={6} />,
+  GoodsPhotoStrip: <GoodsPhotoStrip goods={[camera, bear, camera, bear, camera, bear]} count={6} />,
 }

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { type ChildOrder, childOrder, type Order } from '~/api/orders/order'
 import type { OrderGoods } from '~/api/orders/orderGoods'
-import { GoodsPictures } from '~/ui/goods/GoodsPictures'
+import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { heardGoods } from '~/ui/goods/heardGoods'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
@@ -75,7 +75,7 @@ const ChildHead = ({ order, whole }: ChildProps) => {
 
 const Pictures = ({ goods, count }: { goods: OrderGoods[]; count: number }) => (
   <div className="mt-10">
-    <GoodsPictures goods={goods.map(goodsOf)} count={count} />
+    <GoodsPhotoStrip goods={goods.map(goodsOf)} count={count} />
   </div>
 )
 

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
-import { GoodsPictures } from '~/ui/goods/GoodsPictures'
+import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { heardGoods } from '~/ui/goods/heardGoods'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
@@ -108,7 +108,7 @@ const OneGoods = ({ order }: { order: OrderListItem }) => {
 
 const ManyGoods = ({ order }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pt-10 pb-12">
-    <GoodsPictures goods={order.goods_list.map(goodsOf)} count={order.goods_count} size={84} />
+    <GoodsPhotoStrip goods={order.goods_list.map(goodsOf)} count={order.goods_count} size={84} />
     <CardFacts order={order} />
   </div>
 )

@@ -2,7 +2,7 @@ import { Play } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ChildOrder } from '~/api/orders/order'
 import type { Opened } from '~/navigation/opener'
-import { GoodsPictures } from '~/ui/goods/GoodsPictures'
+import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
@@ -38,7 +38,7 @@ const Arrival = ({ order: { order_sn, pay_time, goods_list, goods_count } }: { o
       <time className="text-12 text-slate">{fullTime(pay_time)}</time>
     </header>
     <div className="mt-10">
-      <GoodsPictures goods={goods_list.map(goodsOf)} count={goods_count} />
+      <GoodsPhotoStrip goods={goods_list.map(goodsOf)} count={goods_count} />
     </div>
     <Button look="secondary" className="mt-12 w-full text-14!" onClick={() => openWarehouseVideoPage({ order_sn })}>
       <Play size={13} className="fill-current" aria-hidden />

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
-import { findService, isOrderedBy, kindOf } from '../rules'
+import { findService, isOrderedBy, serviceKindOf } from '../rules'
 
 /** The service that the user chooses within one group. It counts once he confirms the sheet. */
 export class GroupChoice {
@@ -19,7 +19,7 @@ export class GroupChoice {
   }
 
   isChosen(service: ServiceItem) {
-    const kind = kindOf(service)
+    const kind = serviceKindOf(service)
     return kind !== undefined && isOrderedBy(service, kind, this.chosen[kind])
   }
 
@@ -30,7 +30,7 @@ export class GroupChoice {
 
   /** `value` is the number by which the service is ordered, or one of the ways in which it can be done. */
   async choose(service: ServiceItem, value: number) {
-    const kind = kindOf(service)
+    const kind = serviceKindOf(service)
     if (!kind || value === this.chosen[kind]) return
     if (!service.can_select) return void showToastMessage(service.error_tips)
     const sealsBox = kind === 'packaging_type' && value === packagingCodes.sealedBox

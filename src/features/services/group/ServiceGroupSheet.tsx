@@ -14,7 +14,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import { StrikethroughText } from '~/ui/text/StrikethroughText'
 import type { ServiceGroupRequest } from '../openers'
 import { Paragraphs, TipBox } from '../parts/Texts'
-import { kindOf } from '../rules'
+import { serviceKindOf } from '../rules'
 import { GroupChoice } from './GroupChoice'
 
 const titles: Record<ServiceKind, string> = {
@@ -28,7 +28,7 @@ const titles: Record<ServiceKind, string> = {
 export default observer(function ServiceGroupSheet({ close, layer: _, ...asked }: Opened<ServiceGroupRequest, ServiceValues>) {
   const choice = usePageState(() => new GroupChoice(asked))
   const { group, scene } = asked
-  const kind = kindOf(group)
+  const kind = serviceKindOf(group)
   const confirm = () => {
     const chosen = choice.confirm()
     if (chosen) close(chosen)

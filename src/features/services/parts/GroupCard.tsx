@@ -1,6 +1,6 @@
 import { hasAnyService, type ServiceKind, type ServiceValues } from '~/api/checkout/serviceKinds'
 import type { ServiceGroup } from '~/api/checkout/services'
-import { isOrderedBy, kindOf } from '../rules'
+import { isOrderedBy, serviceKindOf } from '../rules'
 import { ServiceCard } from './ServiceCard'
 
 interface GroupCardProps {
@@ -19,7 +19,7 @@ const namesPrice: Record<ServiceKind, boolean> = {
 
 /** A group of services, or the choice of no services at all. */
 export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
-  const kind = kindOf(group)
+  const kind = serviceKindOf(group)
   const services = group.service_list.filter((service) => kind && service[kind] !== 0)
   const wanted = services.find((service) => kind && chosen[kind] && isOrderedBy(service, kind, chosen[kind]))
   return (

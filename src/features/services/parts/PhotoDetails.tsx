@@ -5,8 +5,8 @@ import { Choice } from '~/ui/input/choices/Choice'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ServicePicker } from '../ServicePicker'
-import { Pairs, Part } from './Part'
 import { Paragraphs, TipBox } from './Texts'
+import { Pairs, TitledPart } from './TitledPart'
 
 interface PhotoWaysProps {
   picker: ServicePicker
@@ -17,7 +17,7 @@ interface PhotoWaysProps {
 export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenPhotos }, onChoose }: PhotoWaysProps) {
   if (!chosenPhotos?.attach_service.length) return null
   return (
-    <Part title="检查方式">
+    <TitledPart title="检查方式">
       <Pairs>
         {chosenPhotos.attach_service.map((way) => (
           <Choice key={way.pic_type} chosen={way.pic_type === chosen.pic_type} onClick={() => onChoose(chosenPhotos, way)}>
@@ -25,7 +25,7 @@ export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenP
           </Choice>
         ))}
       </Pairs>
-    </Part>
+    </TitledPart>
   )
 })
 

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { isPortFree } from '../lines/isPortFree'
-import { canTake, codeOf, isWithinReach, shownOf } from '../lines/ways'
+import { canTake, isWithinReach, shownOf, wayCodeOf } from '../lines/ways'
 import { knowsFirstTip, wantsToIdentify } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
@@ -35,7 +35,7 @@ export class LinePicker {
   async chooseLine({ type }: ShippingLine) {
     if (!(await this.canChoose(type, '暂不支持当前物流~'))) return
     const line = this.lineOf(type)
-    if (line) await this.choice.chooseWay(codeOf(line))
+    if (line) await this.choice.chooseWay(wayCodeOf(line))
   }
 
   async choosePort(code: string) {

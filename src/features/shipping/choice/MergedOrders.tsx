@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { LogisticsChoice, SubOrder } from '~/api/shipping/choice'
 import { usePageState } from '~/navigation/LayersView'
-import { GoodsPictures } from '~/ui/goods/GoodsPictures'
+import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Loaded } from '~/ui/state/Loaded'
 import { yenText } from '~/ui/text/price/amounts'
@@ -39,7 +39,7 @@ export const SubOrders = ({ orders, count }: { orders: SubOrder[]; count: number
               {yenText(order_price_jp)}
             </span>
           </header>
-          <GoodsPictures goods={order_goods_list} count={goods_count} />
+          <GoodsPhotoStrip goods={order_goods_list} count={goods_count} />
         </section>
       )}
     </Fold>

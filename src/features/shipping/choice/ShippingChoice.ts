@@ -20,7 +20,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Priced } from '~/ui/state/Priced'
-import { canTake, codeOf, findWay, isAlwaysInsured, type ShippingWay, shownOf } from '../lines/ways'
+import { canTake, findWay, isAlwaysInsured, type ShippingWay, shownOf, wayCodeOf } from '../lines/ways'
 import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { Declared } from './Declared'
 
@@ -136,7 +136,7 @@ export class ShippingChoice {
   /** Takes the choice back if the line no longer takes the parcel. Once the parcel is packed, the line that it was packed for is chosen. */
   private readonly follow = ({ express_list, pre_package_service }: Figures, { code }: Options) => {
     const packedFor =
-      pre_package_service?.status === 2 ? express_list.map(codeOf).find((one) => findWay(express_list, one)) : undefined
+      pre_package_service?.status === 2 ? express_list.map(wayCodeOf).find((one) => findWay(express_list, one)) : undefined
     const way = findWay(express_list, code ?? packedFor)
     if (code && !way) showToastMessage('所选物流暂不可用，请重新选择')
     return { code: way?.type, reinforcement: reinforcementIn(express_list) }

@@ -16,7 +16,7 @@ export const shownOf = (line: ShippingLine, code?: string): ShippingWay =>
   (code && line.children.find(({ type }) => type === code)) || line
 
 /** The code that a tap on a line chooses: that of its first port that takes the parcel, or its own. */
-export const codeOf = (line: ShippingLine) => (line.children.length ? line.children.find(canTake)?.type : line.type)
+export const wayCodeOf = (line: ShippingLine) => (line.children.length ? line.children.find(canTake)?.type : line.type)
 
 /** The way with this code, if it takes the parcel. A line that doesn't take the parcel has no port that does. */
 export const findWay = (lines: ShippingLine[], code?: string): ShippingWay | undefined =>

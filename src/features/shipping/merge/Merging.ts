@@ -12,7 +12,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import { Priced } from '~/ui/state/Priced'
 import { isPortFree } from '../lines/isPortFree'
-import { canTake, codeOf, findWay, shownOf } from '../lines/ways'
+import { canTake, findWay, shownOf, wayCodeOf } from '../lines/ways'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {
@@ -180,7 +180,7 @@ export class Merging {
 }
 
 /** The code of the port whose price a line shows: the first port that takes the parcel. If there is none, the code of the line itself. */
-const firstCodeOf = (line: ShippingLine) => (canTake(line) && codeOf(line)) || line.type
+const firstCodeOf = (line: ShippingLine) => (canTake(line) && wayCodeOf(line)) || line.type
 
 /** The line with this code, or with a port that has it. Without one, the first line. */
 const lineAmong = (lines: ShippingLine[], code?: string) =>

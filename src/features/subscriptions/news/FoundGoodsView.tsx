@@ -10,7 +10,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
-import type { FoundGoods } from './NewGoods'
+import type { FoundByDay } from './NewGoods'
 
 const grid = 'grid grid-cols-3 @max-[19em]:grid-cols-2 gap-8 px-15'
 const sample = {
@@ -23,7 +23,7 @@ const sample = {
   distribute_at: '',
 }
 
-export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }: { found: FoundGoods; empty: ReactNode }) {
+export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }: { found: FoundByDay; empty: ReactNode }) {
   return (
     <Scroller of={found} onRefresh={found.days.refresh}>
       <LoadedView
@@ -72,7 +72,7 @@ const keys: [FoundOrdering, string][] = [
   ['price_jp', '价格排序'],
 ]
 
-const SortBar = observer(function SortBar({ found: { sort, isDown, sortBy } }: { found: FoundGoods }) {
+const SortBar = observer(function SortBar({ found: { sort, isDown, sortBy } }: { found: FoundByDay }) {
   const Arrow = isDown ? ArrowDown : ArrowUp
   return (
     <div className="flex min-h-44 shrink-0 gap-12 sideways fades-at-start whitespace-nowrap px-15 text-13">

@@ -30,13 +30,13 @@ export function groupByDay(all: SubscribedGoods[], sort?: FoundOrdering): DayOfG
 }
 
 /** New goods that the user's subscriptions have found: either those that he has opened, or the others. */
-export class FoundGoods {
+export class FoundByDay {
   /** The back end chooses the order if this is undefined. */
   sort?: FoundOrdering
   isDown = false
   readonly days: Loaded<DayOfGoods[]>
   /** The order of the goods that show now, while those in the new order are loading. */
-  private order: Pick<FoundGoods, 'sort' | 'isDown'> = { isDown: false }
+  private order: Pick<FoundByDay, 'sort' | 'isDown'> = { isDown: false }
   /** The ids of the goods that the user has opened from this list. An answer that was on its way may still contain them. */
   private readonly opened = new Set<string>()
 
@@ -90,8 +90,8 @@ export type NewGoodsTab = 'unseen' | 'seen' | 'subscriptions'
 /** The new goods that the user's subscriptions have found, and the subscriptions themselves. */
 export class NewGoods {
   tab: NewGoodsTab = 'unseen'
-  readonly unseen = new FoundGoods(false)
-  readonly seen = new FoundGoods(true)
+  readonly unseen = new FoundByDay(false)
+  readonly seen = new FoundByDay(true)
   readonly subscriptions = new Loaded(() => newGoodsSubscribeGetSubscribeList({}))
   /** How many subscriptions the user may have. */
   readonly quota = new Loaded(async () => subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: 7 })))

@@ -11,7 +11,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { saveAsPicture } from '~/ui/photo/saveAsPicture'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { LineTaxesCard, PortsCard, RecordsCard } from './Cards'
-import { Sky } from './Sky'
+import { ReportSky } from './ReportSky'
 import { allYears, TaxReport } from './TaxReport'
 import { NoTotals, Totals } from './Totals'
 
@@ -41,7 +41,7 @@ export default observer(function TaxReportPage() {
         title={<span className="block truncate opacity-0 transition-opacity group-data-scrolled/bar:opacity-100">{title}</span>}
       />
       <div ref={poster} className={`pb-15 transition-opacity ${report.value && report.isComing ? 'opacity-60' : ''}`}>
-        <Sky>
+        <ReportSky>
           <header className="px-15 pt-60 text-white">
             <h2 className="text-center font-semibold text-20">{title}</h2>
             <Years report={report} isPoster={isPoster} />
@@ -49,7 +49,7 @@ export default observer(function TaxReportPage() {
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
           {/* Keeps room for the figures while they are loading. */}
           {isWaiting && <div className="h-378" />}
-        </Sky>
+        </ReportSky>
         <LoadedView of={report} sample={sample}>
           {(shown) => <Details statistics={shown.statistics} />}
         </LoadedView>

@@ -1,7 +1,7 @@
 import { GoodsPhoto } from './GoodsPhoto'
 import type { ShownGoods } from './goodsMarks'
 
-interface GoodsPicturesProps {
+interface GoodsPhotoStripProps {
   goods: (Pick<ShownGoods, 'pid' | 'pname' | 'pimg' | 'site_id'> | undefined)[]
   /** How many kinds of goods there are, also those without a picture in `goods`. */
   count: number
@@ -9,7 +9,7 @@ interface GoodsPicturesProps {
 }
 
 /** The pictures of the goods in an order, in a strip that scrolls under their number. Its parent has an inner space of 15 at both sides. */
-export const GoodsPictures = ({ goods, count, size = 66 }: GoodsPicturesProps) => (
+export const GoodsPhotoStrip = ({ goods, count, size = 66 }: GoodsPhotoStripProps) => (
   <div className="relative -mx-15 min-w-0">
     <div className="flex gap-8 sideways px-15 pr-78">
       {goods.map((one, place) => (
