@@ -1,3 +1,4 @@
+import { signs } from './recipient.ts'
 import { allRegions, placeOf } from './regions.ts'
 
 const peoples =
@@ -107,6 +108,18 @@ function mentionsAt(text: string, from: number): Mention[] {
 /** What may stand between the parts of a region, such as the words of forms for a level that a region doesn't have. */
 const gap = /^(?:[^\p{L}\p{N}]|市辖区|(?:省|自治区)?直辖县?(?:级行政(?:单位|区划))?)*$/u
 
+/** What shows that a street comes after a region: 昆山花桥 兆丰路. */
+const streetAhead = new RegExp(`^[^\\s${signs.phone}]*\\s*[^\\s${signs.phone}]*[镇乡村路街道巷弄号园]`)
+
+/** The only region that a text names, where no other is called so: 昆山, without 市 and the province. */
+function onlyRegion(text: string, mentions: Mention[]) {
+  const [first, ...others] = mentions
+    .filter(({ from }) => !/[\p{L}\p{N}]$/u.test(text.slice(0, from)))
+    .sort((a, b) => b.letters - a.letters)
+  const place = first && others.every(({ code }) => code === first.code) ? placeOf(first.code) : undefined
+  return first && place && streetAhead.test(text.slice(first.to)) ? { place, ...first } : undefined
+}
+
 /** Finds the district that a text names together with its province or city, and where in the text they stand. */
 export function findPlace(copied: string) {
   const text = copied.replace(/\p{Script=Han}/gu, (letter) => traditional.get(letter) ?? letter)
@@ -132,5 +145,5 @@ export function findPlace(copied: string) {
   const isAmbiguous = others.some(
     ({ place, from, letters }) => letters === best?.letters && from === best.from && place.city !== best.place.city,
   )
-  return isAmbiguous ? undefined : best
+  return isAmbiguous ? undefined : (best ?? onlyRegion(text, mentions))
 }
