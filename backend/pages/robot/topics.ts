@@ -44,7 +44,7 @@ const asks = /[吗么呢]|多少|多久|几|怎|什么|哪|不能|可不可|啥/
 
 /** Cuts a text into its sentences, and at a comma where something is asked on both sides. */
 const sentencesOf = (text: string) =>
-  text.split(/[？?！!。；;\n]+|[，, ]*(?:还有|顺便)|[，, ]+另外/).flatMap((sentence) => {
+  text.split(/[？?！!。；;\n]+|[，, ]*(?:还有(?![货没吗])|顺便)|[，, ]+另外/).flatMap((sentence) => {
     const parts = sentence.split(/[，, ]+/)
     return parts.filter((part) => asks.test(part)).length > 1 ? parts : [sentence]
   })
