@@ -224,7 +224,7 @@ async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false
   // A bare number may be a keyword, so it only counts as a goods if there is one with that number.
-  const isAddress = isWebAddress(link) && keyword.includes(link)
+  const isAddress = isWebAddress(link) && keyword.includes(link.replace('https://', ''))
   const close = showLoadingOverlay('url分析中...')
   try {
     const goods = await lookUpLinkedGoods(link)
