@@ -103,11 +103,17 @@ test.each([
   ['switch游戏', '游戏软件'],
   ['宝可梦卡牌', '集换式卡牌'],
   ['牛 仔 裤', '牛仔裤长裤'],
+  ['马克杯 陶瓷', '餐具便当盒'],
+  ['漫画 全套', '漫画全套'],
+  ['照相几', '胶片相机', '数码相机'],
+  ['shoubiao', '腕表'],
+  ['adidsa', '运动鞋'],
   ['佳能ccd', '数码相机'],
   ['奶瓶'],
   ['咖啡机'],
   ['手机壳'],
   ['面包'],
+  ['钓箱'],
 ])('a search for %s finds %s first', (words, ...kinds) => {
   expect(kindsOf(searchForShopper({ words }))).toEqual(kinds)
 })

@@ -1,21 +1,29 @@
 import { departments } from '../kinds/index.ts'
 import { hotWords } from './hotWords.ts'
+import { plain } from './letters.ts'
+import { spoken } from './sound.ts'
 import { knownNames } from './thesaurus.ts'
 
 const kinds = departments.flatMap((department) => department.kinds)
 const itemWords = kinds.flatMap(({ items }) => items.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' ')))
-const all = [
+const words = [
   ...new Set([...hotWords, ...knownNames, ...kinds.map(({ nameZh }) => nameZh), ...itemWords, ...kinds.map(({ name }) => name)]),
 ]
+const all = words.map((word) => ({ word, text: plain(word), sound: spoken(plain(word)) }))
 
 /** How many words a shopper can choose from. */
 const most = 10
 
-/** What shoppers may be about to type: the words that begin as theirs do, then those that hold them, the shortest first. */
+/**
+ * What shoppers may be about to type: the words that begin as theirs do, then those that hold them, the shortest first. Where there are none,
+ * those that sound so.
+ */
 export function suggestionsFor(typed: string) {
-  const text = typed.trim().toLowerCase()
-  const placed = all.map((word) => ({ word, place: word.toLowerCase().indexOf(text) })).filter(({ place }) => text && place >= 0)
-  return placed
+  const text = plain(typed)
+  if (!text) return []
+  const placed = all.map(({ word, text: name }) => ({ word, place: name.indexOf(text) })).filter(({ place }) => place >= 0)
+  const alike = all.filter(({ sound }) => sound.startsWith(spoken(text))).map(({ word }) => ({ word, place: 0 }))
+  return (placed.length ? placed : alike)
     .sort((a, b) => Number(a.place > 0) - Number(b.place > 0) || a.word.length - b.word.length)
     .slice(0, most)
     .map(({ word }) => word)

@@ -2,7 +2,8 @@ import type { Department } from '../kinds/index.ts'
 import { brands } from '../making/brands.ts'
 import { articles, groups, isMeant, itself, kinds, type Meaning, namesOf, partsOf } from './called.ts'
 import { lettersOf, plain, spaced } from './letters.ts'
-import { makers, missing, remarks, stories, things } from './names.ts'
+import { makers, missing, qualities, remarks, stories, things } from './names.ts'
+import { isSlipOf, spoken } from './sound.ts'
 
 /** Reads lines such as `毛衣 : 针织衫 sweater`. */
 const read = (lines: string) =>
@@ -40,9 +41,11 @@ const isNoMaker = (part: string) => !makerNames.has(part)
 const ownEnds = new Map<string, Set<Department>>()
 for (const { kind, item } of articles) {
   const wordsOf = (part: string) => Array.from(segmenter.segment(part), ({ segment }) => segment)
+  // A single letter within a name belongs to the word before it: 定焦镜头 is no 焦镜头.
+  const namesIn = (words: string[]) => endsOf(words).filter((_, place) => !place || (words[place] ?? '').length > 1)
   const ends = partsOf(item.nameZh)
-    .filter(isNoMaker)
-    .flatMap((part) => endsOf(wordsOf(part)))
+    .filter((part) => isNoMaker(part) && !part.endsWith('色'))
+    .flatMap((part) => namesIn(wordsOf(part)))
   for (const name of [...ends, ...partsOf(item.name).filter(isNoMaker)])
     if (/^(\p{Script=Han}.|[ぁ-ヶ]|[a-z]+\d)/u.test(name))
       ownEnds.set(name, (ownEnds.get(name) ?? new Set()).add(kind.department))
@@ -69,14 +72,21 @@ function wholeIn(text: string) {
   return copy && { name: copy.name, meaning: [namesOf(copy.item)] }
 }
 
+const qualityNames = new Set(qualities.trim().split(/\s+/).map(plain))
+const isThing = (name?: string) => name !== undefined && !qualityNames.has(name)
+/** What comes with a goods: 附琴弓, 含防尘袋. */
+const isExtra = (word: string) => /^[附带含送]..|付き?$/.test(word)
+
 /**
  * The thing that a search is about, as it is called there. In Chinese and Japanese that is the word in which the search ends:
- * 红色连衣裙, 二手包. Only words that name no thing come after it, such as 显瘦.
+ * 红色连衣裙, 二手包. Only words that name no thing come after it, such as 显瘦 and 纯棉.
  */
 function thingIn(text: string) {
-  const words = text.split(' ').reverse()
+  const typed = text.split(' ').reverse()
+  const words = typed.length > 1 ? typed.filter((word) => !isExtra(word)) : typed
   const ends = words.map(nameAtEnd).filter((name) => name !== undefined)
-  const name = ends.find((one) => meanings.has(one)) ?? words.map(nameWithin).find((one) => one !== undefined) ?? ends[0]
+  const named = ends.filter((one) => meanings.has(one))
+  const name = named.find(isThing) ?? words.map(nameWithin).find(isThing) ?? ends.find(isThing) ?? named[0] ?? ends[0]
   return name === undefined ? undefined : { name, meaning: meanings.get(name) ?? itself(name) }
 }
 
@@ -98,12 +108,26 @@ const remark = new RegExp(`${remarks.trim().split(/\s+/).join('|')}|(?<!少)[男
 /** How many letters of a search are read. Names of goods are shorter, and whoever pastes a whole page shouldn't wait for it. */
 const longest = 120
 
+const sounds = knownNames.map((name) => ({ name: plain(name), sound: spoken(plain(name)) }))
+
 /**
- * Reads a search. Answers it in plain letters, with the thing that it is about, the maker, the world or the hero that it names, and its
- * words without remarks.
+ * What somebody has meant to type: 皮卡丘 for 皮卡秋, 手表 for `shoubiao`, switch for `swich`. Short words are too like others, and so are those
+ * that share only their sound.
  */
-export function understand(typed: string) {
-  const text = plain(typed).slice(0, longest)
+function meantBy(word: string) {
+  const typed = spoken(word)
+  if (typed.length < 4 || meanings.has(word)) return word
+  const isAlike = (name: string) => typed === word || lettersOf(word).some((letter) => name.includes(letter))
+  const same = sounds.find(({ name, sound }) => sound === typed && isAlike(name))
+  const near = sounds.find(({ name }) => name.length > 4 && word.length > 4 && isSlipOf(word, name))
+  return (same ?? near)?.name ?? word
+}
+
+/**
+ * Reads a search in plain letters: the thing that it is about, the maker, the world or the hero that it names, and its words without
+ * remarks.
+ */
+function partsOfSearch(text: string) {
   const subject = subjects.find(({ plainName }) => spaced(` ${text} `).includes(spaced(plainName)))
   const said = text.replace(remark, ' ').replace(/ +/g, ' ').trim()
   return {
@@ -112,4 +136,14 @@ export function understand(typed: string) {
     thing: wholeIn(text) ?? thingIn(subject?.isStory ? said.replace(subject.plainName, ' ').trim() : said),
     words: said.split(' ').filter(Boolean),
   }
+}
+
+/** Reads a search. One that names nothing on sale is read as what somebody has meant to type. */
+export function understand(typed: string) {
+  const text = plain(typed).slice(0, longest)
+  const asTyped = partsOfSearch(text)
+  if (asTyped.thing ? asTyped.thing.meaning.length : asTyped.subject) return asTyped
+  const whole = meantBy(text)
+  const asMeant = partsOfSearch(whole === text ? text.split(' ').map(meantBy).join(' ') : whole)
+  return asMeant.thing?.meaning.length || asMeant.subject ? asMeant : asTyped
 }
