@@ -31,10 +31,11 @@ const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGood
  */
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
-/** An address, up to a letter that addresses don't have or a sign that ends the sentence around it. */
-const address = /https?:\/\/[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
-/** An address of which somebody has left out the beginning, as browsers do that show it: `jp.mercari.com/item/m1`. */
-const bareAddress = /(?<![\w.@-])(?:[a-z\d-]+\.)+[a-z]{2,4}\/[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
+/**
+ * An address, up to a letter that addresses don't have or a sign that ends the sentence around it. Browsers leave out its beginning:
+ * `jp.mercari.com/item/m1`.
+ */
+const address = /(?:https?:\/\/|(?<![\w.@-])(?=(?:[a-z\d-]+\.)+[a-z]{2,4}\/))[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
 
 /**
  * Finds the link to a goods, or its number on a site, in a text that the user has pasted. Answers the goods' address on its marketplace.
@@ -42,10 +43,8 @@ const bareAddress = /(?<![\w.@-])(?:[a-z\d-]+\.)+[a-z]{2,4}\/[\w.~:/?#[\]@!$&'()
 export function normalizeGoodsLinkInput(input: string): string | undefined {
   const text = input.trim()
   const link = text.match(address)?.[0]
-  if (link) return link
+  if (link) return /^https?:/i.test(link) ? link : `https://${link}`
   const item = text.match(/m\d{7,}$/)?.[0]
   if (item) return `https://jp.mercari.com/item/${item}`
-  if (/^([a-z]\d{8,10}|\d{10})$/.test(text)) return `https://page.auctions.yahoo.co.jp/jp/auction/${text}`
-  const bare = text.match(bareAddress)?.[0]
-  return bare && `https://${bare}`
+  return /^([a-z]\d{8,10}|\d{10})$/.test(text) ? `https://page.auctions.yahoo.co.jp/jp/auction/${text}` : undefined
 }
