@@ -11,6 +11,8 @@ export interface Piece extends Declared {
   isFragile?: boolean
   /** Whether the shopper has already had the goods packed in bubble wrap when he ordered them. */
   isReinforced?: boolean
+  /** Whether the shopper has bought cover for the whole way together with the goods. */
+  isCovered?: boolean
   filing?: Filings
 }
 
@@ -43,7 +45,7 @@ export const pieceOf = (declared: Declared): Piece => ({
   isFragile: isFragile(declared.goods),
 })
 
-export const goodsPriceOf = ({ pieces }: Cargo) => totalPrice(pieces)
+export const goodsPriceOf = ({ pieces }: Pick<Cargo, 'pieces'>) => totalPrice(pieces)
 export const spentYuan = ({ spent }: Cargo) => toYuan(spent)
 export const pieceCount = ({ pieces }: Cargo) => sum(pieces.map(({ count }) => count))
 export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLarge)

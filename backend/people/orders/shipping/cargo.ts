@@ -22,6 +22,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   isLarge: item.isLarge,
   isFragile: isFragile(item.goods) || Boolean(ownOrder(item, order).options.fragile?.includes(item.goods.pid)),
   isReinforced: item.services.packaging_type === packagingCodes.stronger,
+  isCovered: item.services.insurance_type > 0,
   filing: filingsOf(item, order),
 })
 

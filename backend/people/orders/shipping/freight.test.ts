@@ -5,7 +5,7 @@ import type { Way } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
-import { findWay, linesFor, type Means, quoteFreight, type ShippingOptions } from './freight.ts'
+import { findWay, insuranceFee, linesFor, type Means, quoteFreight, type ShippingOptions } from './freight.ts'
 
 const ofKind = (name: string) =>
   onSale.find(({ kind, isNew }) => isNew && [kind.nameZh, kind.department.nameZh].includes(name)) as Goods
@@ -47,6 +47,11 @@ test('each row of the bill is told, also what costs nothing for a member', () =>
     ['代缴关税', 1927, 1927],
   ])
   expect([weight.onScale, totalBefore]).toEqual([1340, 4957])
+})
+
+test('what has a cover of its own isn’t insured once more', () => {
+  const fee = (isCovered: boolean) => insuranceFee(cargoOf([{ ...figure, isCovered }, shirts]))
+  expect([fee(false), fee(true)]).toEqual([350, 200])
 })
 
 const coupon = (more: Partial<Coupon> = {}): Coupon => ({

@@ -66,7 +66,11 @@ export const mostPoints = 500
 /** The fee for declaring dear goods when they leave Japan, in yen. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
 
-export const insuranceFee = (cargo: Cargo) => Math.max(100, Math.ceil((goodsPriceOf(cargo) * 0.03) / 10) * 10)
+/** What it costs to insure a parcel. Goods that have a cover of their own aren't paid for twice. */
+export function insuranceFee({ pieces }: Cargo) {
+  const price = goodsPriceOf({ pieces: pieces.filter(({ isCovered }) => !isCovered) })
+  return Math.max(100, Math.ceil((price * 0.03) / 10) * 10)
+}
 
 export function findWay(code: string): Way | undefined {
   const line = findLine(code)
