@@ -111,6 +111,14 @@ test('what is approved becomes an order that costs what was shown, once however 
   expect(await linkOfNews()).toBe(`vo://mall/order_detail?order_sn=${order?.order_sn}`)
 })
 
+test('of two goods that are refused each has its own reason', async () => {
+  const cheap = [described, other].map((one) => ({ ...one, goods_price_jp: '100' }))
+  await apply([await want(cheap[0]), await want(cheap[1])])
+  market.ahead = 2 * minute
+  const reason = (await listAt('30'))[0]?.reason_desc ?? ''
+  for (const { pname } of cheap) expect(reason).toMatch(new RegExp(`${pname}：价格与原站不符`))
+})
+
 test.each([
   ['the rest is bought', { out_of_stock_handle: '2' }, ['茶杯'], ['抹茶碗']],
   ['all is refused, if one alone is of no use', { out_of_stock_handle: '1' }, [], ['茶杯', '抹茶碗']],

@@ -5,7 +5,7 @@ import { sellersOf } from '../../../catalogue/sellers.ts'
 import { backText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, outermost, ownOrder } from '../order.ts'
-import { payBack } from './payBack.ts'
+import { takeOffBill } from './takeOffBill.ts'
 
 /** What pays for a goods that is not as the shopper ordered it, and up to how many yen. */
 interface Cover {
@@ -35,5 +35,5 @@ export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, ord
   const own = ownOrder(item, order)
   item.isPaidOut = true
   const yen = Math.min(item.price * countOf(item), upTo, own.bill.total)
-  return `已按${name}赔付${inYen(yen)}，${backText(payBack(own, 'goods', yen, orders))}。`
+  return `已按${name}赔付${inYen(yen)}，${backText(takeOffBill(own, 'goods', yen, orders))}。`
 }

@@ -25,7 +25,7 @@ import {
   reachedAt,
 } from '../order.ts'
 import { lacksPhotos } from './examination.ts'
-import { around, payBack } from './payBack.ts'
+import { around, takeOffBill } from './takeOffBill.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {
@@ -99,7 +99,7 @@ function callOff(item: OrderItem, isLost: (kind: ServiceKind) => boolean, order:
   const ordered = Math.round(lostOf(asOrdered(item).services) * (item.servicesShare ?? 1))
   const added = [own, ...around(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
   const back = addUp([
-    payBack(own, 'services', Math.min(ordered, own.bill.services), orders),
+    takeOffBill(own, 'services', Math.min(ordered, own.bill.services), orders),
     ...added.map((service) => giveBack(service, orders.shopper, lostOf(item.services, service.kinds))),
   ])
   const withoutLost = (services: ServiceValues) => eachKind((kind) => (isLost(kind) ? 0 : services[kind]))

@@ -45,11 +45,12 @@ beforeEach(async () => {
 })
 
 const detail = () => splitGetDetail({ order_sn: order.sn })
-const bind = (item: OrderItem, count: number) =>
+const bind = (item: OrderItem, count: number) => bindAll([{ ...item, count }])
+const bindAll = (items: OrderItem[]) =>
   splitSavePackage({
     order_sn: order.sn,
     package_kind: 1,
-    goods: JSON.stringify([{ order_goods_id: item.id, count }]),
+    goods: JSON.stringify(items.map(({ id, count }) => ({ order_goods_id: id, count }))),
   }) as Promise<SplitDetail>
 const cut = (item: OrderItem, goods_amount_jp: number, keys: string[] = []) =>
   splitSavePackage({
@@ -134,6 +135,7 @@ const refusals: [name: string, code: number, act: () => unknown][] = [
   ['a part that is worth all', 4504, () => cut(set, set.price)],
   ['a part that is worth nothing', 4504, () => cut(set, 0)],
   ['one package of everything', 4505, async () => pay()],
+  ['everything bound at once', 4505, () => bindAll([set, single])],
 ]
 test.each(refusals)('nobody gets %s', async (_, code, act) => {
   await expect(Promise.resolve().then(act)).rejects.toMatchObject({ code })

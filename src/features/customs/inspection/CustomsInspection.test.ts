@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
 import { orderConfirmReceive, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { openRealNameListPage } from '~/features/address/openers'
@@ -6,7 +7,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
-import { minute } from '~backend/catalogue/time'
+import { day, minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders/index'
@@ -147,4 +148,15 @@ test('the purpose that was confirmed is the one that shows again, whatever was t
   }
   expect([await tap('self', true), await tap('give', false), await tap('give', true)]).toEqual([undefined, 'self', 'self'])
   expect(papers.use?.kind).toBe('give')
+})
+
+test('customs that have waited for papers for some days ask once more', async () => {
+  await heldOrder()
+  const reminders = async () =>
+    (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).filter(({ title }) =>
+      title.includes('还没有收到您的查验信息'),
+    )
+  expect(await reminders()).toEqual([])
+  market.ahead = 2 * day
+  expect(await reminders()).toHaveLength(1)
 })

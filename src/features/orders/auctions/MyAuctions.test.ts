@@ -83,7 +83,7 @@ const item = goods.filter(isAuction).find((one) => {
   return isLong && one.auction.buyNowPrice && one.stock && price > 2000
 }) as Parameters<typeof auctionAt>[0] & Goods
 
-async function bid(price: number, bid_type: 1 | 2 = 1) {
+async function bid(price: number, bid_type: 1 | 2 = 1, isPaid = true) {
   const asked = { pid: item.pid, bid_type, bid_count: 1, bid_time_type: 1 as const, jp_shipping_guard: 1 as const }
   const { bid_uniq_key } = await auctionGetAuctionBidInfo({ ...asked, bid_price_jp: String(price) }, '', false)
   const choices = { pay_id: '1', use_coupon: false, use_balance_deduct: false, pid: item.pid }
@@ -99,7 +99,7 @@ async function bid(price: number, bid_type: 1 | 2 = 1) {
   const order_sn = made?.order_sn ?? ''
   inMarket(market, () => {
     const orders = ordersOf(market.shoppers.get(member) as Shopper)
-    orders.pay(orders.find(order_sn))
+    if (isPaid) orders.pay(orders.find(order_sn))
   })
   return order_sn
 }
@@ -120,6 +120,12 @@ test('a higher bid takes the place of the one before, and can be called off', as
   expect(await find('bidding', second)).toMatchObject({ status: auctionStatus.running, can_cancel_bid: true })
   await auctionCancelAuctionBid({ order_sn: second })
   expect(await find('cancel', second)).toMatchObject({ status: auctionStatus.over, can_cancel_bid: false })
+})
+
+test('a bid that was never paid is called off as often as that is asked, since an answer may get lost', async () => {
+  const order_sn = await bid(auctionAt(item).price + auctionAt(item).step, 1, false)
+  for (const _ of ['lost', 'sent again']) await auctionCancelAuctionBid({ order_sn })
+  expect(await find('cancel', order_sn)).toMatchObject({ can_cancel_bid: false })
 })
 
 test("what was bought at an auction's own price is bought at once with a coupon, but once", async () => {

@@ -14,7 +14,7 @@ function wholesOf(order: Order, orders: Orders): Order[] {
 export const around = ({ within }: Order): Order[] => (within ? [within, ...around(within)] : [])
 
 /** Takes something off the bill of a paid order, and pays it back. Merged orders and those that were split show bills of their own. */
-export function payBack(own: Order, charge: 'goods' | 'services', yen: number, orders: Orders) {
+export function takeOffBill(own: Order, charge: 'goods' | 'services', yen: number, orders: Orders) {
   const wholes = wholesOf(own, orders)
   for (const one of [own, ...wholes, ...around(own)]) {
     const { bill } = one
