@@ -10,6 +10,7 @@ import type { Goods } from '../goods.ts'
 import { cameras } from '../kinds/cameras.ts'
 import { games } from '../kinds/games.ts'
 import { sum } from '../lists.ts'
+import { inYen } from './money.ts'
 
 /** One thing that the warehouse does with a goods for a price. */
 export interface Service {
@@ -36,6 +37,9 @@ export interface Service {
   gives?: number[]
 }
 
+/** Up to how many yen the covers pay for a goods. */
+const covers = { good: 100_000, finest: 500_000 }
+
 export const services: Service[] = [
   {
     kind: 'insurance_type',
@@ -43,12 +47,12 @@ export const services: Service[] = [
     title: '稳途护PLUS',
     price: 500,
     icon: '1f6e1',
-    about: '国际运输途中丢失或破损，按商品价格全额赔付，最高10万日元。',
+    about: `国际运输途中丢失或破损，按商品价格全额赔付，最高${inYen(covers.good)}。`,
     details: [
       ['赔付范围', '丢失、破损、错发'],
-      ['最高赔付', '100,000日元'],
+      ['最高赔付', inYen(covers.good)],
     ],
-    covers: 100_000,
+    covers: covers.good,
     gives: [photoCodes.opened],
   },
   {
@@ -57,12 +61,12 @@ export const services: Service[] = [
     title: '稳途护PLUS 尊享',
     price: 1200,
     icon: '1f6e1',
-    about: '适合相机、手表等贵重商品，最高赔付50万日元，由专人跟进，并赠送出库返图。',
+    about: `适合相机、手表等贵重商品，最高赔付${inYen(covers.finest)}，并赠送出库返图。`,
     details: [
       ['赔付范围', '丢失、破损、错发、功能故障'],
-      ['最高赔付', '500,000日元'],
+      ['最高赔付', inYen(covers.finest)],
     ],
-    covers: 500_000,
+    covers: covers.finest,
     gives: [photoCodes.details],
   },
   {
