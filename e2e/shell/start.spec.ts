@@ -24,7 +24,7 @@ test('a tap on the first screen counts however late the configuration is', async
 test('a page whose code is late does not cover what was tapped after it', async ({ app, page }) => {
   const arrive = await hold(page, /assets\/GoodsDetailPage-/)
   await app.start()
-  await app.button(/白银骑士王/).click()
+  await page.getByText('日元').first().click()
   await app.button(/^搜索/).click()
   await expect(page.getByRole('searchbox')).toBeVisible()
   arrive()

@@ -22,11 +22,16 @@ export function ItemGrid<Item extends object>({
       padding: `0 ${inset}px ${gap}px`,
       gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
     }
-    return Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => (
-      <div key={row} className="grid" style={look}>
-        {items.slice(row * columns, (row + 1) * columns).map((item, column) => drawn(item, row * columns + column))}
-      </div>
-    ))
+    const cards = items.map(drawn)
+    return Array.from({ length: Math.ceil(cards.length / columns) }, (_, row) => {
+      const beside = cards.slice(row * columns, (row + 1) * columns)
+      // A row is known by its first card, so that the reader keeps his place when rows further up come or go.
+      return (
+        <div key={beside[0]?.key} className="grid" style={look}>
+          {beside}
+        </div>
+      )
+    })
   }, [items, drawn, columns, gap, inset])
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
