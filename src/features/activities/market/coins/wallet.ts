@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { coinAccount } from '~/api/activities/coinMarket'
-import { foreground } from '~/device/foreground'
 import { UserBound } from '~/stores/user/UserBound'
+import { useNews } from '~/ui/state/moments/useNews'
 
 /** The coins that the user has. */
 export const coinWallet = new UserBound(() => coinAccount({}))
@@ -14,5 +14,5 @@ const catchUp = () => void coinWallet.refresh().catch(() => {})
  */
 export function useFollowedCoins() {
   useEffect(coinWallet.follow, [])
-  useEffect(() => foreground.onReturn(catchUp), [])
+  useNews(catchUp, 'absence')
 }
