@@ -23,7 +23,7 @@ export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionPro
   return (
     <>
       <GoodsPicturesView page={page} goods={goods} />
-      <Section className="-mt-16! p-15">
+      <Section className="mt-0! p-15">
         <Sections of={firstSections} page={page} goods={goods} />
       </Section>
       <Sections of={costSections} page={page} goods={goods} />

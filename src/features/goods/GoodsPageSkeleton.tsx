@@ -68,7 +68,7 @@ export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
           <GoodsFetchingLoader siteId={site_id} showElapsed={goodsDebugTime.value} />
         </div>
       )}
-      <Section className="-mt-16! p-15">
+      <Section className="mt-0! p-15">
         {known?.pname ? (
           <Name>{known.pname}</Name>
         ) : (

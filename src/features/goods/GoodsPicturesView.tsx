@@ -7,9 +7,8 @@ import imageError from '~/ui/picture/imageError.svg'
 import { openGoodsDetailPage } from './openers'
 import type { GoodsDetailPageState } from './state/GoodsDetailPageState'
 
-export const pictureLook = 'aspect-5/4 w-full shrink-0'
-/** How many pixels of the pictures the first section covers. */
-const covered = 16
+/** The place of a goods' photo. Photos of any shape stand in it whole. */
+export const pictureLook = 'aspect-square w-full shrink-0 object-contain'
 
 interface GoodsPicturesProps {
   page: GoodsDetailPageState
@@ -27,7 +26,6 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
         pictures={shown}
         siteId={site_id}
         known={knownPicture}
-        covered={covered}
         tagText={goods.velmo_activity?.desc}
         onOfficialPurchaseTap={self_rel ? () => openGoodsDetailPage({ pid: self_rel, site_id }) : undefined}
         pictureIndex={pictures.index}
@@ -40,7 +38,7 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
           <Art
             name={`assets/${isWithdrawn ? 'withdrawn' : 'shortage'}_watermark.png`}
             label={isWithdrawn ? '已下架' : '已售罄'}
-            className="absolute bottom-28 left-15 size-66"
+            className="absolute bottom-12 left-15 size-66"
           />
         </div>
       )}

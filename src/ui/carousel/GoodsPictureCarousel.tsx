@@ -15,8 +15,6 @@ interface GoodsPictureCarouselProps {
   onPictureTap?: (index: number) => void
   /** The picture by which a list has just shown the goods. It stands in for the first picture until that has arrived. */
   known?: string
-  /** How many pixels of the carousel's lower edge something else covers. */
-  covered?: number
   className?: string
 }
 
@@ -30,7 +28,6 @@ export const GoodsPictureCarousel = ({
   onPictureIndex,
   onPictureTap,
   known,
-  covered = 0,
   className = 'aspect-square w-full',
 }: GoodsPictureCarouselProps) => (
   <PageCarousel
@@ -39,7 +36,7 @@ export const GoodsPictureCarousel = ({
     onPage={onPictureIndex}
     className={className}
     over={(index) => (
-      <div className="pointer-events-none absolute inset-0" style={{ bottom: covered }}>
+      <div className="pointer-events-none absolute inset-0">
         <div className="absolute inset-x-15 bottom-15 flex flex-col items-end gap-10">
           {onOfficialPurchaseTap && (
             <button
@@ -66,8 +63,8 @@ export const GoodsPictureCarousel = ({
     )}
   >
     {(index) => {
-      const picture = <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full" />
-      const before = index === 0 && known ? { background: `url(${JSON.stringify(known)}) center / cover` } : undefined
+      const picture = <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full object-contain" />
+      const before = index === 0 && known ? { background: `url(${JSON.stringify(known)}) center / contain no-repeat` } : undefined
       if (!onPictureTap) return picture
       return (
         <button

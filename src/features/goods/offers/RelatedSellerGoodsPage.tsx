@@ -15,6 +15,7 @@ import { FoldedText } from '~/ui/text/FoldedText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { GoodsHeadSkeleton } from '../GoodsPageSkeleton'
+import { pictureLook } from '../GoodsPicturesView'
 import { GoodsUnavailableView } from '../unavailable/GoodsUnavailableView'
 import { RelatedSellerGoods, type RelatedSellerGoodsArgs } from './RelatedSellerGoods'
 import { ShopOffer } from './ShopOffer'
@@ -56,13 +57,12 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
       <GoodsPictureCarousel
         pictures={images}
         siteId={site_id}
-        covered={16}
         pictureIndex={page.picture}
         onPictureIndex={page.look}
         onPictureTap={(index) => openImageViewer({ images, index, onView: page.look })}
-        className="aspect-5/4 w-full"
+        className={pictureLook}
       />
-      <Section className="-mt-16! p-15">
+      <Section className="mt-0! p-15">
         <PageHeading>
           <FoldedText
             text={page.name}
