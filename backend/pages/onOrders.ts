@@ -1,10 +1,9 @@
-import { shippingBanner } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** The cards on the page of each order, between its goods and its bill. */
+/** The cards on the page of each order, between its goods and its bill. There are none, since none would fit every order. */
 const onOrders: MakePage = () => ({
   title: '订单',
-  cards: [shippingBanner],
+  cards: [],
 })
 
 export default onOrders

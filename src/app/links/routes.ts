@@ -66,6 +66,7 @@ export const routes: Record<string, Route> = {
   '/tax_certification': opens(openTaxCertificationPage),
 
   '/share/mine': opens(pages.openMyPosts, 'type?'),
+  '/share/write': opens(posts.openOrderReviewComposerPage, 'order_sn'),
   '/share/detail': opens(posts.openShareOrderPostPage, 'post_id'),
   '/share/goods': opens(goods.openGoodsReviewPage, 'pid', 'site_id?'),
   '/share/search': opens(() => posts.openAllShareOrdersPage()),

@@ -97,7 +97,12 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
 }
 
 /** Invites whoever has the goods at home to write about them. */
-const invitation = { flag: true, img: '/picture/poster-share.svg', scale: 620 / 760, action: 'vo://mall/order_list?stat=60' }
+const invitationFor = (order: Order) => ({
+  flag: true,
+  img: '/picture/poster-share.svg',
+  scale: 620 / 760,
+  action: `vo://mall/share/write?order_sn=${order.sn}`,
+})
 
 function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   const outer = outermost(order)
@@ -117,7 +122,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,
     top_tips_desc: whereItLies(order) || tipFor(order, orders),
     ...flags,
-    pop: flags.can_comment ? invitation : undefined,
+    pop: flags.can_comment ? invitationFor(order) : undefined,
     address: outer.address && addressOnOrder(outer.address),
     shop: shopOf(order),
     goods_count: order.items.length,

@@ -133,7 +133,7 @@ test('the picture that comes with an order shows once, when it is there, and lea
   expect(popup).not.toHaveBeenCalled()
   await opened(order)
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
-  expect(vi.mocked(openActionLink).mock.lastCall?.[0]).toBe('vo://mall/order_list?stat=60')
+  expect(vi.mocked(openActionLink).mock.lastCall?.[0]).toBe(`vo://mall/share/write?order_sn=${order.order_sn}`)
   await opened(order)
   await new Promise((resolve) => setTimeout(resolve, 500))
   expect(popup).toHaveBeenCalledOnce()

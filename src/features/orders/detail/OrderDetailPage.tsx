@@ -14,7 +14,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideToTop } from '~/ui/list/glide'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { bannerHeight, KeptRoom } from '~/ui/state/KeptRoom'
+import { KeptRoom } from '~/ui/state/KeptRoom'
 import { useEnd } from '~/ui/state/moments/useEnd'
 import { useFresh } from '~/ui/state/moments/useFresh'
 import { Pending } from '~/ui/state/Pending'
@@ -104,7 +104,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
 
 const Adverts = observer(function Adverts() {
   return (
-    <KeptRoom name="order" usual={bannerHeight} isComing={orderAdverts.isComing}>
+    <KeptRoom name="order" isComing={orderAdverts.isComing}>
       <CardList cards={orderAdverts.value ?? []} />
     </KeptRoom>
   )

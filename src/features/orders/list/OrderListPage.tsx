@@ -39,7 +39,6 @@ const Top = observer(function Top({ orders }: { orders: OrderList }) {
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   const { tab, keywords, shown, choose, searchMore } = orders
-  const areAll = tab === 'all' && !keywords
   const draw = useCallback(
     (order: OrderListItem) => {
       const open = async () => {
@@ -56,8 +55,8 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
       sample={sampleOn(tab)}
       empty={
         <NoOrders
-          more={areAll ? undefined : { text: keywords && tab !== 'all' ? '在全部订单中查找' : '查看全部订单', act: searchMore }}
-          noneHere={keywords ? undefined : '这里还没有订单'}
+          more={keywords ? { text: tab === 'all' ? '查看全部订单' : '在全部订单中查找', act: searchMore } : undefined}
+          text={tab === 'all' ? undefined : '这里还没有订单'}
         />
       }
       end={<div className="h-15" />}
