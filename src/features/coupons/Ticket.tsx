@@ -27,7 +27,7 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
       <div className="flex min-w-0 flex-col gap-3 py-12 pr-15 pl-14">
         <h2 className="truncate font-semibold text-16">{coupon.title}</h2>
         <div className="flex justify-between gap-8 text-12 text-slate leading-17">
-          <p className="line-clamp-2">{coupon.content}</p>
+          <p>{coupon.content}</p>
           <Help label={coupon.title} help={() => explain(coupon)} />
         </div>
         <Stacking coupon={coupon} grey={grey} />

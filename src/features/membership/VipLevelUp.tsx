@@ -30,7 +30,7 @@ export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
       <Art name={vipLevelUpHeaderImageUrl(level)} className="mb-20 w-180 shrink-0 low:mb-9 low:w-120" />
       <h2 className="flex items-center gap-4 font-semibold text-16 leading-22">
         恭喜您已达到
-        <Art name={vipLevelBadgeImageUrl(level)} className="h-16 w-auto" />
+        <Art name={vipLevelBadgeImageUrl(level)} className="h-[1.1em] w-auto" />
       </h2>
       <p className="mt-4 text-14 text-slate">获得以下新会员特权</p>
       <ul className="mt-15 flex min-h-54 flex-wrap justify-center gap-x-15 gap-y-12 overflow-y-auto text-12 leading-16 empty:hidden">

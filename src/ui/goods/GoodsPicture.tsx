@@ -74,6 +74,6 @@ const CornerPicture = ({ imageUrl, place }: { imageUrl: string; place: string })
 const SiteBadge = observer(function SiteBadge({ goods: { icon, site_id = '' } }: { goods: ShownGoods }) {
   const badge = icon || remoteConfig.siteDetail(site_id)?.goods_icon
   return badge ? (
-    <RetryNetworkImage imageUrl={badge} className="absolute right-0 bottom-0 h-17 max-w-40 object-contain object-right-bottom" />
+    <RetryNetworkImage imageUrl={badge} className="absolute right-8 bottom-8 h-17 max-w-40 rounded-3 object-contain" />
   ) : null
 })

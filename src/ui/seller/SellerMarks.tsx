@@ -1,10 +1,10 @@
 import { Tag } from '~/ui/text/tags/Tag'
 import type { SellerMark } from './sellerFacts'
 
-/** Short facts about a seller, each in a tag. */
+/** Short facts about a seller, each in a tag. They stand below the names, beside which a `SellerPicture` stands. */
 export const SellerMarks = ({ marks }: { marks: SellerMark[] }) =>
   marks.length > 0 && (
-    <p className="mt-12 flex flex-wrap gap-6">
+    <p className="mt-8 flex flex-wrap gap-6 pl-56">
       {marks.map(({ text, isGood }) => (
         <Tag key={text} tone={isGood ? 'good' : 'plain'}>
           {text}

@@ -4,7 +4,7 @@ import { vipLevelIconUrl, vipLevelStyle } from './vipLevelStyle'
 /** The badge of a member's level, for a place beside his name. Users without a level have none. */
 export const VipBadge = ({ level = 0 }: { level?: number }) =>
   level < 1 ? null : (
-    <span className="inline-flex shrink-0 rounded-full px-5 py-2" style={{ background: vipLevelStyle(level).badge }}>
-      <Art name={vipLevelIconUrl(level)} label={`会员${level}级`} className="h-8 w-auto" />
+    <span className="inline-flex shrink-0 rounded-full px-6 py-2 text-12" style={{ background: vipLevelStyle(level).badge }}>
+      <Art name={vipLevelIconUrl(level)} label={`会员${level}级`} className="h-[1em] w-auto" />
     </span>
   )

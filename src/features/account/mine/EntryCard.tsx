@@ -35,7 +35,7 @@ interface MineEntryTileProps {
 
 export const MineEntryTile = ({ label, icon, count, waits, onClick }: MineEntryTileProps) => (
   <button
-    className={`grid min-w-0 content-start justify-items-center gap-6 rounded-12 pt-10 pb-8 text-12 active:opacity-60 ${waits ? 'bg-butter font-semibold' : ''}`}
+    className={`grid min-w-0 content-start justify-items-center gap-6 rounded-12 pt-10 pb-8 text-[min(var(--text-12),4.6vw)] active:opacity-60 ${waits ? 'bg-butter font-semibold' : ''}`}
     onClick={onClick}
   >
     <span className="relative isolate">

@@ -51,7 +51,7 @@ function Level({ progress }: { progress: VipProgress }) {
   return (
     <>
       <p className="mb-6 flex flex-wrap items-center gap-5 whitespace-nowrap text-12">
-        <Art name={vipLevelBadgeImageUrl(level)} className="h-14 w-auto shrink-0" label={`会员等级${level}`} />
+        <Art name={vipLevelBadgeImageUrl(level)} className="h-[1.4em] w-auto shrink-0" label={`会员等级${level}`} />
         <span>{`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}</span>
         <span className="ml-auto text-slate">{missingValueText(progress)}</span>
       </p>
@@ -86,7 +86,7 @@ interface CounterProps {
 
 const Counter = ({ label, count, onClick }: CounterProps) => (
   <button className="grid flex-1 justify-items-center gap-2 px-6 py-12 active:opacity-60" onClick={() => onClick()}>
-    <b className="font-digit text-16 leading-20 tabular-nums">{grouped(count ?? '--')}</b>
+    <b className="font-digit text-16 leading-20 tabular-nums">{grouped(count ?? '-')}</b>
     <span className="text-balance text-12 text-slate">{label}</span>
   </button>
 )

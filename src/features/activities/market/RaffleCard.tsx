@@ -19,9 +19,9 @@ interface RaffleCardProps {
 
 /** The card of a raffle: what the user can win, how many prizes are left, and what a try costs. */
 export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
-  <Section className="p-10">
+  <Section>
     <Tappable onClick={onOpen} className="flex flex-col tapped:opacity-80">
-      <div className="px-5 pt-12 pb-5">
+      <div className="pt-12">
         <OwnTap when className="font-semibold text-16 leading-22">
           {raffle.title}
         </OwnTap>

@@ -23,7 +23,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
           <RetryLine message={failure} onRetry={askPrice} />
         ) : (
           <>
-            <Fact label="弃件商品" value={price?.description} />
+            <Fact label="弃件商品" value={price && (price.description || '未选择')} />
             <Fact
               label="合计弃件费用"
               help={() => setShowsFees(!showsFees)}

@@ -30,16 +30,12 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
       ) : (
         net_shipping_fee_jp && <Fact small label="国际运费" value={grouped(net_shipping_fee_jp)} />
       )}
-      {(Number(weight) > 0 || film) && (
+      {Number(weight) > 0 && <Fact small label={hasLeft ? '出库重量' : '入库重量'} value={`${grouped(weight)}g`} />}
+      {film && (
         <Fact
           small
-          label={hasLeft ? '出库重量' : '入库重量'}
-          value={
-            <span className="whitespace-nowrap">
-              {film && <Way link={film} icon={<Play size={11} className="fill-current" />} text="入库快照" />}
-              {Number(weight) > 0 && <span className="ml-12">{grouped(weight)}g</span>}
-            </span>
-          }
+          label="入库快照"
+          value={<Way link={film} icon={<Play size={11} className="fill-current" />} text="查看" name="查看入库快照" />}
         />
       )}
       {order_status === orderStatus.stored && show_countdown && deadline > 0 && (
@@ -64,8 +60,9 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
 )
 
 /** A link within a fact: to an estimate of the freight, or to the film of how the goods came into the warehouse. */
-const Way = ({ link, icon, text }: { link: string; icon: ReactNode; text: string }) => (
+const Way = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: string; name?: string }) => (
   <button
+    aria-label={name}
     className="relative text-blue before:absolute before:-inset-8 active:opacity-50 [&_svg]:-mt-2 [&_svg]:mr-4 [&_svg]:inline"
     onClick={() => openActionLink(link)}
   >

@@ -1,5 +1,6 @@
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { Fact } from '~/ui/layout/facts/Fact'
+import { Head } from '~/ui/layout/Section'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped } from '~/ui/text/price/amounts'
 import { explainWeight } from '../explainWeight'
@@ -21,12 +22,10 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
   const countsVolume = info.show_vol_weight
   return (
     <section className="mx-15 border-fog border-t py-12">
-      <h2 className="font-medium text-14">订单信息</h2>
-      <div className="mt-6 flex flex-wrap gap-x-24 *:flex-[1_1_155px]">
-        <div className="basis-full!">
-          <Fact small label="订单编号" value={order_sn} />
-          <Fact small label="结算汇率" value={rate} />
-        </div>
+      <Head title="订单信息" />
+      <div className="mt-4">
+        <Fact small label="订单编号" value={order_sn} />
+        <Fact small label="结算汇率" value={rate} />
         {(isMerged || !countsVolume) && (
           <Fact
             small

@@ -22,6 +22,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
       <GoodsCard
         key={goods.pid}
         goods={goods}
+        size="small"
         dealsAt="picture"
         showsRisky={site_id !== siteIds.yahooAuctions}
         scene={site.scene}
@@ -35,7 +36,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
     site.input.focus()
   }
   return (
-    <div className="relative flex min-w-0 flex-1 [--price-room:0.8]">
+    <div className="relative flex min-w-0 flex-1 [--price-room:0.9]">
       <PagedList
         list={list}
         columns={2}

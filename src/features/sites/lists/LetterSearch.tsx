@@ -3,7 +3,7 @@ import { type ComponentProps, useEffect, useMemo, useState } from 'react'
 import type { Option } from '~/ui/input/choices/option'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Section } from '~/ui/layout/Section'
-import { LetterHead, LetterList } from '~/ui/list/letters/LetterList'
+import { besideIndex, LetterHead, LetterList } from '~/ui/list/letters/LetterList'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 import type { DrawItem } from '~/ui/list/rows/items'
 import { SearchField } from '~/ui/search/SearchField'
@@ -58,14 +58,16 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
       <LoadedView
         of={of}
         skeleton={
-          <div className="overflow-clip pr-24">
+          <div className="overflow-clip">
             {letters.map((letter) => (
               <Section key={letter} className="">
                 <Bones>
                   <LetterHead letter={letter} />
-                  {places.map((place) => (
-                    <div key={place}>{children(sample, place)}</div>
-                  ))}
+                  <div className={besideIndex}>
+                    {places.map((place) => (
+                      <div key={place}>{children(sample, place)}</div>
+                    ))}
+                  </div>
                 </Bones>
               </Section>
             ))}

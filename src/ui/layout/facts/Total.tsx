@@ -14,7 +14,7 @@ interface TotalProps {
 }
 
 /** How much money or how many points the user has. */
-export const Total = ({ picture, label, amount = '--', hint, children }: TotalProps) => (
+export const Total = ({ picture, label, amount = '-', hint, children }: TotalProps) => (
   <header className="flex flex-wrap items-center gap-12">
     <span className="grid size-48 shrink-0 place-items-center rounded-full bg-mist">
       <Art name={picture} className="size-36" />

@@ -21,6 +21,9 @@ interface LetterListProps<Item extends object> {
   children: DrawItem<Item>
 }
 
+/** Keeps the rows of a section clear of the letters at the edge. */
+export const besideIndex = 'pr-15'
+
 /**
  * The head of a letter's section. It stays at the top of the list, and draws the list's round corners over the rows that scroll beneath it.
  */
@@ -54,11 +57,13 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
     <div className="relative flex min-h-0 flex-1 flex-col bg-ground">
       <Scroller ref={scroller}>
         {!items.length && empty}
-        <div ref={sections} className={showsIndex ? 'pr-24' : ''}>
+        <div ref={sections}>
           {groups.map(({ letter, rows }, place) => (
             <Section key={`${letter}${place}`} className="last:mb-15">
               {letterOf && <LetterHead letter={letter} />}
-              <NearRows role="list" rows={rows} />
+              <div className={showsIndex ? besideIndex : ''}>
+                <NearRows role="list" rows={rows} />
+              </div>
             </Section>
           ))}
         </div>

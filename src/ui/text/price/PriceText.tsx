@@ -49,7 +49,10 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
   yuan ? (
     <span className="inline-block max-w-full leading-none">
       <Price {...price} />
-      <YuanEstimate className="mt-2 block text-12 text-slate leading-17" amount={yuan} rate={rate} />
+      {/* Large figures have a large comma, which needs its room below the line. */}
+      <span className="block text-12 text-slate leading-17" style={{ marginTop: (price.size ?? 18) / 6 }}>
+        <YuanEstimate className="" amount={yuan} rate={rate} />
+      </span>
     </span>
   ) : (
     <Price {...price} />

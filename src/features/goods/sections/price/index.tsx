@@ -20,7 +20,7 @@ export default function Price({ goods, page }: SectionProps) {
       <div className="mt-12 flex min-h-42 items-center justify-between gap-12">
         <p className="flex min-w-0 flex-wrap items-baseline gap-x-8">
           {isUnknown ? (
-            <span className="text-18">--</span>
+            <span className="text-18">-</span>
           ) : (
             <>
               <PriceText
@@ -36,7 +36,7 @@ export default function Price({ goods, page }: SectionProps) {
         <SideButton goods={goods} page={page} />
       </div>
       {isUnknown ? (
-        <p className="text-12">--</p>
+        <p className="text-12">-</p>
       ) : (
         <>
           <YuanEstimate amount={final_price_rmb} rate={exchange_rate} />

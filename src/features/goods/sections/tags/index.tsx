@@ -39,11 +39,11 @@ const Likes = observer(function Likes({ siteId, count }: { siteId: string; count
     <div className="relative">
       <button
         ref={button}
-        className="relative flex h-22 items-center gap-4 text-13 text-grape tabular-nums before:absolute before:-inset-10"
+        className="relative flex h-22 items-center gap-4 text-13 text-slate tabular-nums before:absolute before:-inset-10"
         aria-expanded={isOpen}
         onClick={() => setIsOpen(!isOpen)}
       >
-        <Heart size={16} className="fill-grape" aria-label="喜欢" />
+        <Heart size={16} strokeWidth={1.75} aria-label="喜欢" />
         {count}
       </button>
       {isOpen && (
