@@ -64,7 +64,7 @@ test('a part of one goods is marked on its picture, and becomes an order of its 
   await beginSplit(app, page)
   await page.getByRole('checkbox').check()
   await app.button('单商品拆分').click()
-  await app.button('填写包裹价格').click()
+  await app.button('填写包裹价格').click({ force: true })
   await expect(page.getByText('请先标记图片')).toBeVisible()
   await app.button('选择卖家图片标记拆单商品').click()
   await page.getByRole('img', { name: '在图片上涂画' }).click()

@@ -44,7 +44,7 @@ test('whoever pays from further down an order is shown that it went well', async
   await openCheckout(app)
   await app.button('提交订单').click()
   await app.button('取消支付').click()
-  await app.heading('大家都在买').scrollIntoViewIfNeeded()
+  await app.heading('大家都在买').evaluate((heading) => heading.scrollIntoView())
   await expect(app.heading('待支付')).not.toBeInViewport()
   await app.button('去支付').click()
   await page.getByRole('dialog', { name: '支付方式' }).getByRole('button', { name: '去支付' }).click()
@@ -137,7 +137,7 @@ test('whoever comes back from an order far down the list finds it where it was, 
   const travels = page.getByRole('article').filter({ hasText: '清关中' })
   await page.mouse.move(200, 600)
   await expect(async () => {
-    await page.mouse.wheel(0, 700)
+    await page.mouse.wheel(0, 400)
     await expect(travels).toBeInViewport({ ratio: 1, timeout: 300 })
   }).toPass()
   const name = await travels.getByRole('heading').first().innerText()

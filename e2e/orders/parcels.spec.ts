@@ -34,6 +34,7 @@ test('a finger drags a long film to any place, and a key moves it by a hundredth
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('入库快照').first().click()
+  await expect(app.heading('入库快照')).toBeVisible()
   await app.button('查看入库快照').first().click()
   await app.button('显示或隐藏控制栏').press('Enter')
   const progress = page.getByRole('slider', { name: '播放进度' })

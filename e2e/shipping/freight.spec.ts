@@ -28,6 +28,9 @@ test('an order comes home by the line that was chosen, at the price that each op
     await expect(refusal).toBeHidden()
   }
 
+  await app.button('确认提交').click({ force: true })
+  await expect(page.getByText('请选择国际物流方式')).toBeVisible()
+
   await app.button(/^翔澜通专线$/).click()
   const plain = await priceOf(page, '确认提交')
   await app.button(/^升级顺丰\+保价/).click()
@@ -77,7 +80,7 @@ test('a parcel is packed first, and paid for what it weighs', async ({ app, page
   await expect(submit).not.toHaveAttribute('aria-busy', 'true')
   await submit.click()
   await app.button('确认').click()
-  await app.button('确认申请').click()
+  await app.button('确认申请').click({ force: true })
   // With one reminder unticked, 确认申请 points at it instead of going on.
   await page.getByText('我已知晓').click()
   await app.button('确认申请').click()

@@ -8,7 +8,7 @@ test('two orders go home as one parcel, in a stronger box', async ({ app, page }
   const count = page.getByText('订单数量').locator('..')
   await orders.nth(1).check()
   await expect(count).toContainText('1')
-  await app.button('申请合单发货').click()
+  await app.button('申请合单发货').click({ force: true })
   await expect(page.getByText('请选择至少两个订单')).toBeVisible()
   await orders.nth(2).check()
   await expect(count).toContainText('2')

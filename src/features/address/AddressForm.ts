@@ -40,12 +40,12 @@ export class AddressForm {
   private wrong?: { part: AddressPart; why: string }
   private readonly asking: Asking<AddressPart>
 
-  /** `lack` says which field is missing. */
+  /** `lacks` says which fields are missing. */
   constructor(
     public address: ShippingAddress = shippingAddress({}),
-    lack: () => AddressLack | undefined,
+    lacks: () => (AddressLack | false)[],
   ) {
-    this.asking = new Asking(lack)
+    this.asking = new Asking(lacks)
     makeState(this)
   }
 

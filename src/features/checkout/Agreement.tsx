@@ -1,11 +1,9 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
-import { useBlink } from '~/ui/input/useBlink'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
 
 interface AgreementProps {
   notice?: { title: string; msg: string[] }
@@ -38,19 +36,12 @@ export function Agreement({
 }: AgreementProps) {
   const keys = items.map(({ key }, place) => key ?? place)
   const [ticked, setTicked] = useState<readonly (string | number)[]>(startsTicked ? keys : [])
-  const [isPointing, point] = useBlink()
-  const list = useRef<HTMLDivElement>(null)
   const isTicked = (place: number) => ticked.includes(keys[place] ?? place)
   const isMissing = (place: number) => !isTicked(place) && !items[place]?.isOptional
-  const confirm = () => {
-    if (!items.some((_, place) => isMissing(place))) return onAnswer(true)
-    if (list.current) scrollListToEnd(list.current)
-    point()
-  }
   return (
     <>
       <SheetTitleBar title={notice?.title} onClose={onClose} />
-      <div ref={list} className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
+      <div className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
         {notice && (
           <div className="mx-15 grid gap-12 rounded-12 bg-mist p-12 text-13 text-slate leading-20">
             {notice.msg.map((text) => (
@@ -64,7 +55,7 @@ export function Agreement({
             // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
             <label key={place} className="flex gap-10 border-fog py-12 text-14 leading-20 not-last:border-b">
               <CheckBox checked={isTicked(place)} onChange={() => setTicked(flipped(ticked, keys[place] ?? place))} />
-              <span className={isPointing && isMissing(place) ? 'blink' : ''}>{text}</span>
+              <span data-section={isMissing(place) ? 'missing' : undefined}>{text}</span>
             </label>
           ))}
         </div>
@@ -74,7 +65,11 @@ export function Agreement({
         <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
           {no}
         </Button>
-        <Button className="flex-1" onClick={confirm}>
+        <Button
+          className="flex-1"
+          lack={items.some((_, place) => isMissing(place)) && ['missing', '请先逐项勾选']}
+          onClick={() => onAnswer(true)}
+        >
           {yes}
         </Button>
       </BottomBar>

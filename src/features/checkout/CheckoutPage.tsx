@@ -95,9 +95,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
       {!kind.isSelf && (
         <>
           <RemarkBox checkout={checkout} />
-          <div data-section="notices">
-            <Notices checkout={checkout} ref={notices} />
-          </div>
+          <Notices checkout={checkout} ref={notices} />
         </>
       )}
       <SubmitBar checkout={checkout} submission={submission} />
@@ -105,9 +103,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
   )
 })
 
-/**
- * The lower bar with the button that sends the order. It turns black once nothing is missing. Before that, a tap on it leads to what is.
- */
+/** The lower bar with the button that sends the order. */
 const SubmitBar = observer(function SubmitBar({ checkout, submission }: SectionsProps) {
   const { preview, method, lack, pricing, kind } = checkout
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}
@@ -122,7 +118,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
       </div>
       <Button
         size="large"
-        look={lack ? 'secondary' : 'primary'}
+        lack={Boolean(lack)}
         disabled={!preview}
         busy={Boolean(preview && !pricing.isCurrent) || submission.isRunning}
         onClick={submission.submit}

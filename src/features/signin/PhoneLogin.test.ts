@@ -39,7 +39,7 @@ test.each([
   ['a code with a gap', { captcha: '88 88' }, '请输入正确的验证码'],
   ['a code in wide digits', { captcha: '８８８８' }, '请输入正确的验证码'],
   ['a wrong code', { captcha: 'Ab12' }, '验证码错误，体验时请输入8888'],
-  ['no consent', { hasAgreed: false }, undefined],
+  ['no consent', { hasAgreed: false }, '请先阅读并同意用户协议和隐私政策'],
 ])('with %s nobody is signed in, and what was typed stays', async (_, typed, message) => {
   const login = open(typed)
   await login.submit()

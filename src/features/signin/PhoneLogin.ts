@@ -80,7 +80,7 @@ export class PhoneLogin {
   }
 
   async submit() {
-    if (!this.hasAgreed || this.isSubmitting || !this.asking.isComplete()) return
+    if (this.isSubmitting || !this.asking.isComplete()) return
     const { number: mobile, captcha } = this
     this.isSubmitting = true
     this.report('submit')
@@ -97,11 +97,12 @@ export class PhoneLogin {
     return this.mobile.replace(/\s/g, '')
   }
 
-  private get lack(): Lack<'mobile' | 'captcha'> | undefined {
+  private get lack(): Lack<'mobile' | 'captcha' | 'agreement'> | undefined {
     const captcha = this.captcha.trim()
     if (!this.number) return ['mobile', '请输入手机号']
     if (!captcha) return ['captcha', '请输入验证码']
-    return /^[a-zA-Z0-9]+$/.test(captcha) ? undefined : ['captcha', '请输入正确的验证码']
+    if (!/^[a-zA-Z0-9]+$/.test(captcha)) return ['captcha', '请输入正确的验证码']
+    return this.hasAgreed ? undefined : ['agreement', '请先阅读并同意用户协议和隐私政策']
   }
 
   private get isPage() {

@@ -54,12 +54,7 @@ export const SignInForm = observer(function SignInForm({
         />
       </Panel>
       <Agreement login={login} />
-      <Button
-        className="w-full disabled:bg-rim disabled:opacity-100"
-        size="large"
-        disabled={!login.hasAgreed}
-        onClick={login.submit}
-      >
+      <Button className="w-full" size="large" lack={!login.hasAgreed} onClick={login.submit}>
         {submitLabel}
       </Button>
     </div>
@@ -96,7 +91,7 @@ const CodeButton = observer(function CodeButton({ login, onClick }: { login: Pho
 
 const Agreement = observer(function Agreement({ login }: { login: PhoneLogin }) {
   return (
-    <div className="my-12 text-12 text-slate leading-18">
+    <div data-section="agreement" className="my-12 text-12 text-slate leading-18">
       <CheckBox checked={login.hasAgreed} onChange={login.agree}>
         查看并同意
         <TermsLinks />

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+import { askFor, type Lack } from './fields/Asking'
 
 /**
  * The looks of buttons. A screen has one `primary` button, a black pill; `secondary` ones are a shade darker than their ground. `next`
@@ -13,6 +14,8 @@ const looks = {
   danger: 'bg-red text-white',
   text: 'text-slate',
 }
+/** The look of a button that isn't ready, whatever it looks like then. */
+const notYet = 'bg-ink/6 text-slate'
 
 /** The sizes of buttons. `small` and `tiny` ones also take taps a little beside them. */
 const sizes = {
@@ -29,6 +32,12 @@ interface ButtonProps {
   onClick?: () => unknown
   /** The button shows that it is working, and refuses further taps. */
   busy?: boolean
+  /**
+   * What the user must do first. Until then the button is pale, and a tap asks for that and leads there. With `true`, `onClick` itself
+   * does so, as in a form that has an `Asking`.
+   */
+  lack?: Lack | boolean
+  /** A tap can't help, such as after the end of an auction. For what the user can mend, there is `lack`. */
   disabled?: boolean
   /** What the button does, for a screen reader, where its content doesn't say so. */
   name?: string
@@ -41,6 +50,7 @@ export function Button({
   size = 'medium',
   onClick,
   busy,
+  lack,
   disabled,
   name,
   className = '',
@@ -49,6 +59,7 @@ export function Button({
   const working = useRef(false)
   const press = async () => {
     if (busy || working.current) return
+    if (typeof lack === 'object') return askFor(lack)
     working.current = true
     try {
       await onClick?.()
@@ -58,10 +69,10 @@ export function Button({
   }
   return (
     <button
-      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${looks[look]} ${sizes[size]} ${className}`}
+      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${lack ? notYet : looks[look]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
-      aria-disabled={busy || undefined}
+      aria-disabled={busy || Boolean(lack) || undefined}
       aria-label={name}
       onClick={press}
     >

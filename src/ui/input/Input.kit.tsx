@@ -157,12 +157,13 @@ const pickIndex = async () => {
 export default {
   AmountField: <Offer />,
   'Button: looks': (
-    <div className="flex flex-wrap items-center gap-9">
+    <div data-section="looks" className="flex flex-wrap items-center gap-9">
       <Button>加入购物袋</Button>
       <Button look="secondary">取消</Button>
       <Button look="outline">查看物流</Button>
       <Button look="danger">删除</Button>
       <Button look="text">稍后再说</Button>
+      <Button lack={['looks', '请先看一看按钮']}>还差一步</Button>
       <Button disabled>不可用</Button>
       <Button busy>提交中</Button>
       <BusyButton />

@@ -17,7 +17,7 @@ export class AddressEditor {
     address?: ShippingAddress,
     readonly needsIdentity = false,
   ) {
-    this.form = new AddressForm(address, () => this.lack)
+    this.form = new AddressForm(address, () => this.lacks)
     makeState(this)
     reaction(
       () => this.form.address.consignee,
@@ -30,16 +30,18 @@ export class AddressEditor {
     this.orderer = { ...this.orderer, ...change }
   }
 
-  /** The first field that is missing, and the words that ask for it. */
-  private get lack(): AddressLack | undefined {
+  /** The fields that are missing, and the words that ask for them. */
+  private get lacks(): (AddressLack | false)[] {
     const { consignee, mobile, address } = this.form.address
     const { idcard_name, idcard_num } = this.orderer
-    if (!consignee) return ['consignee', '请填写收货人']
-    if (!this.form.hasRegion) return ['region', '请选择地区']
-    if (!mobile.trim()) return ['mobile', '请输入手机号']
-    if (!address) return ['address', '请填写详细地址']
-    if (!this.needsIdentity || (idcard_name && idcard_num)) return undefined
-    return [idcard_name ? 'idcard_num' : 'idcard_name', '请完善实名认证信息']
+    return [
+      !consignee && ['consignee', '请填写收货人'],
+      !this.form.hasRegion && ['region', '请选择地区'],
+      !mobile.trim() && ['mobile', '请输入手机号'],
+      !address && ['address', '请填写详细地址'],
+      this.needsIdentity && !idcard_name && ['idcard_name', '请完善实名认证信息'],
+      this.needsIdentity && !idcard_num && ['idcard_num', '请完善实名认证信息'],
+    ]
   }
 
   /** Saves the address, and answers it. If that isn't possible, a toast says why, and nothing is answered. */

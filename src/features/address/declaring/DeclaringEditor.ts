@@ -11,7 +11,7 @@ export class DeclaringEditor {
   idCardNumber
 
   constructor(private readonly args: DeclaringEditorArgs) {
-    this.form = new AddressForm(args.address, () => this.lack)
+    this.form = new AddressForm(args.address, () => this.lacks)
     this.idCardNumber = args.address?.idcard_num ?? ''
     makeState(this)
     reaction(() => this.form.address.consignee, this.keepNumberWithName)
@@ -32,15 +32,16 @@ export class DeclaringEditor {
     else if (this.idCardNumber === idcard_num) this.idCardNumber = ''
   }
 
-  /** The first field that is missing, and the words that ask for it. */
-  private get lack(): AddressLack | undefined {
+  /** The fields that are missing, and the words that ask for them. */
+  private get lacks(): (AddressLack | false)[] {
     const { consignee, mobile, address } = this.form.address
-    if (!consignee) return ['consignee', '请填写收货人']
-    if (!this.idCardNumber) return ['idcard_num', '身份证号不能为空']
-    if (!mobile) return ['mobile', '手机号不能为空']
-    if (!this.form.hasRegion) return ['region', '请选择地区']
-    if (!mobile.trim()) return ['mobile', '请输入手机号']
-    return address ? undefined : ['address', '请填写详细地址']
+    return [
+      !consignee && ['consignee', '请填写收货人'],
+      !this.idCardNumber && ['idcard_num', '身份证号不能为空'],
+      !mobile.trim() && ['mobile', mobile ? '请输入手机号' : '手机号不能为空'],
+      !this.form.hasRegion && ['region', '请选择地区'],
+      !address && ['address', '请填写详细地址'],
+    ]
   }
 
   /** Saves the address, and answers whether that worked. If not, the user is told why. */

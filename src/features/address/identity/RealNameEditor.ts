@@ -21,7 +21,7 @@ export class RealNameEditor {
   isPayer
   photos: Record<IdCardSide, UploadedFile | undefined>
   hasAgreed = false
-  readonly asking = new Asking(() => this.lack)
+  readonly asking = new Asking(() => this.lacks)
 
   constructor(private readonly record?: RealNameRecord) {
     const { idcard_name = '', idcard_num = '', is_default = 0, idcard_imgs: [front, back] = [] } = record ?? {}
@@ -46,13 +46,16 @@ export class RealNameEditor {
     return [front, back].flatMap((photo) => photo?.key || [])
   }
 
-  private get lack(): Lack<'name' | 'number' | 'agreement' | 'photos'> | undefined {
+  private get lacks(): (Lack<'name' | 'number' | 'agreement' | 'photos'> | false)[] {
     const { length } = this.photoKeys
-    if (!this.name) return ['name', '请输入真实姓名']
-    if (!this.number) return ['number', '请输入身份证号']
-    if (!this.hasAgreed) return ['agreement', '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策']
-    if (length === 1) return ['photos', '上传身份证需要人像面和国徽面一起上传']
-    return identityLacks.value?.force_upload_idcard && !length ? ['photos', '请上传身份证照片'] : undefined
+    const needsPhotos = Boolean(identityLacks.value?.force_upload_idcard)
+    return [
+      !this.name && ['name', '请输入真实姓名'],
+      !this.number && ['number', '请输入身份证号'],
+      !this.hasAgreed && ['agreement', '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'],
+      length === 1 && ['photos', '上传身份证需要人像面和国徽面一起上传'],
+      needsPhotos && !length && ['photos', '请上传身份证照片'],
+    ]
   }
 
   /** Saves the person, and answers whether that worked. If not, a toast says why. */

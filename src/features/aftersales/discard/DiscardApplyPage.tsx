@@ -102,7 +102,7 @@ const Line = observer(function Line({ order, line, discarding }: LineProps) {
         className="mx-15 flex min-h-42 w-[calc(100%-30px)] items-center justify-between gap-6 rounded-12 bg-mist px-12 text-left text-14 active:opacity-60"
         onClick={describe}
       >
-        <span className={application ? 'font-medium' : 'text-slate'}>
+        <span data-section={application ? undefined : 'goods'} className={application ? 'font-medium' : 'text-slate'}>
           {application ? (application.isWhole ? '整体丢弃' : '丢弃配件') : '请选择丢弃物'}
         </span>
         <ChevronDown size={18} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
@@ -117,7 +117,12 @@ const Bar = observer(function Bar({ discarding, onCancel }: { discarding: Discar
       <Button size="large" look="secondary" onClick={onCancel}>
         取消
       </Button>
-      <Button size="large" className="flex-1" disabled={!discarding.chosen.length} onClick={discarding.pay}>
+      <Button
+        size="large"
+        className="flex-1"
+        lack={!discarding.chosen.length && ['goods', '请选择丢弃物']}
+        onClick={discarding.pay}
+      >
         支付弃件费用
       </Button>
     </BottomBar>

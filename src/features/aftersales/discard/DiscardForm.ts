@@ -77,14 +77,14 @@ export class DiscardForm {
     if (this.things.length > 1) this.things = this.things.filter((other) => other !== thing)
   }
 
-  /** What is still missing, and the name of its field. */
-  get lack(): Lack<string> | undefined {
-    if (this.kind !== 'parts') return undefined
-    const place = this.things.findIndex(({ desc, count }) => !desc.trim() || count < 1)
-    const thing = this.things[place]
-    if (!thing) return undefined
-    const field = thing.desc.trim() ? nameOfCount(place + 1) : nameOfThing(place + 1)
-    return [field, `请填写${field}`]
+  /** What is still missing, and the names of its fields. */
+  get lacks(): Lack[] {
+    if (this.kind !== 'parts') return []
+    const fields = this.things.flatMap(({ desc, count }, place) => [
+      ...(desc.trim() ? [] : [nameOfThing(place + 1)]),
+      ...(count < 1 ? [nameOfCount(place + 1)] : []),
+    ])
+    return fields.map((field) => [field, `请填写${field}`])
   }
 
   /** The application as the user has filled it in by now. `count` is how many pieces of the goods there are. */

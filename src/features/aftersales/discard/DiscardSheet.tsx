@@ -21,7 +21,7 @@ export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, Di
   const { order_sn, line, form, close } = props
   const count = line.buy_count || 1
   // The form is kept for the next time, and a field that was asked for isn't marked any more then.
-  const [asking] = useState(() => new Asking(() => form.lack))
+  const [asking] = useState(() => new Asking(() => form.lacks))
   const confirm = () => {
     if (asking.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
   }
@@ -44,7 +44,7 @@ export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, Di
         </Kind>
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" disabled={!form.kind} onClick={confirm}>
+        <Button size="large" className="flex-1" lack={!form.kind && ['kind', '请选择丢弃方式']} onClick={confirm}>
           确认丢弃
         </Button>
       </BottomBar>
@@ -72,7 +72,9 @@ const Kind = observer(function Kind({ kind, of: form, title, hint, children }: K
       >
         <ChoiceMark isChosen={form.kind === kind} />
         <span className="min-w-0 flex-1">
-          <b className="block font-semibold text-16 leading-20">{title}</b>
+          <b data-section="kind" className="block font-semibold text-16 leading-20">
+            {title}
+          </b>
           <small className="mt-4 block text-12 text-slate leading-18">{hint}</small>
         </span>
       </button>

@@ -136,5 +136,5 @@ test.each<[desc: string, count: string, lack: string]>([
   form.add()
   form.things[1]?.describe(desc)
   form.things[1]?.number(count)
-  expect(form.lack?.[1] ?? '').toBe(lack)
+  expect(form.lacks[0]?.[1] ?? '').toBe(lack)
 })

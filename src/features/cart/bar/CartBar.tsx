@@ -65,16 +65,26 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
         <TickBox of={cart} items={goods} name="全选" />
         {isEditing ? (
           <>
-            <span className="flex-1 font-semibold text-14">全选</span>
+            <span data-section="all" className="flex-1 font-semibold text-14">
+              全选
+            </span>
             <RemoveButton shown={shown} />
           </>
         ) : (
           <>
             <div className={`min-w-min flex-1 ${splits}`}>
               <OfTicked cart={cart} className="flex-1">
-                <Total detail={detail} />
+                <p className="flex items-baseline gap-x-4 whitespace-nowrap">
+                  <b className="font-semibold text-14">合计</b>
+                  <PriceText isSum amount={detail.pay_amount_jp} size={20} />
+                </p>
               </OfTicked>
-              <FreightLink />
+              <div className="order-1 text-12 text-slate">
+                <OfTicked cart={cart}>{yuanText(detail.pay_amount || '-')}</OfTicked>
+                <TextButton leads className="whitespace-nowrap" onClick={() => openOwnPage('/Tools/calculator')}>
+                  运费税率查询
+                </TextButton>
+              </div>
             </div>
             <div className={`ml-auto flex items-center gap-12 ${splits}`}>
               <FeesButton isOpen={showsFees} onChange={setShowsFees} />
@@ -89,7 +99,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
   )
 })
 
-/** Where texts are large, the link to the freight stands beside the main button instead of above it. */
+/** Where texts are large, the smaller ones stand beside the main button instead of above it. */
 const splits = '@max-[19em]:contents'
 
 interface OfTickedProps {
@@ -119,30 +129,10 @@ const CouponLine = ({ detail: { coupon_service_fee_jp } }: { detail: PayAmountDe
     </p>
   )
 
-const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDetail }) => (
-  <>
-    <p className="flex items-baseline gap-x-4 whitespace-nowrap">
-      <b className="font-semibold text-14">合计</b>
-      <PriceText isSum amount={pay_amount_jp} size={20} />
-    </p>
-    <p className="text-12 text-slate">{yuanText(pay_amount || '--')}</p>
-  </>
-)
-
-const FreightLink = () => (
-  <TextButton
-    leads
-    className="order-1 whitespace-nowrap text-12 text-slate @max-[19em]:basis-1/2"
-    onClick={() => openOwnPage('/Tools/calculator')}
-  >
-    运费税率查询
-  </TextButton>
-)
-
 const RemoveButton = observer(function RemoveButton({ shown }: { shown: ShownCart }) {
   const isIdle = computed(() => !shown.ticked.length).get()
   return (
-    <Button look="danger" disabled={isIdle} onClick={shown.removeTicked}>
+    <Button look="danger" lack={isIdle && ['all', '请选择要删除的商品']} onClick={shown.removeTicked}>
       删除
     </Button>
   )

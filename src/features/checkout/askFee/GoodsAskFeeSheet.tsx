@@ -5,6 +5,7 @@ import type { Opened } from '~/navigation/opener'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
+import type { Lack } from '~/ui/input/fields/Asking'
 import { Switch } from '~/ui/input/Switch'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { PaySum } from '~/ui/layout/PaySum'
@@ -33,7 +34,7 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
   const fee = yenText(ask.price_jp)
   const balance = ask.user_balance_info
   const isShort = balance && amountOf(balance.total_amount) < amountOf(ask.price_jp)
-  const canPay = isUsed && !isShort
+  const lack: Lack | false = isShort ? ['charge', '余额不足，请先充值'] : !isUsed && ['balance', '请开启余额抵扣']
   const deduction = isUsed ? <b className="font-medium text-green">-{fee}</b> : `可抵扣${fee}，不使用`
   return (
     <>
@@ -45,20 +46,21 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
           label="我的可用余额"
           value={
             <>
-              <span className="mr-10 text-ink">{yenText(balance?.total_amount)}</span>充值
+              <span className="mr-10 text-ink">{yenText(balance?.total_amount)}</span>
+              <span data-section="charge">充值</span>
             </>
           }
           onClick={charge}
         />
         <Row
-          label="使用余额抵扣服务"
+          label={<span data-section="balance">使用余额抵扣服务</span>}
           hint={isShort ? '余额不足，请先充值' : deduction}
           control={<Switch checked={isUsed} onChange={use} />}
         />
       </Rows>
       <BottomBar className="bg-butter">
         <PaySum yen={ask.price_jp || '-'} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
-        <Button size="large" look={canPay ? 'primary' : 'secondary'} disabled={!canPay} onClick={confirm}>
+        <Button size="large" lack={lack} onClick={confirm}>
           支付服务费
         </Button>
       </BottomBar>

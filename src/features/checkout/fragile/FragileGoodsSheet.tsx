@@ -1,15 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
-import { useBlink } from '~/ui/input/useBlink'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { glideTo } from '~/ui/list/glide'
 import type { FragileGoodsRequest } from '../openers'
 
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
@@ -18,25 +16,16 @@ const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 export default observer(function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
   const [marked, setMarked] = useState(start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
-  const [isPointing, point] = useBlink()
-  const list = useRef<HTMLDivElement>(null)
   const know = (knows: boolean) => {
     setKnowsRisk(knows)
     onKnow(knows)
   }
   const flip = (key: string) => setMarked(flipped(marked, key))
-  const confirm = () => {
-    if (knowsRisk) return close(marked)
-    if (list.current) glideTo(list.current, { top: 0 })
-    point()
-  }
   return (
     <>
       <SheetTitleBar title="请标记订单所含易碎品" onClose={close} />
-      <div ref={list} className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
-        <div
-          className={`mx-15 rounded-12 bg-cream px-12 py-9 text-12 text-amber leading-18 ${isPointing && !knowsRisk ? 'blink' : ''}`}
-        >
+      <div className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
+        <div data-section="risk" className="mx-15 rounded-12 bg-cream px-12 py-9 text-12 text-amber leading-18">
           易碎品国际运输易损，若运输箱完好，物流公司通常不担责。入库发货时请选择包材，加固包装，降低内部破损风险。
           <CheckBox checked={knowsRisk} onChange={know}>
             已知晓易碎品破损风险，继续购买。
@@ -58,7 +47,7 @@ export default observer(function FragileGoodsSheet({ goods, onKnow, close, ...st
         <Button look="secondary" className="flex-1" onClick={() => close()}>
           取消
         </Button>
-        <Button className="flex-1" onClick={confirm}>
+        <Button className="flex-1" lack={!knowsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(marked)}>
           确定
         </Button>
       </BottomBar>

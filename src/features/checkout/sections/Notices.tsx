@@ -49,6 +49,7 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
           // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
           <label
             key={place}
+            data-section={state.ticks[place] ? undefined : 'notices'}
             className="flex gap-10 border-fog py-12 text-pretty text-12 text-slate leading-19 not-last:border-b [&_b]:font-medium [&_b]:text-ink"
           >
             <CheckBox checked={state.ticks[place] ?? false} onChange={() => state.flip(place)} />

@@ -192,14 +192,12 @@ const Explanation = () => (
   </section>
 )
 
-/**
- * The lower bar with the button that sends everything. It turns black once nothing is missing. Before that, a tap on it leads to what is.
- */
+/** The lower bar with the button that sends everything. */
 const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: CustomsInspection }) {
   const { lack, papers, submit } = inspection
   return (
     <BottomBar className="flex-col">
-      <Button size="large" look={lack ? 'secondary' : 'primary'} className="w-full" onClick={submit}>
+      <Button size="large" lack={Boolean(lack)} className="w-full" onClick={submit}>
         保存
       </Button>
       <div className="-my-6 text-12 text-slate">

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
 import type { Opened } from '~/navigation/opener'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -15,7 +15,7 @@ export default observer(function SignaturePage({ signature, close }: Opened<{ si
   const isEmpty = !signature.strokes.length
   const confirm = async () => {
     const size = paper.current?.getBoundingClientRect()
-    if (isEmpty || !size) return showToastMessage('请在签名区域签名')
+    if (!size) return
     const sent = await withLoading(async () => expressUploadCustomsCertificate(await signature.picture(size)))
     if (sent) close(sent)
   }
@@ -23,8 +23,11 @@ export default observer(function SignaturePage({ signature, close }: Opened<{ si
     <Page ground="bg-ground" className="select-none">
       <TitleBar title="手写签名" />
       <div className="relative mx-15 my-auto grid aspect-3/2 overflow-hidden rounded-16 bg-white shadow-soft">
-        <p className="pointer-events-none absolute inset-x-30 top-3/5 border-line border-t-2 border-dashed pt-12 text-center text-14 text-slate">
-          {isEmpty && '请在签名区域签名'}
+        <p
+          data-section="paper"
+          className="pointer-events-none absolute inset-x-30 top-3/5 border-line border-t-2 border-dashed pt-12 text-center text-14 text-slate"
+        >
+          {isEmpty && hint}
         </p>
         <Paper ref={paper} signature={signature} />
       </div>
@@ -35,13 +38,15 @@ export default observer(function SignaturePage({ signature, close }: Opened<{ si
         <Button look="secondary" size="large" onClick={signature.clear}>
           清除
         </Button>
-        <Button size="large" className="flex-1" look={isEmpty ? 'secondary' : 'primary'} onClick={confirm}>
+        <Button size="large" className="flex-1" lack={isEmpty && ['paper', hint]} onClick={confirm}>
           确认签名
         </Button>
       </BottomBar>
     </Page>
   )
 })
+
+const hint = '请在签名区域签名'
 
 interface PaperProps {
   ref: RefObject<SVGSVGElement | null>

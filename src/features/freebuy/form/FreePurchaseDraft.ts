@@ -27,7 +27,7 @@ export class FreePurchaseDraft {
   readonly fee = new Fee()
   /** The description as it was when the form opened or was last sent. If nothing differs from it, closing the form loses nothing. */
   private kept = this.told
-  readonly asking = new Asking(() => this.lack)
+  readonly asking = new Asking(() => this.lacks)
 
   constructor(readonly args: FormArgs) {
     this.start = new Loaded(async () => {
@@ -81,13 +81,15 @@ export class FreePurchaseDraft {
     return name !== kept.name || spec !== kept.spec || price !== kept.price || count !== kept.count
   }
 
-  private get lack(): Lack<'agreement' | 'name' | 'price' | 'count'> | undefined {
+  private get lacks(): (Lack<'agreement' | 'name' | 'price' | 'count'> | false)[] {
     const { name, price, count } = this.told
-    if (!this.hasAgreed) return ['agreement', '请先同意注意事项']
-    if (!name.trim()) return ['name', '请填写商品名称']
-    if (!price) return ['price', '请填写商品价格']
-    if (!(amountOf(price) >= 1 && amountOf(price) <= dearest)) return ['price', '价格须为1至1,000,000的整数日元']
-    return count > mostPieces ? ['count', `数量须为1至${mostPieces}件`] : undefined
+    return [
+      !this.hasAgreed && ['agreement', '请先同意注意事项'],
+      !name.trim() && ['name', '请填写商品名称'],
+      !price && ['price', '请填写商品价格'],
+      !(amountOf(price) >= 1 && amountOf(price) <= dearest) && ['price', '价格须为1至1,000,000的整数日元'],
+      count > mostPieces && ['count', `数量须为1至${mostPieces}件`],
+    ]
   }
 
   /** The description as the back end wants it. */

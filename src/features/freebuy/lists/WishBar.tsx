@@ -34,12 +34,12 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
       )}
       {isEditing ? (
         <>
-          <div className="flex-1 font-semibold text-14">
+          <div data-section="all" className="flex-1 font-semibold text-14">
             <TickBox of={wishes} items={goods}>
               全选
             </TickBox>
           </div>
-          <Button look="danger" size="large" disabled={!ticked.length} onClick={wishes.removeTicked}>
+          <Button look="danger" size="large" lack={!ticked.length && ['all', '请选择要删除的商品']} onClick={wishes.removeTicked}>
             删除
           </Button>
         </>
@@ -47,7 +47,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
         <>
           <TickBox of={wishes} items={goods} name="全选" />
           <div className={`min-w-min flex-1 ${pale}`} aria-busy={!isSummedUp}>
-            <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '--'} size={20} />
+            <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '-'} size={20} />
           </div>
           <FeesButton isOpen={showsFees} onChange={setShowsFees} />
           <Button size="large" className="ml-auto px-20!" onClick={wishes.apply}>

@@ -52,7 +52,7 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
           {hindrance ? (
             <HindranceBar hindrance={hindrance} page={page} onLeave={() => close()} />
           ) : (
-            <Button size="large" className="flex-1" disabled={!panel.canConfirm} onClick={confirm}>
+            <Button size="large" className="flex-1" lack={!panel.canConfirm && ['options', '请完善所有选项']} onClick={confirm}>
               {buysNow ? '立即购买' : '添加到购物袋'}
             </Button>
           )}

@@ -20,7 +20,7 @@ interface VariantOptionsProps {
 /** One group of options of a goods, such as its colours or its sizes. */
 export const VariantOptions = ({ title, isColour, options, onChoose }: VariantOptionsProps) => (
   <section className="mb-18">
-    <h3 className="font-semibold text-16">
+    <h3 data-section={options.some(({ isChosen }) => isChosen) ? undefined : 'options'} className="font-semibold text-16">
       {title}
       {isColour && <small className="ml-8 font-normal text-12 text-slate">色值仅供参考</small>}
     </h3>

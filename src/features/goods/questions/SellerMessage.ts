@@ -25,7 +25,7 @@ export class SellerMessage {
   chosen?: number
   /** What the user has typed, by the field's name. */
   readonly values = observable.map<string, string>()
-  readonly asking = new Asking(() => this.lack)
+  readonly asking = new Asking(() => this.lacks)
 
   constructor(
     private readonly pid: string,
@@ -78,14 +78,13 @@ export class SellerMessage {
   }
 
   /** What the message lacks: its text, or one of the numbers in that. */
-  private get lack(): Lack<string> | undefined {
-    if (!this.template) return ['template', '请选择留言内容']
-    for (const { key, title, min } of this.fields) {
+  private get lacks(): Lack[] {
+    if (!this.template) return [['template', '请选择留言内容']]
+    return this.fields.flatMap(({ key, title, min = 0 }): Lack[] => {
       const value = this.values.get(key)
-      if (!value) return [key, `请填写：${title}`]
-      if ((Number.parseInt(value, 10) || 0) < (min ?? 0)) return [key, `${title}不能小于${min}`]
-    }
-    return undefined
+      if (!value) return [[key, `请填写：${title}`]]
+      return (Number.parseInt(value, 10) || 0) < min ? [[key, `${title}不能小于${min}`]] : []
+    })
   }
 
   /**

@@ -46,7 +46,7 @@ export class OffsiteShareSubmission implements Fields {
   platform?: SharePlatform = undefined
   picture?: UploadedFile = undefined
   readonly config: Loaded<ShareConfig>
-  readonly asking = new Asking(() => this.lack)
+  readonly asking = new Asking(() => this.lacks)
 
   constructor(
     private readonly args: OffsiteShareArgs,
@@ -85,14 +85,16 @@ export class OffsiteShareSubmission implements Fields {
     return Boolean(this.link || this.title || this.picture)
   }
 
-  private get lack(): Lack<keyof Fields> | undefined {
+  private get lacks(): (Lack<keyof Fields> | false)[] {
     const { order_sn, link, platform, title, picture } = this
-    if (!order_sn.trim()) return ['order_sn', '请输入订单号']
-    if (!link.trim()) return ['link', '请填写晒单链接']
-    if (!platform) return ['platform', '请选择晒单平台']
-    const place = namedPlaces[platform.platform]
-    if (place && !title.trim()) return ['title', `请输入${place.label}`]
-    return picture ? undefined : ['picture', '请上传图片']
+    const place = platform && namedPlaces[platform.platform]
+    return [
+      !order_sn.trim() && ['order_sn', '请输入订单号'],
+      !link.trim() && ['link', '请填写晒单链接'],
+      !platform && ['platform', '请选择晒单平台'],
+      Boolean(place) && !title.trim() && ['title', `请输入${place?.label}`],
+      !picture && ['picture', '请上传图片'],
+    ]
   }
 
   readonly submit = oneAtATime(async () => {

@@ -2,6 +2,7 @@ import { membersOf } from '~/api/road/parseReply'
 import { jsonToString } from '~/api/road/read'
 import { type FeedbackQuestion, searchResFeedbackCreate, searchResFeedbackInfo } from '~/api/search/feedback'
 import { makeState } from '~/device/makeState'
+import type { Lack } from '~/ui/input/fields/Asking'
 import { Loaded } from '~/ui/state/Loaded'
 import type { SearchFeedbackArgs } from '../openers'
 
@@ -31,14 +32,14 @@ export class SearchFeedback {
     this.answers = new Map(this.answers).set(question, answer)
   }
 
-  /** Whether the user has answered all questions that have options. He needn't write anything. */
-  get isComplete() {
-    return this.questions
-      .filter(({ type }) => type === 'radio' || type === 'select')
-      .every((question) => {
-        const options = answersTo(question)
-        return !options.length || options.some(({ value }) => value === this.answerTo(question))
-      })
+  /** The first question with options that the user hasn't answered. He needn't write anything. */
+  get lack(): Lack | undefined {
+    const open = this.questions.find((question) => {
+      const options = answersTo(question)
+      const isChoice = question.type === 'radio' || question.type === 'select'
+      return isChoice && options.length > 0 && !options.some(({ value }) => value === this.answerTo(question))
+    })
+    return open && [open.title ?? '', open.title ? `请回答“${open.title}”` : '请回答所有问题']
   }
 
   async send() {

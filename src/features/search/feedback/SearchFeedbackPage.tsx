@@ -88,7 +88,7 @@ const Question = observer(function Question(props: QuestionProps) {
   if (!Answer) return null
   return (
     <Section className="pt-15 pb-9">
-      {question.title && <Head title={question.title} className="px-15" />}
+      {question.title && <Head title={<span data-section={question.title}>{question.title}</span>} className="px-15" />}
       <Answer {...props} />
     </Section>
   )
@@ -154,7 +154,7 @@ const Submit = observer(function Submit({ feedback, onSent }: { feedback: Search
     onSent()
   }
   return (
-    <Button size="large" className="flex-1" disabled={!feedback.isComplete} onClick={send}>
+    <Button size="large" className="flex-1" lack={feedback.lack} onClick={send}>
       提交审核
     </Button>
   )

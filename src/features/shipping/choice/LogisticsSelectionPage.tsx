@@ -92,7 +92,12 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
         <Lines choice={choice} />
       </Section>
       <FreightBar line={way} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isAsking}>
-        <Button size="large" disabled={!way} busy={pricing.isAsking || departure.isRunning} onClick={departure.submit}>
+        <Button
+          size="large"
+          lack={!way && ['lines', '请选择国际物流方式']}
+          busy={pricing.isAsking || departure.isRunning}
+          onClick={departure.submit}
+        >
           {isPackedFirst ? '先打包后付费' : '确认提交'}
         </Button>
       </FreightBar>
@@ -131,7 +136,7 @@ const LinesHead = ({ isMerging, isPacked, isPackedFirst }: LinesHeadProps) => {
   const hint = isPacked ? '（已打包完成）' : isPackedFirst && '(打包完成后不可更改)'
   return (
     <header className="flex flex-wrap items-baseline justify-between gap-x-12 px-15 py-12">
-      <h2 className="font-semibold text-16">
+      <h2 data-section="lines" className="font-semibold text-16">
         {isPacked ? '已选国际物流方式' : isPackedFirst ? '预选国际物流方式' : '选择国际物流方式'}
         {hint && <small className="inline-block font-normal text-12 text-slate">{hint}</small>}
       </h2>

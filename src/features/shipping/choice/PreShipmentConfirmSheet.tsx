@@ -4,7 +4,6 @@ import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
-import { useBlink } from '~/ui/input/useBlink'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { RemindersArgs } from '../openers'
@@ -16,8 +15,6 @@ export default observer(function PreShipmentConfirmSheet({
   close,
 }: Opened<RemindersArgs, boolean>) {
   const [known, setKnown] = useState<number[]>([])
-  const [isPointing, point] = useBlink()
-  const knowsAll = known.length === reminders.length
   return (
     <>
       <SheetTitleBar title="发货前确认" onClose={() => close()} />
@@ -32,7 +29,7 @@ export default observer(function PreShipmentConfirmSheet({
               >
                 {title && <b className="block font-semibold text-14 leading-20">{title}</b>}
                 {content && <span className="mt-4 block text-13 text-slate leading-19">{content}</span>}
-                <span className={`mt-10 flex items-center gap-8 text-14 ${isPointing && !isKnown ? 'blink' : ''}`}>
+                <span data-section={isKnown ? undefined : 'unknown'} className="mt-10 flex items-center gap-8 text-14">
                   <CheckBox checked={isKnown} onChange={() => setKnown(flipped(known, place))} />
                   {checkbox_text || '我已知晓'}
                 </span>
@@ -46,10 +43,10 @@ export default observer(function PreShipmentConfirmSheet({
           取消
         </Button>
         <Button
-          look={knowsAll ? 'primary' : 'secondary'}
           size="large"
-          className={`flex-1 ${knowsAll ? '' : 'text-slate'}`}
-          onClick={() => (knowsAll ? close(true) : point())}
+          className="flex-1"
+          lack={known.length < reminders.length && ['unknown', '请先逐项勾选']}
+          onClick={() => close(true)}
         >
           {confirmText}
         </Button>

@@ -79,7 +79,9 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <CheckBox checked={isAll} mixed={!isAll && ticked.length > 0} onChange={merging.tickAll}>
           全选
         </CheckBox>
-        <span className="text-12 text-slate">请选择合单商品</span>
+        <span data-section="orders" className="text-12 text-slate">
+          请选择合单商品
+        </span>
       </header>
       {order_list.map((order) => (
         <TickedOrder
@@ -106,7 +108,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <Button look="secondary" size="large" onClick={onCancel}>
           取消
         </Button>
-        <Button size="large" className="flex-1" busy={pricing.isAsking} onClick={merging.submit}>
+        <Button size="large" className="flex-1" lack={merging.lack} busy={pricing.isAsking} onClick={merging.submit}>
           申请合单发货
         </Button>
       </BottomBar>

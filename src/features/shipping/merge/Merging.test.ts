@@ -182,7 +182,7 @@ test('orders without an address take the chosen one, and differ in nothing', asy
 test('whoever merges fragile goods bears the risk, and is shown where to say so', async () => {
   const merging = await ticked(fragile)
   await merging.submit()
-  expect([merging.isPointingAtRisk, asked()]).toEqual([true, []])
+  expect([merging.lack?.[0], asked()]).toEqual(['risk', []])
   merging.takeRisk(true)
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
@@ -197,8 +197,7 @@ test('a tick that could not be priced goes back, and one order alone is not merg
   expect(merging.ticked).toHaveLength(2)
   market.faults = []
   await merging.tick(first, false)
-  await merging.submit()
-  expect([merging.ticked.length, feedback.toast?.text]).toEqual([1, '请选择至少两个订单'])
+  expect([merging.ticked.length, merging.lack?.[1]]).toEqual([1, '请选择至少两个订单'])
 })
 
 test('goods that are filed at different ports are filed at one, so that they can go together', async () => {

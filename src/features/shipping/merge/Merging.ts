@@ -10,6 +10,7 @@ import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
+import type { Lack } from '~/ui/input/fields/Asking'
 import { Priced } from '~/ui/state/Priced'
 import { isPortFree } from '../lines/isPortFree'
 import { canTake, findWay, shownOf, wayCodeOf } from '../lines/ways'
@@ -28,8 +29,6 @@ export class Merging {
   readonly pricing: Priced<Options, CombineOrderList>
   /** Whether the user accepts the risk that fragile goods break. */
   isRiskTaken = false
-  /** Points at the risk, since the user wanted to go on without accepting it. */
-  isPointingAtRisk = false
   /** How many of the orders that the user has ticked can't be merged any more. */
   private dropped = 0
   /** Orders for whose merging no answer came: they may be one order by now. */
@@ -139,19 +138,18 @@ export class Merging {
     this.isRiskTaken = isTaken
   }
 
-  pointAtRisk(isPointing: boolean) {
-    this.isPointingAtRisk = isPointing
+  /** What keeps the ticked orders from being merged. */
+  get lack(): Lack | undefined {
+    const { review, has_fragile } = this.pricing.value ?? {}
+    if (review?.status === 0 && review.tips) return ['orders', review.tips]
+    if (this.chosen.length < 2) return ['orders', '请选择至少两个订单']
+    return has_fragile === 1 && !this.isRiskTaken ? ['risk', '请先勾选愿意自担易碎品合单风险'] : undefined
   }
 
   /** Merges the ticked orders, and opens the page for the way home. */
   async submit() {
     const { pricing, chosen } = this
-    if (!pricing.value || !pricing.isCurrent) return
-    const { review, has_fragile } = pricing.value
-    if (review?.status === 0 && review.tips) return void showToastMessage(review.tips)
-    if (chosen.length < 2) return void showToastMessage('请选择至少两个订单')
-    if (has_fragile === 1 && !this.isRiskTaken) return this.pointAtRisk(true)
-    if (!(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
+    if (this.lack || !pricing.isCurrent || !(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
     await this.merge(chosen.map(({ order_sn }) => order_sn))
   }
 

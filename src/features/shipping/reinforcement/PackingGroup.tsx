@@ -17,7 +17,7 @@ export const PackingGroup = observer(function PackingGroup({ group, reinforcemen
   return (
     <section className="not-first:mt-18">
       {title && (
-        <h3 className="flex flex-wrap items-center gap-8 font-semibold text-16">
+        <h3 data-section="packing" className="flex flex-wrap items-center gap-8 font-semibold text-16">
           {title}
           {!reinforcement.sharesFilling && promotion_tag && <Tag tone="good">{promotion_tag}</Tag>}
         </h3>

@@ -82,7 +82,12 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
         <Button look="secondary" size="large" onClick={() => close()}>
           取消
         </Button>
-        <Button size="large" className="flex-1" disabled={!canConfirm} onClick={() => close(chosen.join())}>
+        <Button
+          size="large"
+          className="flex-1"
+          lack={!canConfirm && ['packing', '请选择打包方式']}
+          onClick={() => close(chosen.join())}
+        >
           确定方案
         </Button>
       </BottomBar>

@@ -2,35 +2,50 @@ import { makeState } from '~/device/makeState'
 import { feedback } from '~/ui/feedback/feedback'
 import { leadToLack } from './field'
 
-/** What a form lacks: the field that is missing or wrong, and the words that ask for it. */
-export type Lack<Field extends string> = readonly [field: Field, say: string]
+/** What is missing: the field, or the part of the page, that the user must see to, and the words that ask for it. */
+export type Lack<Field extends string = string> = readonly [field: Field, say: string]
+
+/** One lack, or all there are, the first thing first. */
+type Lacks<Field extends string> = Lack<Field> | undefined | readonly (Lack<Field> | false | undefined)[]
+
+const isOne = <Field extends string>(lacks: Lacks<Field>): lacks is Lack<Field> => typeof lacks?.[0] === 'string'
+
+/** Asks for what is missing by a toast, and leads there. The toast is silent where the field says the same words. */
+export function askFor([field, say]: Lack, isSilent = false) {
+  feedback.showToast(say, isSilent)
+  leadToLack(field)
+}
 
 /**
- * Asks for what a form lacks, the first thing first. The words show as a toast, and at the field itself until the user has mended it:
- * `error={asking.errorAt('name')}`. What has no room for words, such as a tick, is at least brought into view: `data-section="tick"`.
+ * Asks for what a form lacks, the first thing first. Its words show as a toast, and those for each field at the field itself until the user
+ * has mended it: `error={asking.errorAt('name')}`. What has no room for words, such as a tick, blinks: `data-section="tick"`.
  */
 export class Asking<Field extends string> {
-  private asked = ''
+  /** The words that the user has been asked by. */
+  private asked: string[] = []
   /** The fields that show what is wrong with them. */
   private readonly marked = new Set<Field>()
 
-  constructor(private readonly lack: () => Lack<Field> | undefined) {
+  constructor(private readonly find: () => Lacks<Field>) {
     makeState(this)
+  }
+
+  private get lacks() {
+    const found = this.find()
+    return isOne(found) ? [found] : (found ?? []).filter((lack) => lack !== undefined && lack !== false)
   }
 
   errorAt(field: Field) {
     this.marked.add(field)
-    const [lacking, say] = this.lack() ?? []
-    return lacking === field && say === this.asked ? say : undefined
+    const [, say = ''] = this.lacks.find(([lacking]) => lacking === field) ?? []
+    return this.asked.includes(say) ? say : undefined
   }
 
   /** Whether the form lacks nothing. If it does, the user is asked for that, and led to it. */
   isComplete() {
-    const [field, say = ''] = this.lack() ?? []
-    this.asked = say
-    if (!field) return true
-    feedback.showToast(say, this.marked.has(field))
-    leadToLack(field)
-    return false
+    const [lack] = this.lacks
+    this.asked = this.lacks.map(([, say]) => say)
+    if (lack) askFor(lack, this.marked.has(lack[0]))
+    return !lack
   }
 }

@@ -71,7 +71,7 @@ export function TextField(props: TextFieldProps) {
         )}
         {end && <span className="ml-auto py-6">{end}</span>}
       </div>
-      <FieldNotes id={`${id}-error`} look={look} error={error}>
+      <FieldNotes id={`${id}-error`} look={look} label={label} error={error}>
         {counter && (
           <output className="ml-auto text-slate tabular-nums">
             {value.length}/{native.maxLength}

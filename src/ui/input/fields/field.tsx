@@ -7,10 +7,11 @@ import { glideIntoView } from '~/ui/list/glide'
 /** The red rim of a box whose field has an error. */
 export const wrongRim = (error: ReactNode) => (error ? 'ring-1 ring-red ring-inset' : '')
 
+/** `beside` moves the notes of a field with a label to below its text. The label's letters are larger than theirs. */
 const looks = {
-  box: { line: 'rounded-12 bg-mist px-12', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
-  inside: { line: '', label: '', notes: 'mt-4' },
-  row: { line: 'px-15 py-1', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
+  box: { line: 'rounded-12 bg-mist px-12', label: 'min-w-[4em]', notes: 'mt-4 px-12', beside: 'pl-[calc(22px+5em)]' },
+  inside: { line: '', label: '', notes: 'mt-4', beside: '' },
+  row: { line: 'px-15 py-1', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10', beside: 'pl-[calc(25px+6.75em)]' },
 }
 
 /** The props that all fields of a form have in common. */
@@ -41,20 +42,23 @@ export const inputMarks = (id: string, error: ReactNode) => ({
 })
 
 /**
- * Leads the user to what a form lacks: to the field that shows an error, which takes the focus, or else to the part of the page that has
- * this `name` as its `data-section`.
+ * Leads the user to what is missing: to the parts of the page that have this `name` as their `data-section`, which blink. If a field there
+ * shows an error, or there are no such parts, it leads to the first such field, which takes the focus.
  */
 export function leadToLack(name = '') {
   if (!layers.top?.frame) return
   const focused = document.activeElement
   requestAnimationFrame(() => {
     const { frame } = layers.top ?? {}
-    const field = frame?.querySelector<HTMLElement>('[data-wrong]')
+    const parts = [...(frame?.querySelectorAll(`[data-section="${CSS.escape(name)}"]`) ?? [])]
+    const field = (parts[0] ?? frame)?.querySelector<HTMLElement>('[data-wrong]')
     // A screen reader says what is wrong when the field takes the focus, but not if it had the focus before.
     if (field && field === focused) speak(errorOf(field))
     // By itself, the browser would leave the field behind the lower bar.
     field?.focus({ preventScroll: true })
-    glideIntoView(field ?? frame?.querySelector(`[data-section="${CSS.escape(name)}"]`))
+    if (field) return glideIntoView(field)
+    glideIntoView(parts[0])
+    for (const part of parts) part.animate([{}, { color: 'var(--color-red)' }, {}], { duration: 600, iterations: 2 })
   })
 }
 
@@ -64,8 +68,10 @@ const errorOf = (field: HTMLElement) => document.getElementById(field.getAttribu
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
 
 /** The error and other notes under a field. Their `id` is for the field's `aria-describedby`. */
-export const FieldNotes = ({ id, look = 'box', error, children }: FieldProps & { id: string; children?: ReactNode }) => (
-  <div className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes}`}>
+export const FieldNotes = ({ id, look = 'box', label, error, children }: FieldProps & { id: string; children?: ReactNode }) => (
+  <div
+    className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes} ${label ? looks[look].beside : ''}`}
+  >
     <p className="text-red" id={id}>
       {error}
     </p>

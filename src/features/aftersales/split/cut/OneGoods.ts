@@ -1,7 +1,6 @@
 import { type SingleSplitDetail, splitSingleSplitDetail } from '~/api/aftersales/split'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { pickGalleryImages } from '~/ui/photo/choose'
 import { markPicture } from '~/ui/photo/markPicture'
 import { sendPhotos } from '~/ui/photo/sendPhoto'
@@ -46,7 +45,6 @@ export class OneGoods {
 
   async goOn(goods: SingleSplitDetail) {
     const { args, pictures } = this
-    if (!pictures.length) return void showToastMessage('请先标记图片')
     if (await openPartPage({ ...args, goods, pictures })) this.close()
   }
 }

@@ -71,7 +71,7 @@ const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProp
         </Button>
       </Section>
       <Section>
-        <Head title="已上传图片" />
+        <Head title={<span data-section="pictures">已上传图片</span>} />
         <div className="mt-9">
           <PhotoRow photos={pictures} onChange={show} onAdd={upload} hint="标记商品或上传说明图片" />
         </div>
@@ -81,7 +81,12 @@ const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProp
         <Button size="large" look="secondary" onClick={onCancel}>
           取消
         </Button>
-        <Button size="large" look={pictures.length ? 'primary' : 'secondary'} className="flex-1" onClick={() => part.goOn(goods)}>
+        <Button
+          size="large"
+          className="flex-1"
+          lack={!pictures.length && ['pictures', '请先标记图片']}
+          onClick={() => part.goOn(goods)}
+        >
           填写包裹价格
         </Button>
       </BottomBar>

@@ -7,7 +7,7 @@ export class Part {
   text = ''
   /** In yen, as the user has typed it. */
   price = ''
-  readonly asking = new Asking(() => this.lack)
+  readonly asking = new Asking(() => this.lacks)
 
   constructor(public pictures: readonly UploadedFile[]) {
     makeState(this)
@@ -25,8 +25,7 @@ export class Part {
     this.price = price
   }
 
-  private get lack(): Lack<'text' | 'price'> | undefined {
-    if (!this.text.trim()) return ['text', '请填写拆分包裹的整体内容描述']
-    return this.price ? undefined : ['price', '请填写拆分新包裹整体价格']
+  private get lacks(): (Lack<'text' | 'price'> | false)[] {
+    return [!this.text.trim() && ['text', '请填写拆分包裹的整体内容描述'], !this.price && ['price', '请填写拆分新包裹整体价格']]
   }
 }
