@@ -2,12 +2,12 @@ import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { shareOf, sum } from '../../../catalogue/lists.ts'
 import { billTitles, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
-import { servicePrices, services } from '../../../catalogue/prices/services.ts'
+import { type Service, servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { addUp, type Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { asOrdered, type Order, yuanPaid } from '../../../people/orders/order.ts'
+import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people/orders/order.ts'
 
 /** What a shopper paid for something, and what came back. */
 export interface Paid {
@@ -59,43 +59,45 @@ export function paidFor(order: Order, orders: Orders): Paid {
   }
 }
 
-type ServicesRecord = Pick<OrderRecord, 'goods_ask_jp' | 'authenticate_jp' | 'value_add_service_list'>
+/** What an order charges for a service of the warehouse, or for messages to sellers, in yen. */
+interface Served {
+  service?: Service
+  isMessage?: boolean
+  yen: number
+}
 
-/** What the warehouse charged for the services that were ordered together with the goods. */
-function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecord {
-  // An order that was split off shows only its share of the services' price.
-  if (madeBy === 'splitting')
-    return {
-      goods_ask_jp: 0,
-      authenticate_jp: 0,
-      value_add_service_list: bill.services
-        ? [{ id: 0, service_name: billTitles.services, service_fee: inYen(bill.services) }]
-        : [],
-    }
-  if (madeBy) {
-    const each = children.map(servicesRecord)
-    return {
-      goods_ask_jp: sum(each.map(({ goods_ask_jp }) => goods_ask_jp)),
-      authenticate_jp: sum(each.map(({ authenticate_jp }) => authenticate_jp)),
-      value_add_service_list: each.flatMap(({ value_add_service_list }) => value_add_service_list),
-    }
-  }
-  const bought = items
+/** What is charged for the services that were ordered together with the goods. */
+function servedIn({ bill, items, madeBy, children }: Order): Served[] {
+  const served = madeBy === 'splitting' ? [] : madeBy ? children.flatMap(servedIn) : servedWith(items)
+  if (sum(served.map(({ yen }) => yen)) === bill.services) return served
+  // An order that was split off has only its share of the price, and of others some was paid back since. They show one sum.
+  return bill.services ? [{ yen: bill.services }] : []
+}
+
+const servedWith = (items: OrderItem[]): Served[] => [
+  { isMessage: true, yen: messagesPrice(items) },
+  ...items
     .filter(({ isMissing }) => !isMissing)
     .map(asOrdered)
     .flatMap(({ services, servicesShare = 1 }) =>
-      servicePrices(services).map(({ service, price }) => ({ service, price: Math.round(price * servicesShare) })),
-    )
-  const authentication = bought.filter(({ service }) => service.kind === 'authenticate_type')
+      servicePrices(services).map(({ service, price }) => ({ service, yen: Math.round(price * servicesShare) })),
+    ),
+]
+
+const isAuthentication = ({ service }: Served) => service?.kind === 'authenticate_type'
+
+function servicesRecord(order: Order) {
+  const served = servedIn(order)
+  const priceOf = (some: Served[]) => sum(some.map(({ yen }) => yen))
   return {
-    goods_ask_jp: messagesPrice(items),
-    authenticate_jp: sum(authentication.map(({ price }) => price)),
-    value_add_service_list: bought
-      .filter((one) => !authentication.includes(one))
-      .map(({ service, price }) => ({
-        id: services.indexOf(service) + 1,
-        service_name: service.title,
-        service_fee: price ? inYen(price) : '免费',
+    goods_ask_jp: priceOf(served.filter(({ isMessage }) => isMessage)),
+    authenticate_jp: priceOf(served.filter(isAuthentication)),
+    value_add_service_list: served
+      .filter((one) => !one.isMessage && !isAuthentication(one))
+      .map(({ service, yen }) => ({
+        id: service ? services.indexOf(service) + 1 : 0,
+        service_name: service?.title ?? billTitles.services,
+        service_fee: yen ? inYen(yen) : '免费',
       })),
   }
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } from '~/api/aftersales/discard'
-import { noServices, photoCodes } from '~/api/checkout/serviceKinds'
+import { insuranceCodes, noServices, photoCodes } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { inMarket } from '../../../catalogue/here.ts'
@@ -130,7 +130,7 @@ test('whoever tells customer service in time keeps his goods, and gets the fee b
 
 test('with a goods that is thrown away comes back what its services cost, as far as they aren’t done', async () => {
   const dear = goods.find(({ price, stock, auction }) => price > 10_000 && price < 20_000 && stock && !auction) as Goods
-  const services = { ...noServices, authenticate_type: 1, pic_type: photoCodes.opened }
+  const services = { ...noServices, authenticate_type: 1, insurance_type: insuranceCodes.finest, pic_type: photoCodes.details }
   const order = inMarket(market, () => {
     const made = orders.place(orders.quote([{ goods: dear, count: 1, services }]), { options: {}, request: 'a' })
     orders.pay(made)
@@ -139,8 +139,10 @@ test('with a goods that is thrown away comes back what its services cost, as far
   await pass(4.2)
   pay(order, [whole(order.items[0] as OrderItem)])
   await pass(9)
-  expect([order.ending, order.returned.paid]).toEqual(['已弃件', 1800])
+  expect([order.ending, order.returned.paid]).toEqual(['已弃件', 1800 + 1200])
   expectSoundMoney(orders.shopper, order)
+  // The photos came free with the insurance, so the page has no price for them either.
+  expect((await orderGetDetailV2({ order_sn: order.sn })).value_add_service_list).toEqual([])
   expect(
     messagesOf(orders.shopper)
       .slice(0, 3)
