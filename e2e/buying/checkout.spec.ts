@@ -96,6 +96,17 @@ test.describe('a payment app that says nothing is asked about', () => {
   })
 })
 
+test('who is paying while the phone ends the app comes to the order at the next start', async ({ app, page }) => {
+  await app.startSignedIn()
+  await openCheckout(app)
+  await app.button('提交订单').click()
+  await expect(page.getByText('收款方')).toBeVisible()
+  await app.start()
+  await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await expect(app.button('去支付')).toBeVisible()
+})
+
 test('fragile goods are marked by those who know the risk, and who has read of it once need not tick it again', async ({
   app,
   page,

@@ -14,10 +14,12 @@ import { bringLostDrawings } from './lostDrawings'
 import { showStartupPopups } from './popups/startupPopups'
 import { keepStill } from './still'
 import { loadTabPage } from './tabPages'
+import { tellOfPayment } from './tellOfPayment'
 
 /** Starts what the app does by itself once its first screen is drawn, such as popups and reminders. */
 export function beginReacting() {
   void keepStill()
+  tellOfPayment()
   for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   bringLostDrawings()

@@ -1,6 +1,8 @@
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
-import { jsonToBool, jsonToString, listOf, orEmpty, type Reader, record } from '~/api/road/read'
+import { appEvents } from '~/api/road/events'
+import { jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, type Reader, record } from '~/api/road/read'
 import { mayHaveArrived } from '~/api/road/request'
+import { now, timeSince } from '~/device/clock'
 import { UserValue } from '~/stores/kept/UserValue'
 
 /** What the user pays for. */
@@ -17,6 +19,8 @@ export interface PaidThing {
 export interface BegunPayment extends PaidThing {
   /** The back end's number for the payment. Empty if the answer with the number was lost. */
   out_trade_id: string
+  /** When the user left for the payment app. 0 once he has heard how that ended. */
+  leftAt?: number
 }
 
 /**
@@ -34,6 +38,7 @@ const begunPayments = new UserValue<BegunPayment[]>(
         service: jsonToString,
         isPictureService: jsonToBool,
         out_trade_id: jsonToString,
+        leftAt: jsonToInt,
       }),
     ),
   ),
@@ -52,10 +57,33 @@ export function forgetPaymentFor(thing: PaidThing) {
   begunPayments.keep(others)
 }
 
+/** Tells the pages that show an order that it may be paid. */
+export const tellPages = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
+
+/** Called once something is paid. */
+export function finish(thing: PaidThing) {
+  forgetPaymentFor(thing)
+  tellPages(thing)
+}
+
 export function keepBegunPayment(begun: BegunPayment) {
   forgetPaymentFor(begun)
   begunPayments.keep([...begunPayments.value, begun].slice(-mostKept))
 }
+
+/** Notes that the user has left for the payment app. */
+export const beginVisit = (begun: BegunPayment) => keepBegunPayment({ ...begun, leftAt: now() })
+
+/** Notes that the user has heard how his visit to the payment app ended. */
+export function endVisit(thing: PaidThing) {
+  const begun = begunPaymentFor(thing)
+  if (begun) keepBegunPayment({ ...begun, leftAt: 0 })
+}
+
+const anHour = 3_600_000
+
+/** The payment for which the user has left a short while ago, if the phone has ended the app before he was back. */
+export const unheardPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
 /** The parameters with which the app asks the back end about a payment. */
 export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })

@@ -1,5 +1,4 @@
 import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/payment/pay'
-import { appEvents } from '~/api/road/events'
 import { mayHaveArrived } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -8,12 +7,14 @@ import { holdQueueUntil } from '~/ui/feedback/queue'
 import { askWhetherPaid } from './askWhetherPaid'
 import {
   type BegunPayment,
+  beginVisit,
   begunPaymentFor,
   callOff,
-  forgetPaymentFor,
+  endVisit,
+  finish,
   hasArrived,
-  keepBegunPayment,
   type PaidThing,
+  tellPages,
 } from './begunPayments'
 import { type PaymentResult, paymentResult } from './PaymentResult'
 
@@ -69,15 +70,9 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
   const visit = await visitPaymentApp(method, payment)
   const isPaid = await hasPaid(payment, visit)
   if (isPaid) finish(payment)
+  else endVisit(payment)
   return isPaid
 }
-
-function finish(payment: Payment) {
-  forgetPaymentFor(payment)
-  tellPages(payment)
-}
-
-const tellPages = ({ order_sn }: Payment) => order_sn && appEvents.publish('order', [order_sn])
 
 const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
 
@@ -119,7 +114,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
 
 function keep({ kind, order_sn, service, isPictureService }: Payment, out_trade_id = '') {
   const begun = { kind, order_sn, service, isPictureService, out_trade_id }
-  keepBegunPayment(begun)
+  beginVisit(begun)
   return begun
 }
 

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { beginVisit, endVisit } from '~/features/payment/begunPayments'
+import { Layer, layers } from '~/navigation/layers'
+import { feedback } from '~/ui/feedback/feedback'
+import { beginPayment } from '~backend/families/payment/pay'
+import type { Market } from '~backend/market'
+import { payerPay } from '~backend/otherApps/payer'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { tellOfPayment } from './tellOfPayment'
+
+const openOrderDetailPage = vi.hoisted(() => vi.fn(async () => {}))
+vi.mock('~/features/orders/openers', () => ({ openOrderDetailPage }))
+
+const order_sn = 'A1'
+let out_trade_id: string
+let market: Market
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  feedback.toast = undefined
+  market = useStandInBackEnd()
+  await signInAs('13800001110')
+  const [user] = market.shoppers.values()
+  if (!user) throw new Error('nobody is signed in')
+  out_trade_id = beginPayment({ market, user }, '1', { title: '订单', amount: 128, onPaid() {}, order_sn }).out_trade_id
+  beginVisit({ kind: 'order', order_sn, out_trade_id })
+})
+
+test.each([
+  [true, '支付成功！'],
+  [false, '还没有收到这笔付款'],
+])(
+  'who was paying while the phone ended the app hears once how that ended, and comes to the order (paid: %s)',
+  async (isPaid, says) => {
+    if (isPaid) await payerPay({ out_trade_id })
+    tellOfPayment()
+    await vi.waitFor(() => expect(openOrderDetailPage.mock.calls).toEqual([[{ order_sn }]]))
+    expect(feedback.toast?.text).toBe(says)
+    feedback.toast = undefined
+    tellOfPayment()
+    await new Promise((resolve) => setTimeout(resolve, 20))
+    expect(feedback.toast).toBeUndefined()
+  },
+)
+
+test('who has gone on to another page stays there', async () => {
+  for (let depth = 0; depth < 2; depth++) layers.push(new Layer('page', () => {}))
+  tellOfPayment()
+  await vi.waitFor(() => expect(feedback.toast?.text).toBe('还没有收到这笔付款'))
+  expect(openOrderDetailPage).not.toHaveBeenCalled()
+})
+
+test('nobody is asked about a payment whose end the user has heard', async () => {
+  endVisit({ kind: 'order', order_sn })
+  const faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' as const, times: 1 }]
+  market.faults = faults
+  tellOfPayment()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(market.faults).toEqual(faults)
+})

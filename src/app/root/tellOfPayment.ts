@@ -1,0 +1,23 @@
+import { hasTouchedApp } from '~/device/hands'
+import { openOrderDetailPage } from '~/features/orders/openers'
+import { type BegunPayment, endVisit, finish, hasArrived, unheardPayment } from '~/features/payment/begunPayments'
+import { layers } from '~/navigation/layers'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { holdQueueUntil } from '~/ui/feedback/queue'
+
+/** Tells a user how his payment ended, and leads him to its order, if the phone has ended the app while he was paying. Adverts wait meanwhile. */
+export function tellOfPayment() {
+  const begun = unheardPayment()
+  if (begun) holdQueueUntil(tellEndOf(begun))
+}
+
+async function tellEndOf(begun: BegunPayment) {
+  const isPaid = await hasArrived(begun)
+  if (isPaid) finish(begun)
+  else endVisit(begun)
+  showToastMessage(isPaid ? '支付成功！' : '还没有收到这笔付款')
+  // Whoever has gone on to something else by now isn't led away from it.
+  const isBusy = layers.depth > 0 || hasTouchedApp()
+  const { order_sn } = begun
+  if (order_sn && !isBusy) await openOrderDetailPage({ order_sn })
+}
