@@ -52,8 +52,11 @@ export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, b
   return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
 }
 
-/** Whether a shopper can still ask for a late bid. The service places it seven minutes before the auction ends. */
-export const canBidLate = (endsAt: number) => endsAt - now() > 7 * minute
+/** How long before the end of an auction the service places a late bid. */
+export const lateBy = 7 * minute
+
+/** Whether a shopper can still ask for a late bid. */
+export const canBidLate = (endsAt: number) => endsAt - now() > lateBy
 
 /** Whether a shopper can still get a goods. In the pause between two rounds an auction can't be bid on. */
 export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)

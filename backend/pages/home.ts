@@ -1,6 +1,6 @@
 import { hasPaid } from '../people/standing.ts'
 import { entries, heroBanners, news, sections } from './home/entrance.ts'
-import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
+import { couponRush, endingAuctions, howItWorks, newcomersCoupons, reduced } from './home/offers.ts'
 import { seasonNow } from './home/season.ts'
 import { byTaste, searches, teaCorner, themeHalls, thingOfTheDay } from './home/themes.ts'
 import { sheet } from './parts/cards.ts'
@@ -16,7 +16,7 @@ const home: MakePage = (visitor) => {
   const goods = picker()
   const tea = teaCorner(goods)
   const best = thingOfTheDay(goods)
-  const sale = flashSale(goods)
+  const sale = reduced(goods)
   const auctions = endingAuctions(goods)
   const { cards: tastes, shelves } = byTaste(goods)
   const cards = isNew

@@ -1,7 +1,8 @@
+import { rushRound } from '../catalogue/prices/coupons.ts'
 import { heading, pairs, paragraph, photo, picture, searchFor, space, tabsIn } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
-import { endOfDay } from './parts/time.ts'
+import { momentText } from './parts/time.ts'
 
 const paper = '#fff7ec'
 const red = '#c3262a'
@@ -28,13 +29,16 @@ const chapters: [id: string, name: string, line: string, words: string[]][] = [
   ['children', '给孩子的', '压岁钱之外，再给一件舍不得放下的。', ['泰迪熊', '剑玉', '和风风筝', '木质拼图', '旋转木马']],
 ]
 
+/** The page on which coupons are given away. */
+const toCoupons = 'vo://mall/card?page_id=coupons'
+
 const countdown = (): CardData => ({
   type: 'timer',
   conf: {
-    text_first: '距福袋截单 ',
+    text_first: '距下一轮抢券 ',
     text_first_color: gold,
     text_first_font_size: 28,
-    time_end_at: endOfDay(2),
+    time_end_at: momentText(rushRound(1).from),
     hide_day: 'v1',
     scale: 7.5,
     bg_color: red,
@@ -47,7 +51,7 @@ const countdown = (): CardData => ({
     time_block_padding: 10,
     time_block_radius: 8,
     auto_hidden: 'show',
-    action: searchFor('福袋'),
+    action: toCoupons,
   },
   list: [],
 })
@@ -88,18 +92,18 @@ const newyear: MakePage = () => ({
     bar_bg: red,
     bar_color: '#ffffff',
     icon_mode: 'white',
-    share: { img: photo('sensu-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货，五折起' },
+    share: { img: photo('sensu-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货' },
   },
   cards: [
     picture('banner-newyear', searchFor('福袋'), 2.34375),
     countdown(),
-    heading('福袋截单提醒', {
+    heading('开抢前提醒', {
       color: gold,
       bg_color: red,
       font_size: 28,
       action_name: '提醒我',
       action_color: gold,
-      action: 'vo://mall/click?method=remind&params=newyear',
+      action: 'vo://mall/click?method=remind&params=rush',
     }),
     coupons,
     sections,

@@ -49,7 +49,7 @@ class Offers {
     if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${inYen(lowestOffer(goods))}`)
     if (hasMessage) payMessage(this.shopper)
     this.made.set(goods.pid, { price, at: now() })
-    const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices })
+    const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices, hasMessage })
     if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)
     later(this.shopper, 1, () => {
       if (isAccepted) lowerPrice(goods, price)

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { findSite } from '../sites.ts'
-import { now } from '../time.ts'
+import { minute, now } from '../time.ts'
 
 /** What is taken off a price, and when a shopper may have it. */
 export interface Coupon {
@@ -68,23 +68,30 @@ export const diceCoupons = {
   large: coupon('dice-500', '国际运费', 500, { goesFor: 'shipping' }),
 }
 
-/** The coupons that each round gives away. The last one is always gone before anybody can take it. */
+/** The coupons that each round gives away. Of the last one there are so few that they are gone within minutes. */
 export const rushed = [
   coupon('', '国际运费', 1500, { minimum: 10000, goesFor: 'shipping', count: 200 }),
   coupon('', '全站通用', 500, { minimum: 3000, count: 500 }),
-  coupon('', '无门槛券', 2000, { count: 0 }),
+  coupon('', '无门槛券', 2000, { count: 3 }),
 ]
 
 const roundHours = 4
+/** How long a round has coupons of which there are only a few. */
+const rushTime = 10 * minute
 
 /** Answers one of the rounds in which coupons are given away, six a day. `ahead` counts from the round that runs now. */
 export function rushRound(ahead: number) {
   const hour = dayjs(now()).startOf('hour')
   const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')
+  const isRushOver = now() - from.valueOf() > rushTime
   return {
     from: from.valueOf(),
     until: from.add(roundHours, 'hour').subtract(1, 'second').valueOf(),
-    coupons: rushed.map((one, place) => ({ ...one, id: `rush-${from.unix()}-${place}` })),
+    coupons: rushed.map((one, place) => ({
+      ...one,
+      id: `rush-${from.unix()}-${place}`,
+      count: isRushOver && one.count < 10 ? 0 : one.count,
+    })),
   }
 }
 

@@ -26,7 +26,7 @@ import { sellerFor } from '../../people/forShopper.ts'
 import { largeAnswers } from '../../people/largeGoods.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
-import { auctionFor, bidStatus, bidStatusOf, rivalBids } from '../../people/orders/bids.ts'
+import { auctionFor, bidStatus, bidStatusOf, isPlaced, rivalBids } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -212,7 +212,7 @@ function bidsAbout(goods: Goods, visitor?: Shopper): Reply<typeof goodsGetBidHis
   }))
   const own = visitor && ordersOf(visitor).bidOn(goods)
   if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
-  else if (own?.bid) {
+  else if (own?.bid && isPlaced(own.bid)) {
     const { price: current } = auctionFor(goods, own)
     const offered = own.stage === 'bidding' ? current : own.bid.price
     const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderOf(`bid ${sn}`), ...bid, isOwn: false }))

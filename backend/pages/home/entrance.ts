@@ -59,7 +59,7 @@ export const sections: CardData = {
   type: 'anchor',
   conf: { version: 'v2', fixed: 'sticky', bg_color: '#ffffff' },
   list: [
-    ['sale', '抢购'],
+    ['sale', '降价'],
     ['auctions', '竞拍'],
     ['tea', '茶室'],
     ['halls', '主题馆'],

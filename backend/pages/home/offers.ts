@@ -1,44 +1,19 @@
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { rushRound } from '../../catalogue/prices/coupons.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { drawing, heading, sheet, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
-import { momentText } from '../parts/time.ts'
 
-/** Bargains from all departments. A clock above them counts to the next round of coupons, when they end. */
-export const flashSale = ({ pick }: Picker): CardData[] =>
-  sheet(
-    heading('限时抢购', { id: 'sale' }),
-    {
-      type: 'timer',
-      conf: {
-        bg_color: '#ffffff',
-        scale: 750 / 60,
-        text_align: 'left',
-        padding_left: 30,
-        text_first: '距结束 ',
-        text_first_color: '#6e6e6e',
-        text_first_font_size: 24,
-        time_end_at: momentText(rushRound(0).until),
-        time_block_color: hurry,
-        time_block_font_size: 32,
-        time_block_font_font_weight: 600,
-        time_unit_color: hurry,
-        auto_hidden: 'show',
-      },
-    },
-    {
-      type: 'goods_n',
-      conf: { version: 'v1', rank: 0 },
-      list: pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
-    },
-  )
-
-const hurry = '#a05d00'
+/** Bargains from all departments. */
+export const reduced = ({ pick }: Picker): CardData[] =>
+  sheet(heading('正在降价', { id: 'sale' }), {
+    type: 'goods_n',
+    conf: { version: 'v1', rank: 0 },
+    list: pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
+  })
 
 function endsSoon(goods: Goods) {
   if (!isAuction(goods)) return false

@@ -37,7 +37,7 @@ export const announcements = (): Message[] => [
     title: '东京仓入库时间说明',
     img: thing('1f3ed-studio'),
     content: `<p>近期入库包裹较多，从签收到上架约需1～2天。</p>
-<ul><li>工作日：当天17点前签收，次日上架</li><li>周末：照常签收，周一统一上架</li></ul>
+<p>周末照常收货、上架。</p>
 <p>免费保管期从上架当天算起。</p>`,
     at: ago(9, 200),
   },

@@ -10,6 +10,7 @@ import { saysItIsLarge } from '../largeGoods.ts'
 import { type KeptCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
+import { waitForOthers } from './bundles.ts'
 import { buy, callOffServices, enterStage, holdsGoods, settleWin, takeGoods } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
 import * as joining from './joining.ts'
@@ -240,6 +241,7 @@ export class Orders extends OrdersInTime {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)
     enterStage(order, this.shopper, stage)
+    if (stage === 'won') waitForOthers(order, this)
     if (stage === 'stored') examineSoon(order, this)
     if (stage === 'packed') {
       weighParcel(this, order)

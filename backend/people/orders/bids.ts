@@ -1,7 +1,7 @@
-import { type AuctionPlan, auctionAt, auctionShown, bidStep } from '../../catalogue/auctions.ts'
+import { type AuctionPlan, auctionAt, auctionShown, bidStep, lateBy } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { today } from '../../catalogue/here.ts'
-import { minute } from '../../catalogue/time.ts'
+import { minute, now } from '../../catalogue/time.ts'
 import { remembered } from '../../market.ts'
 import type { Order } from './order.ts'
 import { stages } from './stages.ts'
@@ -14,7 +14,11 @@ export interface Bid {
   /** Whether the shopper buys the goods at once, at its buy-now price. */
   isBuyNow: boolean
   endsAt: number
+  /** When the service places the bid, if the shopper wants it to be a late one. Until then nobody knows of it. */
+  placedAt?: number
 }
+
+export const isPlaced = ({ placedAt = 0 }: Bid) => placedAt <= now()
 
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
@@ -28,25 +32,33 @@ export function enterBid(order: Order) {
   known.set(pid, [...(known.get(pid) ?? []), order])
 }
 
-/** The bids of other shoppers in the same round of the auction. Those that were called off or replaced don't count. */
+/** What a shopper reads of his late bid until it is placed. */
+export const lateBidText = `将在竞拍结束前${lateBy / minute}分钟出价`
+
+/** From when on a bid competes with others. */
+const placedAt = ({ bid, paidAt = 0 }: Paid) => Math.max(paidAt, bid?.placedAt ?? 0)
+
+/** The bids of other shoppers in the same round of the auction, late ones too. Those that were called off or replaced don't count. */
 const rivalsOf = (order: Paid) =>
   (paidBids(today()).get(order.bid?.goods.pid ?? '') ?? []).filter(
     (other) => other !== order && other.bid?.endsAt === order.bid?.endsAt && bidStatusOf(other) !== bidStatus.calledOff,
   )
 
+const placedRivalsOf = (order: Paid) => rivalsOf(order).filter((other) => placedAt(other) <= now())
+
 /** Whether a bid beats another one. Of two equal bids the earlier one wins. */
-function isAbove({ bid, paidAt = 0 }: Paid, other: Paid) {
-  const lead = (bid?.price ?? 0) - (other.bid?.price ?? 0)
-  return lead > 0 || (lead === 0 && paidAt < (other.paidAt ?? 0))
+function isAbove(one: Paid, other: Paid) {
+  const lead = (one.bid?.price ?? 0) - (other.bid?.price ?? 0)
+  return lead > 0 || (lead === 0 && placedAt(one) < placedAt(other))
 }
 
 /** The bids of the market's other shoppers, as the list of bids shows them. None is shown higher than the auction's present price. */
 export const rivalBids = (order: Order, current: number) =>
-  rivalsOf(order).map(({ sn, bid, paidAt = 0 }) => ({ sn, price: Math.min(bid?.price ?? 0, current), at: paidAt }))
+  placedRivalsOf(order).map((other) => ({ sn: other.sn, price: Math.min(other.bid?.price ?? 0, current), at: placedAt(other) }))
 
 /** Adds the bids of the market's other shoppers to an auction. They raise the price only as far as the site needs to outbid the shopper. */
 export function withRivals<Shown extends { price: number; bids: number }>(order: Paid, shown: Shown): Shown {
-  const offers = rivalsOf(order).map(({ bid }) => bid?.price ?? 0)
+  const offers = placedRivalsOf(order).map(({ bid }) => bid?.price ?? 0)
   const own = order.bid?.price ?? 0
   const price = Math.max(shown.price, Math.min(Math.max(0, ...offers), own + bidStep(own)))
   return { ...shown, price, bids: shown.bids + offers.length }
@@ -68,13 +80,14 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
 
 /** The next stage of a bid, and when it comes. */
 export function nextOfBid(order: Order) {
-  const { bid, stage, since } = order
+  const { bid, stage } = order
   if (!bid) return undefined
+  const since = Math.max(order.since, bid.placedAt ?? 0)
   if (stage === 'unpaid') return { to: 'expired' as const, at: bid.endsAt }
   if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
   if (stage !== 'bidding') return undefined
   const rivals = rivalsOf(order).filter((other) => isAbove(other, order))
-  const overtaken = rivals.length ? Math.max(since, Math.min(...rivals.map(({ paidAt = 0 }) => paidAt))) : overtakenAt(bid, since)
+  const overtaken = rivals.length ? Math.max(since, Math.min(...rivals.map(placedAt))) : overtakenAt(bid, since)
   return overtaken ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
 }
 
@@ -90,7 +103,7 @@ export const priceWhenWon = (order: Paid, bid: Bid) => raisedOver(withRivals(ord
 /** An auction as a shopper sees it who has bid. His own bid counts, and makes the price while it leads. */
 export function auctionFor(goods: Bid['goods'], order: Order) {
   const { bid, stage } = order
-  if (!bid || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)
+  if (!bid || !isPlaced(bid) || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)
   const shown = withRivals(order, auctionShown(goods))
   const price = stage === 'bidding' ? raisedOver(shown, bid) : shown.price
   return { ...shown, bids: shown.bids + 1, price, step: bidStep(price) }

@@ -1,7 +1,7 @@
 import { type AuctionOrder, isBundled } from '../../../src/api/orders/auctions.ts'
 import { weightOfCargo } from '../../catalogue/freight/cargo.ts'
 import { countedWeight } from '../../catalogue/freight/weights.ts'
-import { now, timeText } from '../../catalogue/time.ts'
+import { day, now, timeText } from '../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../family.ts'
 import { remembered } from '../../market.ts'
 import { heaviest, keepsItsBox } from './joining.ts'
@@ -18,13 +18,24 @@ const choiceFor = remembered((_: Order) => ({ isAlone: false }))
 /** Whether the shopper can still choose if a won goods travels alone or with others. */
 const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !choiceFor(order).isAlone
 
-/** How long the seller waits for that choice before he sends a won goods. */
-const bundledUntil = (order: Order, { times }: Orders) => times.after(reachedAt(order, 'won') ?? 0, 2)
+/** How long a seller waits for that choice where the shopper has bought more from him, or still bids on it. */
+const waitingTime = 2 * day
+const bundledUntil = (order: Order, { times }: Orders) => order.waitsUntil ?? times.after(reachedAt(order, 'won') ?? 0, 2)
 
 const canBundle = (order: Order, orders: Orders) =>
   isUndecided(order) && !keepsItsBox(order) && now() < bundledUntil(order, orders)
 
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
+
+/** Has the seller of a goods that was just won keep it for a while if others could travel with it. */
+export function waitForOthers(order: Order, orders: Orders) {
+  const until = now() + waitingTime
+  const others = orders.all.filter((other) => other !== order && sellerOf(other) === sellerOf(order))
+  const won = others.filter((other) => canBundle(other, orders))
+  const isBiddingOn = others.some(({ stage, bid }) => stage === 'bidding' && bid && bid.endsAt < until)
+  if (!canBundle(order, orders) || !(won.length || isBiddingOn)) return
+  for (const one of [order, ...won]) one.waitsUntil ??= until
+}
 
 /** A won goods, and the others that its seller could send in the same parcel. */
 export function bundleAround(order: Order, orders: Orders) {
@@ -57,6 +68,7 @@ export function sendAlone(order: Order, orders: Orders) {
   orders.ready(order)
   if (!canBundle(order, orders)) throw nothingToBundle()
   choice.isAlone = true
+  if (order.waitsUntil) order.waitsUntil = now()
 }
 
 /** What the record of a won goods tells about travelling together with others of its seller. */

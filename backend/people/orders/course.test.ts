@@ -14,9 +14,9 @@ import { type Bought, billOf, messagePrice } from '../../catalogue/prices/bill.t
 import { inYen } from '../../catalogue/prices/money.ts'
 import { minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
-import { offersOf } from '../offers.ts'
+import { lowestOffer, offersOf } from '../offers.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
-import { billAnew } from './course.ts'
+import { billAnew, isTooLow } from './course.ts'
 import { ordersOf } from './index.ts'
 import { canMerge } from './joining.ts'
 import { type Order, type OrderItem, outermost } from './order.ts'
@@ -184,4 +184,15 @@ test('a seller comes down from his first price, not again from the one to which 
   })
   await pass(minute)
   expect([made.stage, made.returned]).toEqual(['rejected', made.due])
+})
+
+test('a message brings more sellers down to the lowest offer, but not all of them', () => {
+  const share = (hasMessage: boolean) => {
+    const offers = goods.map((item) => ({ goods: item, count: 1, services: noServices, price: lowestOffer(item), hasMessage }))
+    return offers.filter((offer) => !isTooLow(offer)).length / offers.length
+  }
+  const [alone, written] = [share(false), share(true)]
+  expect(alone).toBeGreaterThan(0.2)
+  expect(written).toBeGreaterThan(alone + 0.2)
+  expect(written).toBeLessThan(1)
 })

@@ -16,7 +16,7 @@ import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
-import { type Bid, bidStatusOf, priceWhenWon } from './bids.ts'
+import { type Bid, bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
 import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
 import { asOrdered, chanceIn, countOf, type News, type Order, setStage } from './order.ts'
 import { leaveCharges } from './parcelLimit.ts'
@@ -91,7 +91,8 @@ export function returnedText(order: Order) {
 export function enterStage(order: Order, shopper: Shopper, stage: OrderStage) {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
-  const { status, news: [title, words] = [] } = stages[stage]
+  const { status, news = [] } = stages[stage]
+  const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : news
   // A goods that came to be several orders is named once.
   const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
   const reason = missing.size ? `${[...missing].join('、')}已售罄，` : ''
@@ -164,8 +165,15 @@ function payBack(order: Order, shopper: Shopper) {
 /** Whether the shop has sold its last piece elsewhere, as happens now and then. */
 export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece of ${goods.pid}`).percent(8)
 
-/** Whether a seller refuses an offer because it is too low. Sellers come down a little, not much, however often they are asked. */
-export const isTooLow = (bought: Bought) => priceOf(bought) < 0.85 * firstPrice(bought.goods)
+/**
+ * Whether a seller refuses an offer because it is too low. Sellers come down a little, not much, however often they are asked. More of them
+ * come down to the lowest offer when they read a message with it.
+ */
+export function isTooLow(bought: Bought) {
+  const { goods, hasMessage } = bought
+  const isKind = chanceOf(`offers for ${goods.pid}`).percent(hasMessage ? 80 : 40)
+  return priceOf(bought) < (isKind ? 0.8 : 0.85) * firstPrice(goods)
+}
 
 /** The goods that are sold out among all that the shopper ordered at the same time, even if that has become several orders. */
 function missingWith({ items, paidTogether }: Order) {

@@ -117,6 +117,8 @@ export interface Order extends Payable {
   parcel?: Parcel
   /** The bid with which the shopper has bought or wants to buy the goods in an auction. */
   bid?: Bid
+  /** Until when a won goods stays with its seller, since the shopper may want it to travel together with others of that seller. */
+  waitsUntil?: number
   /**
    * What the order will have cost once it's paid, if it raises a bid that still holds the shopper's balance and coupons. The order takes them
    * over then.

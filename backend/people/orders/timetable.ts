@@ -47,6 +47,7 @@ export class Timetable {
     const { next } = stages[stage]
     if (!next) return undefined
     if (stage === 'stored') return { to: next.to, at: this.storedUntil(order) }
+    if (stage === 'won' && order.waitsUntil) return { to: next.to, at: this.after(order.waitsUntil, 1) }
     if ('after' in next) return { to: next.to, at: since + next.after }
     const days = stage !== 'paid' ? next.days : options.isFirst ? 0.25 : options.isJoined ? joinedDays : next.days
     return { to: next.to, at: this.after(since, days) }

@@ -74,7 +74,8 @@ export function progressOf(shopper: Shopper): VipProgress {
     current_level_value: valueAskedAt(level),
     next_value: next ?? valueAskedAt(level),
     left_value: next ? next - total : 0,
-    left_insistent_value: Math.max(0, valueAskedAt(reached) - total),
+    // Nobody falls to a lower level, so nothing is missing to keep one.
+    left_insistent_value: 0,
     next_cycle: level ? `${dateText(now()).slice(0, 4)}-12-31` : '',
   }
 }

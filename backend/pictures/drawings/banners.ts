@@ -22,7 +22,7 @@ const banners: Record<string, Banner> = {
   },
   snow: {
     title: '北国冬日好物',
-    line: '暖手暖心 低至5折',
+    line: '手套 围巾 厚毛衣',
     colours: ['#3f78d8', '#a9d2fb', '#fff'],
     things: ['jumper', 'gloves', 'scarf'],
     weather: 'snow',
@@ -42,7 +42,7 @@ const banners: Record<string, Banner> = {
   },
   camera: {
     title: '胶片时光',
-    line: '老相机 每台都试过快门',
+    line: '老相机 8毫米摄影机',
     colours: ['#2a2622', '#8a6a4a', '#fff3df'],
     things: ['cam_silver', 'cam_once', 'cine8'],
   },

@@ -13,7 +13,7 @@ export const tiles: Record<string, Tile> = {
   spring: { title: '樱花季', line: '和服 浴衣 花见', thing: 'kimono' },
   summer: { title: '夏日祭', line: '浴衣 风铃 灯笼', thing: 'furin' },
   autumn: { title: '秋日读书', line: '漫画 画集 文库本', thing: 'manga_cat' },
-  camera: { title: '胶片时光', line: '每台都试过快门', thing: 'cam_silver' },
+  camera: { title: '胶片时光', line: '老相机 胶卷 镜头', thing: 'cam_silver' },
   vinyl: { title: '昭和旋律', line: '黑胶 磁带 老音响', thing: 'boombox' },
   outdoor: { title: '去山里过周末', line: '帐篷 营灯 咖啡', thing: 'tipi' },
   toys: { title: '毛绒收容所', line: '软软的 都带走', thing: 'bear' },

@@ -1,7 +1,7 @@
 import { type auctionGetAuctionBidInfo, bidRefusals } from '../../../../src/api/checkout/auctionBid.ts'
 import type { auctionAuctionBid, orderCheaper } from '../../../../src/api/checkout/checkout.ts'
 import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
-import { auctionAt, auctionSeen, isAuction } from '../../../catalogue/auctions.ts'
+import { auctionAt, auctionSeen, canBidLate, isAuction, lateBy } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { objectionToChosen, readServices } from '../../../catalogue/prices/services.ts'
@@ -65,7 +65,7 @@ function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
 /** Checks a bid that a shopper wants to place, and answers the key by which he can then order it. */
 export function askForBid(
   shopper: Shopper,
-  { pid, bid_type, bid_price_jp, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,
+  { pid, bid_type, bid_price_jp, bid_time_type, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,
 ) {
   const goods = goodsOrRefuse(pid)
   if (!isAuction(goods)) throw notNow('该商品不在竞拍中')
@@ -74,7 +74,9 @@ export function askForBid(
   if (isBuyNow && !buyNowPrice) throw notNow('该商品没有一口价')
   const price = isBuyNow ? Number(buyNowPrice) : amountIn(bid_price_jp)
   if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw notNow('出价不能高于一口价')
-  const bid = { goods, price, isBuyNow, endsAt: auctionAt(goods).endsAt }
+  const { endsAt } = auctionAt(goods)
+  const isLate = bid_time_type === '2' && canBidLate(endsAt)
+  const bid = { goods, price, isBuyNow, endsAt, placedAt: isLate ? endsAt - lateBy : undefined }
   checkBid(shopper, bid)
   const bids = bidsAskedBy(shopper)
   const key = `bid-${bids.size + 1}`

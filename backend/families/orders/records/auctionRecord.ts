@@ -5,7 +5,7 @@ import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
-import { type Bid, bidStatus, bidStatusOf, raisedOver, withRivals } from '../../../people/orders/bids.ts'
+import { type Bid, bidStatus, bidStatusOf, isPlaced, lateBidText, raisedOver, withRivals } from '../../../people/orders/bids.ts'
 import { bundleOf, bundleText } from '../../../people/orders/bundles.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
@@ -43,7 +43,7 @@ function colourOf(order: BidOrder) {
 /** The present price of the auction, or the last one if it is over and doesn't run again. */
 function priceIn(order: BidOrder) {
   const { bid, stage } = order
-  if (stage === 'lost' && runsAgain(bid)) return priceNow(bid.goods)
+  if (!isPlaced(bid) || (stage === 'lost' && runsAgain(bid))) return priceNow(bid.goods)
   if (reachedAt(order, 'won')) return order.items[0]?.price
   const others = withRivals(order, auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1)))
   return stage === 'bidding' ? raisedOver(others, bid) : others.price
@@ -69,7 +69,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     status: codeOf(order),
     auction_status_desc: {
       title: { text: statusText(order), color: colourOf(order) },
-      sub_title: { text: bundleText(order), color: slate },
+      sub_title: { text: isPlaced(bid) ? bundleText(order) : lateBidText, color: slate },
     },
     deadline_desc: bidStatusOf(order) === bidStatus.running ? Math.round(bid.endsAt / 1000) : 0,
     refund_desc: back ? `已退回${inYen(back)}` : '',

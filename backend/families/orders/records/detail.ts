@@ -11,6 +11,7 @@ import { customsOf } from '../../../people/orders/customs/tax.ts'
 import { holds, stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
+  chanceIn,
   countOf,
   doingWith,
   isMerged,
@@ -59,9 +60,19 @@ export function tipFor(order: Order, orders: Orders) {
 /** What has happened to an order so far. For one that was merged into another, the steps of that one follow. */
 const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
 
-const changesOf = (order: Order) =>
-  stepsOf(order)
-    .map((step): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(step.at), note: stepTitle(step) }))
+/** When a won goods that travels protected has left its seller, and under which number, since its shopper pays to know that. */
+function guardedStep(order: Order, { times }: Orders) {
+  const bundled = order.within?.madeBy === 'bundling' ? order.within : order
+  const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()
+  const at = bundled.waitsUntil ?? times.after(boughtAt, 2)
+  const isSent = order.items.some(({ isGuarded }) => isGuarded) && at <= now()
+  return isSent ? [{ at, note: `卖家已发货，日本物流单号${chanceIn(order, 'way to the warehouse').digits(12)}` }] : []
+}
+
+const changesOf = (order: Order, orders: Orders) =>
+  [...stepsOf(order).map((step) => ({ at: step.at, note: stepTitle(step) })), ...guardedStep(order, orders)]
+    .sort((one, other) => one.at - other.at)
+    .map(({ at, note }): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(at), note }))
     .reverse()
 
 /** The number under which the seller knows the order, and its weight. An order that was made by merging or splitting has no such number. */
@@ -132,7 +143,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     auction_info: order.bid && { auction_id: order.bid.goods.pid },
     ...money,
     purchase_info: purchaseOf(order),
-    order_change: changesOf(order),
+    order_change: changesOf(order, orders),
     value_add_service_check_empty: servicesOf(order),
     ...(reachedAt(outer, 'stored') && weightRecord(outer)),
     large_status: isLarge ? (hold?.kind === 'large' ? 1 : 3) : 0,

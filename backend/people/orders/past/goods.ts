@@ -1,3 +1,4 @@
+import { noServices } from '../../../../src/api/checkout/serviceKinds.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
 import type { Chance } from '../../../catalogue/chance.ts'
@@ -9,7 +10,7 @@ import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { showsKnife } from '../../../catalogue/making/photos.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../../catalogue/prices/fees.ts'
-import { isSoldOut } from '../course.ts'
+import { isSoldOut, isTooLow } from '../course.ts'
 import { findWay } from '../shipping/freight.ts'
 
 /** The kind of goods that a member has bought before. */
@@ -24,6 +25,8 @@ export interface Wanted {
   isLarge?: boolean
   /** Whether the seller charges something for sending the goods to the warehouse. */
   costsShipping?: boolean
+  /** The price that the member offered, in percent of the seller's, who didn't accept it. */
+  refused?: number
   /** Whether one of two goods was sold out when the service wanted to buy them. */
   isHalfGone?: boolean
 }
@@ -32,6 +35,8 @@ export interface Wanted {
 export const furtherGoods = goods.slice(goods.length / 2)
 
 const usual: [number, number] = [1500, 3000]
+
+export const offerFor = ({ price }: Goods, percent: number) => Math.round((price * percent) / 100)
 
 function canTravel(item: Goods) {
   const way = findWay(usualWay)
@@ -42,7 +47,7 @@ function canTravel(item: Goods) {
 
 /** Finds goods that a member can have bought. No two members have bought the same goods, since private sellers have only one piece. */
 export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): Goods[] {
-  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone } = wanted
+  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = wanted
   if (isLarge) return [sampleNamed('大件商品')]
   const isOfferable = (item: Goods) =>
     !item.auction &&
@@ -57,6 +62,7 @@ export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): G
     item.price <= to &&
     canJoin(item) === Boolean(isJoined) &&
     (!costsShipping || domesticShipping(item) > 0) &&
+    (!refused || isTooLow({ goods: item, count: 1, services: noServices, price: offerFor(item, refused) })) &&
     canTravel(item)
   const besides = (first: Goods) =>
     furtherGoods

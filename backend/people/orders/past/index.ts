@@ -17,7 +17,7 @@ import { cargoOfOrders } from '../shipping/cargo.ts'
 import { findWay, quoteFreight } from '../shipping/freight.ts'
 import { debtOf } from '../shipping/owedFees.ts'
 import { choosePastBid, chooseWonPair, type PastBid, pastBids } from './bids.ts'
-import { choosePast } from './goods.ts'
+import { choosePast, offerFor } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
 /** Something that a member did before he signed in here, and when. */
@@ -57,7 +57,7 @@ const boughtThen = (chance: Chance, taken: Set<Goods>, past: PastOrder): Bought[
     goods,
     count: 1,
     services: { ...noServices, ...past.services },
-    price: past.offered && Math.round((goods.price * past.offered) / 100),
+    price: past.refused && offerFor(goods, past.refused),
   }))
 
 function deedsOfOrder(member: Member, past: PastOrder): Deed[] {

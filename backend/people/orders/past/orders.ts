@@ -25,8 +25,6 @@ type Deed = [days: number, act: (order: Order, orders: Orders) => void]
 export interface PastOrder extends Wanted {
   daysAgo: number
   isUnpaid?: boolean
-  /** The price that the member offered, in percent of the seller's. */
-  offered?: number
   services?: Partial<ServiceValues>
   /** Whether the parcel goes to a relative who isn't in the member's address book. */
   isForRelative?: boolean
@@ -137,7 +135,7 @@ export const pastOrders: PastOrder[] = [
   },
   { daysAgo: 71, sent: 10, received: 22, shown: 25, deeds: [[27, oweDuty]] },
   { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
-  { daysAgo: 82, offered: 80 },
+  { daysAgo: 82, refused: 80 },
   { daysAgo: 88, kinds: 2, deeds: [[6, splitByKind]], sent: 9, received: 22, shown: 25 },
   {
     daysAgo: 94,

@@ -20,7 +20,9 @@ interface AuctionGoodsProps {
 
 /** An auctioned goods with its current price and the user's bid. */
 export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) {
-  const { pid, title, image, site_id, goods, bid_count, bid_type, status } = auction
+  const { pid, title, image, site_id, goods, bid_count, bid_type, status, auction_status_desc } = auction
+  // A bid that the service places only later says so in the subtitle.
+  const isLeading = bid_type === bid && status === auctionStatus.running && !auction_status_desc.sub_title.text
   return (
     <GoodsRow
       goods={{ pid, pname: title, pimg: image, site_id }}
@@ -31,7 +33,7 @@ export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, sh
       {goods && <GoodsTags goods={{ tags: goods.tags, tags_v2: goods.tags_v2 }} />}
       <p className="mb-auto flex flex-wrap items-center justify-between gap-x-8 text-12 text-slate">
         竞拍数量x{bid_count}
-        {bid_type === bid && status === auctionStatus.running && <Tag tone="good">出价领先</Tag>}
+        {isLeading && <Tag tone="good">出价领先</Tag>}
       </p>
       <Prices auction={auction} showsBoth={showsBoth} />
     </GoodsRow>

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { noServices } from '~/api/checkout/serviceKinds'
+import { orderGetDetailV2 } from '~/api/orders/operations'
+import { auctionAt, auctionShown, isAuction, lateBy } from '../../catalogue/auctions.ts'
+import { goods } from '../../catalogue/goods.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { day, minute } from '../../catalogue/time.ts'
+import type { Auction } from '../lists/pastGoods.ts'
+import { auctionFor } from './bids.ts'
+import { sendAlone } from './bundles.ts'
+import { ordersOf } from './index.ts'
+import type { Order } from './order.ts'
+import { market, pass, signIn } from './testing.ts'
+
+const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
+const endOf = (item: Auction) => auctionAt(item).endsAt
+
+/** Bids more than anybody else. */
+async function bidOn(items: Auction[], { isLate = false, isGuarded = false } = {}) {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const made = inMarket(market, () =>
+    items.map((item) => {
+      const endsAt = endOf(item)
+      const placedAt = isLate ? endsAt - lateBy : undefined
+      const bid = { goods: item, price: item.auction.finalPrice * 3, isBuyNow: false, endsAt, placedAt }
+      const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price, isGuarded }], {}, bid)
+      const order = orders.place(quote, { bid, options: {}, request: item.pid })
+      orders.pay(order)
+      return order
+    }),
+  )
+  return { orders, made: made as [Order, ...Order[]] }
+}
+const passUntil = (moment: number) => pass(moment - Date.now() - market.ahead)
+
+test('a late bid drives up no price before it is placed, and wins all the same', async () => {
+  const item = auctions.find((one) => endOf(one) - Date.now() > day && auctionAt(one).bids > 2) as Auction
+  const { made } = await bidOn([item], { isLate: true })
+  const prices = () => inMarket(market, () => [auctionFor(item, made[0]).price, auctionShown(item).price])
+  const [own, common] = prices()
+  expect(own).toBe(common)
+  await passUntil(endOf(item) - minute)
+  const [later, commonLater] = prices()
+  expect(later).toBeGreaterThan(commonLater as number)
+  await passUntil(endOf(item) + 1)
+  expect(made[0].stage).toBe('won')
+})
+
+test('a won goods waits two days for others of its seller, unless it is to come alone or there are none', async () => {
+  const besides = (item: Auction) =>
+    auctions.find((one) => one !== item && one.seller === item.seller && Math.abs(endOf(one) - endOf(item)) < day)
+  const first = auctions.find(besides) as Auction
+  const pair = [first, besides(first) as Auction].sort((one, other) => endOf(one) - endOf(other))
+  const single = auctions.find((one) => one.seller !== first.seller && endOf(one) < endOf(pair[1] as Auction)) as Auction
+  const { orders, made } = await bidOn([...pair, single])
+  const stages = () => made.map(({ stage }) => stage)
+  await passUntil(endOf(pair[1] as Auction) + 10 * minute)
+  expect(stages()).toEqual(['won', 'won', 'stored'])
+  inMarket(market, () => sendAlone(made[0], orders))
+  await pass(2 * minute)
+  expect(stages()).toEqual(['stored', 'won', 'stored'])
+  await pass(2 * day)
+  expect(stages()).toEqual(['stored', 'stored', 'stored'])
+})
+
+test('who pays for a protected way to the warehouse reads the number under which the goods travels', async () => {
+  const { made } = await bidOn(auctions.slice(0, 1), { isGuarded: true })
+  await passUntil(endOf(auctions[0] as Auction) + 5 * minute)
+  const { order_change } = await orderGetDetailV2({ order_sn: made[0].sn })
+  expect(order_change.map(({ note }) => note.replace(/\d{12}$/, '…'))).toContain('卖家已发货，日本物流单号…')
+})
