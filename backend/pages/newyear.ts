@@ -39,7 +39,6 @@ const countdown = (): CardData => ({
     text_first_color: gold,
     text_first_font_size: 28,
     time_end_at: momentText(rushRound(1).from),
-    hide_day: 'v1',
     scale: 7.5,
     bg_color: red,
     time_unit_color: gold,
