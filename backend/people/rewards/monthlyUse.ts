@@ -9,7 +9,8 @@ class MonthlyUse {
   private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`
 
   of = (what: string) => this.times.get(this.nameOf(what)) ?? 0
-  add = (what: string, times = 1) => this.times.set(this.nameOf(what), this.of(what) + times)
+  /** What is taken back may have been used in an earlier month, so nobody has more than his benefits by that. */
+  add = (what: string, times = 1) => this.times.set(this.nameOf(what), Math.max(0, this.of(what) + times))
 }
 export const usedBy = remembered((_: Shopper) => new MonthlyUse())
 
