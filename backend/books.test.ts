@@ -268,7 +268,8 @@ test("of two who are ready to pay more than all others, the one who offers most 
     Shopper,
     Shopper,
   ]
-  const [item] = auctions
+  // The walks before this may have taken so long that the first auction is over.
+  const item = auctions.find((one) => auctionAt(one).endsAt - Date.now() > minute && !auctionAt(one).hasEnded)
   if (!item) throw new RangeError('no auction runs')
   const { endsAt } = auctionAt(item)
   const bid = (shopper: Shopper, share: number) => {
