@@ -1,5 +1,6 @@
 import { priceNow } from '../catalogue/auctions.ts'
 import { findGoods } from '../catalogue/goods.ts'
+import { showsKnife } from '../catalogue/making/photos.ts'
 import { largePrice, mainLink } from './parts.ts'
 import { plain, type WebPage } from './shell.ts'
 
@@ -10,8 +11,13 @@ interface Shown {
   name: string
 }
 
-/** The whole photo of a goods, its name and its price. */
-export const goodsFacts = ({ picture, price, nameZh, name }: Shown) => `<img class="photo" src="${picture}?w=800" alt="">
+/** The whole photo of a goods if it may be shown, its name and its price. */
+export const goodsFacts = ({
+  picture,
+  price,
+  nameZh,
+  name,
+}: Shown) => `${showsKnife(picture) ? '' : `<img class="photo" src="${picture}?w=800" alt="">`}
 <section><h1>${plain(nameZh)}</h1><small>${plain(name)}</small><div class="red">${largePrice(price)}</div></section>`
 
 /** What a friend sees who opens a shared link. */

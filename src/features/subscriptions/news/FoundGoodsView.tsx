@@ -4,9 +4,9 @@ import type { ReactNode } from 'react'
 import type { FoundOrdering, SubscribedGoods } from '~/api/lists/subscriptions'
 import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Scroller } from '~/ui/list/Scroller'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -101,7 +101,7 @@ interface TileProps {
   onClick?: () => unknown
 }
 
-const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
+const Tile = ({ goods: { pid, pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
   <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-soft tapped:opacity-80" onClick={onClick}>
     <div className="px-8 pt-6 pb-8 text-12 leading-16">
       <h3 className="min-h-[2lh] break-words">
@@ -116,7 +116,7 @@ const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: Til
     </div>
     {/* The picture comes after the name in the code, so that screen readers read the name before the labels on the picture. */}
     <div className="relative -order-1 aspect-square w-full overflow-hidden bg-fog">
-      {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
+      <GoodsPhoto goods={{ pid, pimg, site_id }} />
       {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}
     </div>
   </Tappable>
