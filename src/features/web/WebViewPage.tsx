@@ -97,9 +97,10 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
           if (isOver || page !== frame.current) return
         }
       }
-      const usesTap = isTapped(page) && browser.dependsOnTap(event)
+      const hasTap = isTapped(page)
+      const usesTap = hasTap && browser.dependsOnTap(event)
       // A web page gets one request for each tap. Without the focus, it needs another tap for the next one.
-      if (browser.hear(event, isTapped(page))) page.blur()
+      if (browser.hear(event, hasTap)) page.blur()
       // The page can take the focus back by itself, and the browser still takes the tap for the user's will. So a tap that a stranger's page
       // has used counts like one in the app.
       if (usesTap) noteTouchOfApp()
