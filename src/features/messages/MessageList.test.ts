@@ -34,7 +34,10 @@ test('an order message is read before it leads to its order, and only counts as 
   expect(list.isUnread(newest(list))).toBe(true)
 
   await list.open(newest(list))
-  expect(open).toHaveBeenCalledWith(expect.stringMatching(/order_detail\?order_sn=|my\/auction\?status=/), {})
+  expect(open).toHaveBeenCalledWith(
+    expect.stringMatching(/order_detail\?order_sn=|my\/auction\?status=|freebuy\/order\?status=/),
+    {},
+  )
   expect(list.isUnread(newest(list))).toBe(false)
   await when(() => unreadCount.value === before - 1)
 })

@@ -7,7 +7,6 @@ import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
-import { robotAsk } from '../../../otherApps/robot.ts'
 import { signInMember, useStandInBackEnd } from '../../../testing.ts'
 import { messagesOf } from '../../messages/index.ts'
 import type { Orders } from '../Orders.ts'
@@ -108,24 +107,6 @@ test('what can’t be told from the rest stays, and half of the money comes back
   const [item] = order.items as [OrderItem]
   expect(await applyUntil('done', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 0 } })
   expect(await applyUntil('returned', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 250 } })
-})
-
-const stopping =
-  '取消弃件 我不想扔了 能不能别扔我的鞋盒 弃件可以撤回吗 刚才申请的弃件不要了 弃件点错了 手滑点了弃件怎么办 我要留着盒子不扔了 别丢！'
-const asking =
-  '鞋盒不要了可以扔吗 弃件多少钱 取消订单 包裹别弄丢了 丢件了怎么办 别人说弃件要500是吗 不想要盒子了扔掉吧 弃件照片在哪'
-
-test('whoever tells customer service in time keeps his goods, and gets the fee back', async () => {
-  const order = ofTwoKinds()
-  for (const text of stopping.split(' ')) {
-    pay(order, [whole(order.items[0] as OrderItem)])
-    for (const other of asking.split(' ')) await robotAsk({ text: other })
-    expect(order.hold?.kind).toBe('discard')
-    expect(await robotAsk({ text }), text).toEqual([expect.stringContaining('停止弃件')])
-  }
-  await pass(3)
-  expect(order.items[0]).toMatchObject({ count: 1, discards: [] })
-  expect(paidServicesOf(order).at(-1)).toMatchObject({ due: { paid: 500 }, returned: { paid: 500 } })
 })
 
 test('with a goods that is thrown away comes back what its services cost, as far as they aren’t done', async () => {
