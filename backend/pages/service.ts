@@ -1,6 +1,7 @@
 import { storageText } from '../catalogue/membership/privileges.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { servicesOfKind } from '../catalogue/prices/services.ts'
+import { daysToComplain } from '../people/orders/warehouse/complaints.ts'
 import { chapter } from './parts/article.ts'
 import { picture, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
@@ -22,7 +23,7 @@ const service: MakePage = () => ({
     ...chapter('寄回国', '您选择物流方式并支付国际运费，我们打包、报关、寄出，全程可以查询。', more('Help/logistics')),
     ...chapter(
       '保险',
-      `${insurances}\n寄到家后发现破损，或者没有收到：请在订单里点“开箱照片”，再点“异常问题反馈”。不清楚的地方，可以联系客服。`,
+      `${insurances}\n寄到家后发现破损，或者没有收到：请在送达后${daysToComplain}天内，在订单里点“开箱照片”，再点“异常问题反馈”。不清楚的地方，可以联系客服。`,
     ),
     ...chapter('费用', '商品价格、手续费和日本运费在下单时支付，国际运费和关税在寄出前支付。', more('Help/price')),
     space(30),

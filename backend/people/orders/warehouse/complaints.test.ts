@@ -140,4 +140,9 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   expect(process_logs.at(-2)?.content).toContain(isPaid ? '原路退回' : '无法赔付')
   expect(order.returned.paid).toBe(isPaid ? item.price : 0)
   expectSoundMoney(shopper, order)
+
+  item.complaint = undefined
+  await pass(30 * day)
+  expect((await orderGoodsGetPicListByOrderGoodsIdV1(asked)).feedback_enabled).toBe(false)
+  expect(() => inMarket(market, () => complain(orders, item.id, said))).toThrow('超过30天')
 })

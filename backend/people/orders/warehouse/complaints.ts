@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util'
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
-import { now } from '../../../catalogue/time.ts'
+import { day, now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isFree, type Order, type OrderItem, outermost } from '../order.ts'
+import { countOf, isFree, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
 import { stopAt } from '../stages.ts'
 import { coverOfWrong, coverOnWay, payFor } from './cover.ts'
 
@@ -32,8 +32,14 @@ export interface Complaint {
 /** Whether the parcel of an order has arrived, so that the shopper can say that it was damaged, or that it isn't there. */
 const hasArrived = ({ stage }: Order) => stage === 'delivered' || stopAt(stage) === orderStops.home
 
-/** Whether the shopper can complain about the goods of an order: as long as it lies in the warehouse, and after its arrival. */
-export const canComplain = (order: Order) => isFree(order) || hasArrived(order)
+/** How many days after its arrival a shopper can say that a parcel was damaged, or that it isn't there. */
+export const daysToComplain = 30
+
+const arrivedAt = (order: Order) => reachedAt(order, 'delivered') ?? reachedAt(order, 'received') ?? 0
+const isLate = (order: Order) => hasArrived(order) && now() > arrivedAt(order) + daysToComplain * day
+
+/** Whether the shopper can complain about the goods of an order: as long as it lies in the warehouse, and for a while after its arrival. */
+export const canComplain = (order: Order) => isFree(order) || (hasArrived(order) && !isLate(order))
 
 /** The complaint about a goods. After its arrival, what was said about it in the warehouse doesn't count any more. */
 export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
@@ -102,6 +108,7 @@ export function complain(orders: Orders, id: string | undefined, told: Told) {
   // shopper learns that nobody reads it.
   if (complaint && isDeepStrictEqual(told, toldIn(complaint))) return
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
+  if (isLate(order)) throw new Refusal(4409, `包裹送达已超过${daysToComplain}天，不能再反馈`)
   const isAboutWay = hasArrived(order)
   if (!isAboutWay) orders.free(order.sn)
   const words: Word[] = [
