@@ -33,6 +33,9 @@ class ImageRisk {
   /** Whether a goods' picture has to be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
   isRisky = ({ pid = '', has_risk = false }: Goods) => this.verdicts.get(pid) ?? has_risk
 
+  /** Hears that a goods' picture has to be hidden, since its page has had all of them checked. */
+  learn = (pid: string) => void this.verdicts.set(pid, true)
+
   /** Has the picture of a goods checked. Call the answered function when the picture is no longer on the screen. */
   check = (goods: Goods) => {
     this.shown++

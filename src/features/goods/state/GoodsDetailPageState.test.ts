@@ -36,7 +36,7 @@ test('a picture that may not be shown goes, and is remembered', async () => {
   expect(again.pictures.shown.length).toBe(goods.pictures.length)
 })
 
-test('a knife that lists hide is not shown on its page either, nor to others, also when the check fails', async () => {
+test('a knife shows neither on its page nor in lists from then on, nor is it handed on, also when the next check fails', async () => {
   const knife = onSale.find(({ siteId, pictures }) => siteId === siteIds.mercari && showsKnife(pictures[0])) as Goods
   const seen = async () => {
     const { pictures } = await pageOf(knife)
@@ -44,11 +44,7 @@ test('a knife that lists hide is not shown on its page either, nor to others, al
     return [...pictures.shown, pictures.cover]
   }
   expect(await seen()).toEqual([undefined])
-  remoteConfig.config = { risk: { search_img_check: { sites: [knife.siteId] } } } as typeof remoteConfig.config
-  const listed = { pid: knife.pid, site_id: knife.siteId, img_sign: 'sign', pimg: knife.pictures[0] }
-  const leave = imageRisk.check(listed)
-  await when(() => imageRisk.isRisky(listed))
-  leave()
+  expect(imageRisk.isRisky({ pid: knife.pid })).toBe(true)
   preferences.clear()
   market.faults = [{ host: 'socket', kind: 'drop' }]
   expect(await seen()).toEqual([undefined])

@@ -117,6 +117,7 @@ export class GoodsPictures {
     runInAction(() => {
       this.risky = risky
       this.isChecked = true
+      if (risky.length && !this.places.includes(0)) imageRisk.learn(pid)
       this.index = Math.min(this.index, Math.max(0, this.places.length - 1))
       // Pictures are checked over a socket, so the time for the API is 0.
       this.timings.pictures.push(['api 0:0.00', `socket :${seconds}`, `total :${seconds}`])
