@@ -15,6 +15,7 @@ import { cargoOfOrders } from '../shipping/cargo.ts'
 import { findWay, quoteFreight } from '../shipping/freight.ts'
 import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
 import { complain } from './complaints.ts'
+import { discardFee } from './discards.ts'
 import { findWrong } from './examination.ts'
 
 const plain = goods.filter(({ stock, auction, price, isNew }) => !auction && stock && isNew && price > 1000 && price < 5000)
@@ -63,6 +64,9 @@ test('a wrong goods is announced as one, its time stands still while a complaint
   inMarket(market, () => findWrong(item, order, orders))
   expect(await news()).toContain('商品和订单不符')
   expect(await cardOf(order)).toMatchObject({ tip: '有商品错漏发，请先确认', check: { check_status: 2 } })
+  const discard = { type: 1, order_goods_id: item.id, description_list: [{ desc: '', count: 1 }] }
+  const throwAway = () => inMarket(market, () => discardFee(orders, { order_sn: order.sn, discard_data: [discard] }).yen)
+  expect(throwAway).toThrow('赔付后再弃件')
   await pass(day)
   expect(await cardOf(order)).toMatchObject({ tip: '', check: { check_status_desc: '错漏发已超时，可继续反馈', end_time: 0 } })
 
@@ -70,6 +74,7 @@ test('a wrong goods is announced as one, its time stands still while a complaint
   expect((await cardOf(order)).check).toMatchObject({ check_status_desc: '反馈处理中', end_time: 0 })
   await pass(5 * minute)
   expect(item.complaint).toMatchObject({ isClosed: true })
+  expect(throwAway()).toBe(500)
   expect(order.returned.paid).toBe(item.price)
   expectSoundMoney(shopper, order)
 })

@@ -24,6 +24,10 @@ export function coverOfWrong(item: OrderItem): Cover | undefined {
   return isTakenBack ? { name: '日亚自营退货', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)[0]
 }
 
+/** Whether cover will pay for a wrong goods as soon as the shopper complains, since he hasn't taken it as it is. */
+export const isPayable = (item: OrderItem) =>
+  Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
+
 /** What pays for a goods that was damaged or lost on its way home. */
 export function coverOnWay(item: OrderItem, order: Order): Cover | undefined {
   const isParcelInsured = outermost(order).parcel?.quote.isInsured

@@ -9,6 +9,7 @@ import { addUp, backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { endComplaint } from './complaints.ts'
+import { isPayable } from './cover.ts'
 import { type Asked, callOffUndone, type Fee, type PaidService, paidServicesOf, serviceTypes } from './services.ts'
 
 /** Something that the shopper has asked the warehouse to throw away. */
@@ -62,6 +63,7 @@ function applicationsFor(order: Order, data: unknown): Application[] {
         throw new Refusal(4511, nothingChosen)
       if (things.some(({ count }) => count > mostOfOne)) throw new Refusal(4512, `每种物品最多丢弃${mostOfOne}件`)
       if (isWhole && sum(things.map(({ count }) => count)) > countOf(item)) throw new Refusal(4512, '丢弃件数超过购买件数')
+      if (isWhole && isPayable(item)) throw new Refusal(4513, paidFirst)
       return { item, order: inner, discard: { isWhole, things, state: 'waiting' }, isFiledAgain: application.need_filing }
     }),
   )
@@ -69,6 +71,7 @@ function applicationsFor(order: Order, data: unknown): Application[] {
 
 const mostOfOne = 99
 const nothingChosen = '请选择需要丢弃的商品'
+const paidFirst = '卖家寄错了这件商品，可以获得赔付。请先在“开箱照片”里反馈，赔付后再弃件'
 const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))
 
 /** In yen. Each order costs `usual`, or `large` with large goods, for up to ten pieces, and `more` for each further ten that are begun. */
