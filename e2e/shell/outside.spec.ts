@@ -155,7 +155,7 @@ test('one press of the back button leaves a foreign page that goes on by itself 
   await expect(app.button('加入购物袋')).toBeVisible()
   await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/')}`)
   await expect(app.heading('stranger.example')).toBeVisible()
-  await expect(app.button('点击搜救')).toBeVisible()
+  await expect(page.getByText('这个网页停不下来，已为您关闭')).toBeVisible()
   await page.goBack()
   await expect(app.heading('stranger.example')).toHaveCount(0)
   await expect(app.button('加入购物袋')).toBeVisible()
