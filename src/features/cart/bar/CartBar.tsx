@@ -88,9 +88,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
             </div>
             <div className={`ml-auto flex items-center gap-12 ${splits}`}>
               <FeesButton isOpen={showsFees} onChange={setShowsFees} />
-              <Button size="large" className="order-2 ml-auto" onClick={() => settle(shown)}>
-                结算
-              </Button>
+              <SettleButton shown={shown} />
             </div>
           </>
         )}
@@ -128,6 +126,15 @@ const CouponLine = ({ detail: { coupon_service_fee_jp } }: { detail: PayAmountDe
       预计可用优惠券金额：<b className="font-medium text-green">{yenText(coupon_service_fee_jp)}</b>
     </p>
   )
+
+const SettleButton = observer(function SettleButton({ shown }: { shown: ShownCart }) {
+  const isIdle = computed(() => !shown.ticked.length).get()
+  return (
+    <Button size="large" className="order-2 ml-auto" lack={isIdle && ['all', '请选择要结算的商品']} onClick={() => settle(shown)}>
+      结算
+    </Button>
+  )
+})
 
 const RemoveButton = observer(function RemoveButton({ shown }: { shown: ShownCart }) {
   const isIdle = computed(() => !shown.ticked.length).get()

@@ -50,7 +50,12 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
             <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '-'} size={20} />
           </div>
           <FeesButton isOpen={showsFees} onChange={setShowsFees} />
-          <Button size="large" className="ml-auto px-20!" onClick={wishes.apply}>
+          <Button
+            size="large"
+            className="ml-auto px-20!"
+            lack={!ticked.length && ['all', '请选择要提交的商品']}
+            onClick={wishes.apply}
+          >
             提交审核
           </Button>
         </>

@@ -91,7 +91,13 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
       )}
       {bill && <Discounts payment={payment} bill={bill} />}
       <FreightBar line={bill} isPricing={pricing.isAsking}>
-        <Button size="large" disabled={!bill || !method} busy={pricing.isAsking || payment.isPaying} onClick={onPay}>
+        <Button
+          size="large"
+          lack={!method && ['method', '请选择支付方式']}
+          disabled={!bill}
+          busy={pricing.isAsking || payment.isPaying}
+          onClick={onPay}
+        >
           {isForFriend ? '好友帮付' : '支付国际运费'}
         </Button>
       </FreightBar>

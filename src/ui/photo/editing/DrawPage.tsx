@@ -7,6 +7,7 @@ import type { Opened } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { withLoading } from '~/ui/feedback/feedback'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
+import { askFor } from '~/ui/input/fields/Asking'
 import { turnBack } from '../choose'
 import type { DrawOptions } from '../openers'
 import { usePictureAddresses } from '../usePictureAddresses'
@@ -35,7 +36,11 @@ export default observer(function DrawPage({ photo, send, close, layer }: Opened<
         <button className="h-50 px-15" onClick={() => close()}>
           取消
         </button>
-        <button className="h-50 px-15 font-semibold disabled:opacity-40" disabled={isUntouched} onClick={finish}>
+        <button
+          className="h-50 px-15 font-semibold aria-disabled:opacity-40"
+          aria-disabled={isUntouched}
+          onClick={isUntouched ? () => askFor(['photo', '请先在图片上标记']) : finish}
+        >
           完成
         </button>
       </header>
