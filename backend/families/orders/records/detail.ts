@@ -47,6 +47,8 @@ export function tipFor(order: Order, orders: Orders) {
     // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
     return `单包裹不能超过2000元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
   }
+  if (stage === 'won' && (order.waitsUntil ?? 0) > now())
+    return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'
   const left = stage === 'stored' ? orders.times.storedUntil(order) - now() : Number.POSITIVE_INFINITY
   if (left < 7 * day) return `存储期不足${left < day ? 1 : 7}天，请尽快发货`
   const wrong = stage === 'stored' && tipOfWrong(order)
