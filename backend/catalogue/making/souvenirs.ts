@@ -2,15 +2,15 @@ import { type Goods, remember } from '../goods.ts'
 import { departments, type Item, type Kind } from '../kinds/index.ts'
 import { listing } from './listing.ts'
 
-/** Articles that exist about any subject, each made after one that is on sale. */
+/** Articles that exist about any subject, each made after one that is on sale, whose photo shows no other subject. */
 const souvenirs: [kind: string, like: string, name: string, nameZh: string][] = [
-  ['吧唧立牌', '吧唧福袋', '缶バッジ', '徽章'],
-  ['吧唧立牌', '月影侦探团', 'アクリルスタンド', '立牌'],
-  ['复制原画海报', 'B2海报', 'ポスター', '海报'],
-  ['画集写真集', '铁道写真集', '写真集', '写真集'],
-  ['T恤衬衫', '90年代风', 'Tシャツ', 'T恤'],
-  ['餐具便当盒', '益子烧', 'マグカップ', '马克杯'],
-  ['本子手帐', '线圈本', 'ノート', '笔记本'],
+  ['T恤衬衫', '重磅纯色T恤', 'コラボTシャツ', '联名T恤'],
+  ['餐具便当盒', '益子烧', 'コラボマグカップ', '联名马克杯'],
+  ['手提包', '帆布托特包', 'コラボトートバッグ', '联名托特包'],
+  ['本子手帐', '线圈本', 'コラボノート', '联名笔记本'],
+  ['T恤衬衫', '重磅连帽卫衣', 'コラボパーカー', '联名卫衣'],
+  ['钢笔圆珠笔', '四色圆珠笔', 'コラボボールペン', '联名圆珠笔'],
+  ['餐具便当盒', '保温杯', 'コラボボトル', '联名保温杯'],
 ]
 const offersEach = 14
 
