@@ -11,11 +11,11 @@ export const checkedSites: string[] = [siteIds.mercari, siteIds.yahooAuctions]
 /** The sites, as the app's configuration tells of them. */
 export const siteConfig = {
   site_config: {
-    jump: sites.map((site) => ({
-      site_id: site.id,
-      action: sitePageLink(site.id),
-      bg_img: picture(site),
-    })),
+    // Whoever has chosen no site yet searches in the first place of this list.
+    jump: [
+      { site_id: 'all', action: 'vo://mall/search_new' },
+      ...sites.map((site) => ({ site_id: site.id, action: sitePageLink(site.id), bg_img: picture(site) })),
+    ],
     detail: sites.map((site) => ({
       id: site.id,
       name: site.name,

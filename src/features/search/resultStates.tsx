@@ -12,6 +12,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import { openSearchInputPage } from './openers'
 import { refusalTexts } from './refusals'
+import type { Search } from './Search'
 import type { SearchResults } from './session/SearchResults'
 import type { SearchSession } from './session/SearchSession'
 
@@ -70,6 +71,12 @@ export const SearchWider = observer(function SearchWider({ refinement: { filters
 export const SearchTranslated = observer(function SearchTranslated({ session }: { session: SearchSession }) {
   const canHelp = session.search.keyword && !session.isTranslated
   return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.turnTranslation(true)} />
+})
+
+/** Offers to search all chosen sites, since a single one may have none of what others have. */
+export const SearchAllSites = observer(function SearchAllSites({ search: { place, searchIn } }: { search: Search }) {
+  const canHelp = place !== 'all' && remoteConfig.config?.site_config?.show_composite_search
+  return canHelp && <OtherWay name="在其他站点找" onClick={() => searchIn('all')} />
 })
 
 const OtherWay = ({ name, onClick }: { name: string; onClick: () => void }) => (

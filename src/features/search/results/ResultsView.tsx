@@ -6,7 +6,7 @@ import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { HidingBar } from '~/ui/list/HidingBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { appealFor, EndOfResults, LongWait, NothingFound, Refusal, SearchTranslated } from '../resultStates'
+import { appealFor, EndOfResults, LongWait, NothingFound, Refusal, SearchAllSites, SearchTranslated } from '../resultStates'
 import type { Search } from '../Search'
 import { productKindsOf } from '../session/productKinds'
 import { AboveGoods } from './AboveGoods'
@@ -73,6 +73,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         sample={sample}
         empty={
           <NothingFound keyword={results.query.keyword} refinement={session.refinement}>
+            {results.query.keyword && <SearchAllSites search={search} />}
             <SearchTranslated session={session} />
           </NothingFound>
         }
