@@ -68,7 +68,8 @@ export const GoodsPictureCarousel = ({
       if (!onPictureTap) return picture
       return (
         <button
-          className="block size-full"
+          // The photo may have another shape than the picture that stood in for it.
+          className="block size-full has-[[data-shown]]:bg-none!"
           style={before}
           onClick={() => onPictureTap(index)}
           aria-label={`第${index + 1}张图片`}

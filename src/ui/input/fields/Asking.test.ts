@@ -22,3 +22,19 @@ test('what is missing is said once: at its field, or by the toast where no field
   form.hasAgreed = true
   expect(asking.isComplete()).toBe(true)
 })
+
+test('each empty field asks for itself until it is filled in, and only once the user wanted to go on', () => {
+  const form = observable({ name: '', phone: '' })
+  const asking = new Asking<'name' | 'phone'>(() => [
+    !form.name && ['name', '请输入姓名'],
+    !form.phone && ['phone', '请输入手机号'],
+  ])
+  const errors = () => [asking.errorAt('name'), asking.errorAt('phone')]
+  expect(errors()).toEqual([undefined, undefined])
+  expect(asking.isComplete()).toBe(false)
+  expect([feedback.toast?.text, ...errors()]).toEqual(['请输入姓名', '请输入姓名', '请输入手机号'])
+  form.name = '李白'
+  expect(errors()).toEqual([undefined, '请输入手机号'])
+  form.phone = '13800001111'
+  expect(asking.isComplete()).toBe(true)
+})
