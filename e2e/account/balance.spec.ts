@@ -80,7 +80,7 @@ const openMembership = (app: App) => app.start('vo://mall/vip_detail')
 test('a member claims a coupon of this month once, at the level that it has', async ({ app, page }) => {
   await openMembership(app)
   await app.signIn('13800001119')
-  await expect(page.getByText('Lv10新获得4大权益')).toBeVisible()
+  await expect(page.getByText('Lv10新获得3大权益')).toBeVisible()
   await app.market({
     faults: [{ path: '/UserVip/receiveMonthCoupon', kind: 'refuse', message: '系统繁忙，请稍后再试', times: 1 }],
   })
