@@ -91,7 +91,7 @@ test('merged orders are one, which asks first where they go together, and which 
   expect(listed).not.toContain(child.order_sn)
 })
 
-test('a large goods waits for its buyer, and is paid back after a day without an answer', async () => {
+test('a large goods waits until its buyer says that he wants it', async () => {
   const [large] = (await allOrders('10')).filter(({ large_confirm_purchase }) => large_confirm_purchase)
   const order = { order_sn: large?.order_sn ?? '' }
   expect(await codeOf(api.orderConfirmLargeGoodsPurchase({ ...order, can_purchase: 1 }))).toBe(0)

@@ -109,7 +109,7 @@ export class Orders extends OrdersInTime {
   private beginBuying(order: Order) {
     enterStage(order, this.shopper, 'paid')
     const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
-    if (isSurprise) this.hold(order, 'large', undefined, () => this.moveTowards(order, 'refunded'))
+    if (isSurprise) this.hold(order, 'large', undefined, () => this.moveTowards(order, 'refunded', '24小时内没有确认，'))
     else if (order.options.isHurried) this.moveTowards(order, 'bought')
   }
 
@@ -235,12 +235,12 @@ export class Orders extends OrdersInTime {
 
   /**
    * Sends an order on to a stage, which it may miss: sold-out goods end refunded, and a parcel waits for another one. Where it arrives, the
-   * warehouse and the customs begin their work.
+   * warehouse and the customs begin their work. The message to the shopper begins with the `reason`, if there is one.
    */
-  moveTowards(order: Order, wanted: OrderStage) {
+  moveTowards(order: Order, wanted: OrderStage, reason?: string) {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)
-    enterStage(order, this.shopper, stage)
+    enterStage(order, this.shopper, stage, reason)
     if (stage === 'won') waitForOthers(order, this)
     if (stage === 'stored') examineSoon(order, this)
     if (stage === 'packed') {

@@ -12,7 +12,7 @@ import { type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { type Bought, billOf, messagePrice } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { minute } from '../../catalogue/time.ts'
+import { day, minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
 import { lowestOffer, offersOf } from '../offers.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
@@ -106,6 +106,21 @@ test('large goods are bought without services: those that were paid for come bac
   expect([made.bill.services, made.returned.paid]).toEqual([0, 540])
   expectSoundMoney(shopper, made)
   expect(inMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
+})
+
+test('whoever says nothing about a large goods for a day gets his money back, and reads why', async () => {
+  const shopper = await signIn('13800001110')
+  const wanted = { goods: sampleNamed('大件商品'), count: 1, services: noServices }
+  const made = inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const placed = orders.place(orders.quote([wanted]), { options: {}, request: 'a' })
+    orders.pay(placed)
+    return placed
+  })
+  await pass(day)
+  expect(made.returned).toEqual(made.due)
+  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(news?.content).toContain('24小时内没有确认')
 })
 
 test('a message that a seller has read stays paid when the order is paid back, also where he has nothing left', async () => {

@@ -18,7 +18,7 @@ import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
 import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
-import { asOrdered, chanceIn, countOf, type News, type Order, setStage } from './order.ts'
+import { asOrdered, chanceIn, countOf, isPaidOut, type News, type Order, setStage } from './order.ts'
 import { leaveCharges } from './parcelLimit.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
@@ -88,14 +88,15 @@ export function returnedText(order: Order) {
 }
 
 /** Puts an order at a stage, with what that means for money, goods and points, and with a message to the shopper. */
-export function enterStage(order: Order, shopper: Shopper, stage: OrderStage) {
+export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, because = '') {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
+  if (stage === 'forfeited' && isPaidOut(order)) return
   const { status, news = [] } = stages[stage]
   const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : news
   // A goods that came to be several orders is named once.
   const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
-  const reason = missing.size ? `${[...missing].join('、')}已售罄，` : ''
+  const reason = missing.size ? `${[...missing].join('、')}已售罄，` : because
   const messages = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
   const text = typeof words === 'function' ? words(returnedText(order)) : words
   if (title && text)

@@ -252,6 +252,9 @@ export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 /** How many pieces of a goods are left, without those that were sold out or thrown away. */
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
 
+/** Whether cover has paid for all that is left of an order, so that the shopper loses nothing if the warehouse destroys it. */
+export const isPaidOut = ({ items }: Order) => items.every((item) => item.isPaidOut || !countOf(item))
+
 /** What part of an order is left, by its price. It is less than the whole if the shopper had some of the goods thrown away. */
 export function shareLeft({ items }: Order) {
   const bought = items.filter(({ isMissing }) => !isMissing)

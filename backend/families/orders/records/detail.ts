@@ -15,6 +15,7 @@ import {
   countOf,
   doingWith,
   isMerged,
+  isPaidOut,
   type Order,
   outermost,
   reachedAt,
@@ -38,7 +39,7 @@ import { weightRecord } from './weights.ts'
 /** What the shopper should know of an order before all else. */
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
-  if (stage === 'forfeited') return whenForfeited
+  if (stage === 'forfeited') return isPaidOut(order) ? returnedText(order) : whenForfeited
   const { status } = stages[stage]
   if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return returnedText(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
@@ -49,7 +50,7 @@ export function tipFor(order: Order, orders: Orders) {
   }
   if (stage === 'won' && (order.waitsUntil ?? 0) > now())
     return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'
-  const left = stage === 'stored' ? orders.times.storedUntil(order) - now() : Number.POSITIVE_INFINITY
+  const left = stage === 'stored' && !isPaidOut(order) ? orders.times.storedUntil(order) - now() : Number.POSITIVE_INFINITY
   if (left < 7 * day) return `存储期不足${left < day ? 1 : 7}天，请尽快发货`
   const wrong = stage === 'stored' && tipOfWrong(order)
   if (wrong) return wrong

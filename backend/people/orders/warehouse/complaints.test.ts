@@ -14,7 +14,7 @@ import type { Order, OrderItem } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { findWay, quoteFreight } from '../shipping/freight.ts'
 import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
-import { complain } from './complaints.ts'
+import { complain, reply } from './complaints.ts'
 import { discardFee } from './discards.ts'
 import { findWrong } from './examination.ts'
 
@@ -77,6 +77,29 @@ test('a wrong goods is announced as one, its time stands still while a complaint
   expect(throwAway()).toBe(500)
   expect(order.returned.paid).toBe(item.price)
   expectSoundMoney(shopper, order)
+
+  // Nobody is alarmed about a goods that he was paid for.
+  await pass(61 * day)
+  expect(order.stage).toBe('forfeited')
+  expect((await news())[0]).toBe('异常反馈有新回复')
+})
+
+test('a seller answers a complaint once and by himself, also after its order was split, which asks for nothing any more', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const order = await buy(shopper, plain.slice(0, 2), { pic_type: photoCodes.opened })
+  const [item] = order.items as [OrderItem]
+  inMarket(market, () => {
+    findWrong(item, order, orders)
+    complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] })
+    reply(orders, item.id, '请退款')
+    const parts = order.items.map((one) => ({ items: [one], bill: order.bill }))
+    orders.split(order, parts)
+  })
+  expect((await cardOf(order)).check).toMatchObject({ check_status: 1, end_time: 0 })
+  await pass(day)
+  const answers = item.complaint?.words.filter(({ from }) => from === 'admin') ?? []
+  expect([answers.length, answers[1]?.text]).toEqual([2, expect.stringContaining('无法赔付')])
 })
 
 test('cover pays for a goods once, also if that was wrong and then broke on its way', async () => {

@@ -59,25 +59,32 @@ const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 
 export const canBeClosed = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && answersIn(item.complaint) > 1) && isOpen(item, order)
 
-const answers = [
-  '已收到您的反馈，我们已联系卖家核实。请问还有其他需要补充的情况吗？',
-  '卖家回复：商品寄出前已经检查，无法补寄或退换。如果您可以接受，请确认异常关闭；仍有疑问可以继续询问。',
-  '已再次向卖家核实，结果没有变化。您可以确认异常关闭，或联系客服。',
+/** What the service says to a complaint: that it has asked the seller, what he has answered, and that he stays by it. */
+const answersTo = ({ photos }: OrderItem) => [
+  '已收到您的反馈，我们已联系卖家核实，有结果会通知您。请问还有其他需要补充的情况吗？',
+  photos?.instead
+    ? '卖家不接受补寄或退换，这件商品也没有购买稳途护PLUS，无法赔付。如果您可以接受，请确认异常关闭；仍有疑问可以继续询问。'
+    : '卖家回复：商品寄出前已经检查，无法补寄或退换。如果您可以接受，请确认异常关闭；仍有疑问可以继续询问。',
+  '已再次向卖家核实，结果没有变化，无法补寄或退换。请确认异常关闭，商品仍可以照常寄回国。',
 ]
 
 /** The link to the photos of a goods. Those of a wrong goods stand on the page of its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
   `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.instead ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
+/** The answer to whoever has no cover for what happened on the way. The parcel may still be found. */
+const noCoverText =
+  '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。没有收到包裹的，请在“查看物流”里复制单号，联系派送的快递公司查找。'
+
 /** Pays for a goods if its cover does, and answers the last word about it. Answers nothing where the complaint goes on. */
 function settle(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
   if (complaint.isAboutWay) {
     if (item.isPaidOut) return '这件商品已经赔付过，不能再次赔付。'
     const cover = coverOnWay(item, order)
-    return cover ? payFor(item, order, cover, orders) : '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。'
+    return cover ? payFor(item, order, cover, orders) : noCoverText
   }
   const cover = item.photos?.instead && answersIn(complaint) && coverOfWrong(item)
-  return cover && `卖家无法补寄或退换。${payFor(item, order, cover, orders)}`
+  return cover && `卖家无法补寄或退换。${payFor(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
 }
 
 /** How many days the seller takes to answer. */
@@ -87,13 +94,14 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
   orders.later(answerTime, () => {
     // The goods may have been split off meanwhile and have another number, so it is found by the words of the complaint.
     const { item, order } = find(orders, ({ words }) => words === complaint.words)
-    if (!isOpen(item, order)) return
+    const isAnswered = answersIn(complaint) > 1 && complaint.words.at(-1)?.from === 'admin'
+    if (!isOpen(item, order) || isAnswered) return
     const lastWord = settle(item, order, orders, complaint)
-    const text = lastWord || (answers[Math.min(answersIn(complaint), answers.length - 1)] ?? '')
+    const text = lastWord || (answersTo(item)[Math.min(answersIn(complaint), 2)] ?? '')
     complaint.words.push({ from: 'admin', text, at: now() })
     if (lastWord) closeFor(item, '反馈已处理')
-    // Whoever has cover for a wrong goods is paid without having to ask again.
-    else if (item.photos?.instead && coverOfWrong(item)) expectAnswer(orders, complaint)
+    // The seller's answer comes without the shopper having to ask again.
+    else if (answersIn(complaint) === 1) expectAnswer(orders, complaint)
     orders.tell(outermost(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
   })
 }

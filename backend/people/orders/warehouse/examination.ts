@@ -29,10 +29,13 @@ const timeToAnswer = day / 2
 /** How many photos the shopper has paid for. */
 export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
-/** Whether the shopper can still answer the photos of a goods. While the service looks into his complaint, his time doesn't run. */
+/**
+ * Whether the shopper can still answer the photos of a goods that lies in the warehouse. While the service looks into his complaint, his time
+ * doesn't run.
+ */
 const waitsForAnswer = (item: OrderItem, order: Order) => {
   const { photos } = item
-  if (!photos || !countOf(item) || photos.confirmedAt !== undefined) return false
+  if (!photos || !countOf(item) || photos.confirmedAt !== undefined || outermost(order).stage !== 'stored') return false
   return isOpen(item, order) || now() < photos.takenAt + timeToAnswer
 }
 

@@ -1,7 +1,7 @@
 import { day, now } from '../../../catalogue/time.ts'
 import { remembered } from '../../../market.ts'
 import type { OrdersInTime } from '../OrdersInTime.ts'
-import { type Order, orderedAt } from '../order.ts'
+import { isPaidOut, type Order, orderedAt } from '../order.ts'
 
 /** How many days before the end of the storage the shopper is warned, and in which words. */
 const warnings = [
@@ -22,7 +22,7 @@ export function warnAnew(order: Order) {
 
 /** The next message which says that an order has to leave the warehouse soon, and when it is due. */
 export function nextWarning(order: Order, orders: OrdersInTime) {
-  if (order.stage !== 'stored') return []
+  if (order.stage !== 'stored' || isPaidOut(order)) return []
   const until = orders.times.storedUntil(order)
   const warning = warnings.find(({ days }) => until - days * day >= nextFrom(order).at)
   if (!warning) return []
