@@ -175,7 +175,7 @@ HHKB REALFORCE : 键盘 キーボード keyboard
 收录机 : 音响 音箱 喇叭 スピーカー speaker 随身听 收音机 录音机 磁带机 ラジカセ ラジオ ウォークマン walkman radio
 麦克风 : 话筒 マイク microphone
 黑胶 名盘 7英寸 : 唱片 黑胶 黑胶唱片 レコード vinyl lp
-初回限定盘 : cd 光盘
+初回限定盘 : cd 光盘 小卡
 黑胶 名盘 初回限定盘 : 专辑 アルバム album
 磁带 : カセット カセットテープ cassette
 
@@ -293,6 +293,6 @@ export const qualities = `
 
 /** What is said of any goods: for whom it is, how old, how dear. Searches read it last, and a search for nothing else finds everything. */
 export const remarks = `
-  男士 女士 男生 女生 男款 女款 儿童 学生 二手 中古 正品 正版 全新 新款 新品 便宜 平价 小众 大牌 推荐 包邮 日本 代购 日版 送礼 礼物 礼品 礼盒 生日 [全整成一]套 套装 [带有无全原]盒 盒装 未拆 [九八七\\d]+成?新 创意 好看 可爱
+  男士 女士 男生 女生 男款 女款 儿童 学生 二手 中古 正品 正版 全新 新款 新品 便宜 平价 小众 大牌 推荐 包邮 日本 代购 日版 送礼 礼物 礼品 礼盒 生日 [全整成一]套 套装 [带有无全]?原盒 [带有无全]盒 盒装 未拆 [九八七\\d]+成?新 创意 好看 可爱
   百搭 显瘦 大容量 大号 小号 长款 短款 春夏 秋冬 春季 夏季 秋季 冬季
 `

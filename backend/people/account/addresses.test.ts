@@ -104,6 +104,7 @@ test.each([
   ['青岛市南区香港中路40号', { district: 370202, address: '香港中路40号' }],
   ['昆山市花桥镇绿地大道231弄', { city: 320500, district: 320583, address: '花桥镇绿地大道231弄' }],
   ['昆山花桥绿地大道231弄 李白', { district: 320583, address: '花桥绿地大道231弄' }],
+  ['太仓 城厢镇 上海东路1号', { district: 320585, address: '城厢镇 上海东路1号' }],
   ['高平安 13800001111 科技园3栋', { consignee: '高平安', district: undefined }],
   ['湖南湘潭建设南路1号', { is_recognized: false }],
   ['云南大理人民路1号', { district: 532901, address: '人民路1号' }],

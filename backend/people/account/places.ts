@@ -108,13 +108,18 @@ function mentionsAt(text: string, from: number): Mention[] {
 /** What may stand between the parts of a region, such as the words of forms for a level that a region doesn't have. */
 const gap = /^(?:[^\p{L}\p{N}]|市辖区|(?:省|自治区)?直辖县?(?:级行政(?:单位|区划))?)*$/u
 
+/** What makes the short name of a region that of a town elsewhere, 太仓 城厢镇, or that of a person. */
+const noRegion = new RegExp(`^(?:[镇乡]|街道|\\s*${signs.phone}|$)`)
 /** What shows that a street comes after a region: 昆山花桥 兆丰路. */
 const streetAhead = new RegExp(`^[^\\s${signs.phone}]*\\s*[^\\s${signs.phone}]*[镇乡村路街道巷弄号园]`)
 
 /** The only region that a text names, where no other is called so: 昆山, without 市 and the province. */
 function onlyRegion(text: string, mentions: Mention[]) {
   const [first, ...others] = mentions
-    .filter(({ from }) => !/[\p{L}\p{N}]$/u.test(text.slice(0, from)))
+    .filter(({ from, to }) => {
+      const rest = text.slice(to)
+      return !/[\p{L}\p{N}]$/u.test(text.slice(0, from)) && !street.test(rest) && !noRegion.test(rest)
+    })
     .sort((a, b) => b.letters - a.letters)
   const place = first && others.every(({ code }) => code === first.code) ? placeOf(first.code) : undefined
   return first && place && streetAhead.test(text.slice(first.to)) ? { place, ...first } : undefined
