@@ -63,7 +63,7 @@ function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
 
 const words = ({ photos, complaint, services }: OrderItem): Sent<ProcessLog>[] => {
   const results = photos?.instead
-    ? [`${wrongText(photos.instead)}请查看照片并确认。`]
+    ? [`${wrongText(photos.instead)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
     : servicesOf(services).flatMap(({ result }) => result ?? [])
   const found = photos ? results.map((text) => ({ from: 'admin', text, at: photos.takenAt })) : []
   return [...found, ...(complaint?.words ?? [])].map(

@@ -87,11 +87,16 @@ export function returnedText(order: Order) {
   return passedOn ? `${back}，另有${inYen(passedOn)}转作同店其余商品的运费等费用` : back
 }
 
+/** Whether the usual message of a stage would hurt: the goods was paid for by its cover, or was lost or broken on its way. */
+const isBitter = (stage: OrderStage, order: Order) =>
+  (stage === 'forfeited' && isPaidOut(order)) ||
+  (stage === 'received' && order.items.some(({ complaint }) => complaint?.isAboutWay))
+
 /** Puts an order at a stage, with what that means for money, goods and points, and with a message to the shopper. */
 export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, because = '') {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
-  if (stage === 'forfeited' && isPaidOut(order)) return
+  if (isBitter(stage, order)) return
   const { status, news = [] } = stages[stage]
   const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : news
   // A goods that came to be several orders is named once.

@@ -84,7 +84,7 @@ function settle(item: OrderItem, order: Order, orders: Orders, complaint: Compla
     return cover ? payFor(item, order, cover, orders) : noCoverText
   }
   const cover = item.photos?.instead && answersIn(complaint) && coverOfWrong(item)
-  return cover && `卖家无法补寄或退换。${payFor(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
+  return cover && `${payFor(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
 }
 
 /** How many days the seller takes to answer. */

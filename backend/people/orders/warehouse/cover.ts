@@ -21,7 +21,7 @@ const boughtWith = (item: OrderItem): Cover[] =>
 export function coverOfWrong(item: OrderItem): Cover | undefined {
   const { seller, siteId } = item.goods
   const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
-  return isTakenBack ? { name: '日亚自营退货', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)[0]
+  return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)[0]
 }
 
 /** Whether cover will pay for a wrong goods as soon as the shopper complains, since he hasn't taken it as it is. */

@@ -122,8 +122,9 @@ test('with a goods that is thrown away comes back what its services cost, as far
   await pass(9)
   expect([order.ending, order.returned.paid]).toEqual(['已弃件', 1800 + 1200])
   expectSoundMoney(orders.shopper, order)
-  // The photos came free with the insurance, so the page has no price for them either.
-  expect((await orderGetDetailV2({ order_sn: order.sn })).value_add_service_list).toEqual([])
+  // The photos came free with the insurance, so the page has no price for them either. The experts have confirmed nothing.
+  const { value_add_service_list, order_goods_list } = await orderGetDetailV2({ order_sn: order.sn })
+  expect([value_add_service_list, order_goods_list[0]?.entry_check_status_list]).toEqual([[], []])
   expect(
     messagesOf(orders.shopper)
       .slice(0, 3)

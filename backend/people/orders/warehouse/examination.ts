@@ -9,7 +9,7 @@ import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, orderedAt, outermost, reachedAt } from '../order.ts'
-import { endComplaint, isOpen, photosLink } from './complaints.ts'
+import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
 
 /** The photos that the warehouse has taken of a goods, and whether the shopper has accepted them. */
 export interface Photos {
@@ -76,7 +76,7 @@ function photograph(order: Order, orders: Orders) {
   const link = another ? undefined : photosLink(item, order)
   orders.tell(outermost(order), {
     title: '开箱照片已上传',
-    text: '请在12小时内查看并确认。',
+    text: '请查看照片。12小时后自动确认，之后发现问题仍可以反馈。',
     link,
     about: another ? undefined : item,
   })
@@ -132,8 +132,8 @@ export function storedSince(order: Order, item?: OrderItem): number | undefined 
   return own ? storedSince(own, item) : (reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored'))
 }
 
-/** The words for a complaint that the seller hasn't answered yet. */
-const beingHandled = '反馈处理中'
+/** The words for an open complaint: the seller still has to answer, or the shopper to say whether he accepts the answer. */
+const complaintText = (item: OrderItem, order: Order) => (canBeClosed(item, order) ? '反馈有答复，待您确认' : '反馈处理中')
 
 /** The photos of a goods, and whether the shopper has looked at them. */
 export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
@@ -141,7 +141,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   // The photos of a wrong goods show on the page of its check.
   if (photos?.instead || item.isMissing) return undefined
   const bought = photosBought(item)
-  const handling = isOpen(item, order) ? beingHandled : ''
+  const handling = isOpen(item, order) ? complaintText(item, order) : ''
   if (bought && (photos || isUnderway(order))) {
     const confirm = isConfirmed(item, order)
     return {
@@ -162,12 +162,11 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
 /** What the warehouse and the experts have found out about a goods. */
 export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
-  const authentication = authenticAt &&
-    (countOf(item) || authenticAt <= now()) && {
-      service_type: authenticating,
-      check_status: 1,
-      check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
-    }
+  const authentication = authenticAt && {
+    service_type: authenticating,
+    check_status: 1,
+    check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
+  }
   return [...(photos?.instead ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
 }
 
@@ -180,7 +179,7 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   return {
     service_type: photoCodes.wrongGoods,
     check_status: waits ? 2 : 1,
-    check_status_desc: isHandled ? beingHandled : state,
+    check_status_desc: isHandled ? complaintText(item, order) : state,
     pic_info: { pic_count: photos.count, upload_pic_count: photos.count },
     end_time: waits && !isHandled ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,
   }

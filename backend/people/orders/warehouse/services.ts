@@ -109,8 +109,11 @@ function callOff(item: OrderItem, isLost: (kind: ServiceKind) => boolean, order:
 }
 
 /** Pays back the services that weren't done yet when the shopper had all of a goods thrown away. */
-export const callOffUndone = (item: OrderItem, order: Order, orders: Orders) =>
-  callOff(item, (kind) => !isUsed(kind, item), order, orders)
+export function callOffUndone(item: OrderItem, order: Order, orders: Orders) {
+  const back = callOff(item, (kind) => !isUsed(kind, item), order, orders)
+  if (!isAuthenticated(item)) item.authenticAt = undefined
+  return back
+}
 
 /** Whether a service for a goods in the warehouse is done, or has paid. Photos are taken before anything is thrown away. */
 const isUsed = (kind: ServiceKind, item: OrderItem) =>
