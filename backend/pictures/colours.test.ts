@@ -18,3 +18,13 @@ test.each([
   expect([b > r + 60 && b > g + 60, opacity]).toEqual([true, 255])
   expect([...pixels.slice(12 * 4)]).toEqual(rest.flat())
 })
+
+test.each([
+  ['a coat of bluish grey', [53, 59, 66, 255], [70, 82, 96, 255]],
+  ['a dark green jacket, of which some points look grey or yellowish', [62, 72, 54, 255], [66, 64, 56, 255]],
+])('%s is dyed without spots', (_, main, spot) => {
+  const pixels = new Uint8Array([...Array(12).fill(main), spot].flat())
+  dye(pixels, 'red')
+  const [red = 0, green = 0, blue = 0] = pixels.slice(-4)
+  expect([red > green * 2, red > blue * 2]).toEqual([true, true])
+})

@@ -74,6 +74,14 @@ function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnT
   return { hue: (turns[main] as number) / weight, strength: weight / (counts[main] as number) }
 }
 
+/** How far a thing that counts as black, white or grey is from that: a coat may be of a bluish grey. */
+function tintOf(pixels: Uint8Array, { strengths, brightness }: ReturnType<typeof look>) {
+  const greyish = strengths
+    .map((strength, point) => strength * visible(brightness[point] as number))
+    .filter((strength, point) => strength < 0.3 && (pixels[point * 4 + 3] as number) >= 230)
+  return greyish.reduce((sum, strength) => sum + strength, 0) / (greyish.length || 1)
+}
+
 /**
  * Gives a thing another main colour, in its own pixels: red, green, blue and opacity of each point. What has another colour stays as
  * it is, such as soles, prints and metal. Of a black, white or grey thing, what is coloured stays.
@@ -81,6 +89,7 @@ function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnT
 export function dye(pixels: Uint8Array, colour: Colour) {
   const looks = look(pixels)
   const main = mainColour(pixels, looks)
+  const tint = main ? 0 : tintOf(pixels, looks)
   let sum = 0
   let count = 0
   /** How much each point takes of the new colour. The shadow on the ground takes nothing. */
@@ -88,10 +97,13 @@ export function dye(pixels: Uint8Array, colour: Colour) {
     const opacity = pixels[point * 4 + 3] as number
     if (!opacity) return 0
     const bright = looks.brightness[point] as number
-    const away = main ? Math.abs((((looks.hues[point] as number) - main.hue + 540) % 360) - 180) : 0
+    const seen = strength * visible(bright)
+    const turn = main ? Math.abs((((looks.hues[point] as number) - main.hue + 540) % 360) - 180) : 0
+    // The weaker a colour is, the less its place on the circle says.
+    const away = turn * share(strength, 0, 0.3)
     const likeness = main
       ? (1 - share(away, 22, 40)) * share(strength, main.strength * 0.15, main.strength * 0.4) * share(bright, 0.03, 0.1)
-      : 1 - share(strength * visible(bright), 0.15, 0.35)
+      : 1 - share(seen, tint + 0.15, tint + 0.35)
     const amount = likeness * Math.max(share(opacity, 150, 250), share(bright, 0.1, 0.4))
     sum += amount * bright
     count += amount
@@ -105,9 +117,11 @@ export function dye(pixels: Uint8Array, colour: Colour) {
     const isShade = bright < usual
     const way = isShade ? bright / usual : (bright - usual) / (1.01 - usual)
     const [from, to] = isShade ? [dark, body] : [body, light]
+    // What is nearly black on a bright thing, such as the lining of a coat, stays dark in any colour.
+    const depth = isShade && usual > 0.4 ? share(way, 0.12, 0.5) : 1
     for (let channel = 0; channel < 3; channel++) {
       const at = point * 4 + channel
-      const dyed = (from[channel] as number) * (1 - way) + (to[channel] as number) * way
+      const dyed = ((from[channel] as number) * (1 - way) + (to[channel] as number) * way) * depth
       pixels[at] = (pixels[at] as number) * (1 - amount) + dyed * amount
     }
   }
