@@ -22,11 +22,16 @@ const serviceFee = ${serviceFee}
 const linePrice = ${linePrice}
 const toYuan = ${toYuan}
 const form = document.querySelector('form')
-const digits = (name) => Number(form[name].value.normalize('NFKC').replace(/\\D/g, ''))
+const units = { 万: 10000, 千: 1000, kg: 1000, 千克: 1000, 公斤: 1000, 斤: 500 }
+const numberIn = (name) => {
+  const text = form[name].value.normalize('NFKC').toLowerCase().replace(/[,\\s]/g, '')
+  const [, number, unit] = text.match(/(\\d+\\.?\\d*)(kg|千克|公斤|[万千斤])?/) ?? []
+  return Math.round((number ?? 0) * (units[unit] ?? 1))
+}
 const grouped = (number) => number.toLocaleString('en')
 const amount = (yen) => '<b>' + grouped(yen) + '</b>日元<small>约' + toYuan(yen).toLocaleString('en', { minimumFractionDigits: 2 }) + '人民币</small>'
 const count = () => {
-  const [price, grams] = [digits('price'), digits('grams')]
+  const [price, grams] = [numberIn('price'), numberIn('grams')]
   const freight = lines.map((line) => grams <= line.limit && linePrice(line, grams))
   const choices = [...form.line]
   choices.forEach((choice, place) => {
@@ -42,7 +47,7 @@ const count = () => {
     : '<p>没有线路能寄这么重的包裹，请分成几个寄。</p>'
 }
 form.addEventListener('input', count)
-form.addEventListener('change', ({ target }) => { if (target.inputMode) target.value = grouped(digits(target.name)) })
+form.addEventListener('change', ({ target }) => { if (target.inputMode) target.value = grouped(numberIn(target.name)) })
 addEventListener('pageshow', count)
 count()`
 

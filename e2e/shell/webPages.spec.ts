@@ -17,6 +17,9 @@ test('the calculator comes to what the marketplace takes, and keeps what was typ
   await web.getByLabel('商品价格').fill('12,800')
   await web.getByLabel('包裹重量').fill('２５０1')
   await expect(sum).toContainText(costs(first, 12_800, 2501))
+  await web.getByLabel('商品价格').fill('1.28万')
+  await web.getByLabel('包裹重量').fill('2.501 kg')
+  await expect(sum).toContainText(costs(first, 12_800, 2501))
   await web.getByText(second.name).click()
   await expect(sum).toContainText(costs(second, 12_800, 2501))
 
