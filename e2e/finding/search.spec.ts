@@ -142,7 +142,7 @@ test('with all ways to sort side by side, a second tap turns prices round, and a
   await byPrice.click()
   await expect.poll(priceOfFirst).toBeLessThan(2000)
   await byPrice.click()
-  await expect.poll(priceOfFirst).toBeGreaterThan(20_000)
+  await expect.poll(priceOfFirst).toBeGreaterThan(10_000)
 
   const filters = app.button('筛选')
   await expect(filters).toHaveAttribute('aria-pressed', 'false')

@@ -85,7 +85,7 @@ export const rafflePlans: RafflePlan[] = [
     A: [['14K金笔尖钢笔 墨蓝', 'pen_navy', 1]],
     B: [['真皮手帐 A6', 'leathernote', 3]],
     C: [
-      ['蜂蜡蜡笔 24色', 'crayons', 7],
+      ['蜂蜡蜡笔 12色', 'crayons', 7],
       ['四色圆珠笔 5支', 'ballpens', 5],
     ],
   }),

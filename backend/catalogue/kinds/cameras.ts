@@ -17,12 +17,12 @@ export const cameras = department(
     [
       'フィルムカメラ',
       '胶片相机',
-      `Nikon FM2 ボディ シルバー 機械式一眼レフ | 尼康 FM2 银色机身 机械胶片单反 | 38000 | cam_silver | 590
+      `Nikon FM2 シルバー 50mm付 機械式一眼レフ | 尼康 FM2 银色 附 50mm 镜头 机械胶片单反 | 42000 | cam_silver | 740
        Canon AE-1 Program + FD 50mm F1.4 | 佳能 AE-1 Program 附 FD 50mm F1.4 镜头 | 24800 | cam_zoom | 860
        OLYMPUS PEN EE-3 ハーフカメラ | 奥林巴斯 PEN EE-3 半格相机 | 12800 | cam_half | 360
        PENTAX SP F 黒 Super Takumar 55mm | 宾得 SP F 黑色 附 Super Takumar 55mm | 13500 | cam_black | 880
        CONTAX T2 チタンシルバー コンパクト | 康泰时 T2 钛银色 便携胶片机 | 128000 | cam_titan | 310
-       FUJIFILM 写ルンです 27枚撮り 3本セット | 富士 一次性相机 27张 3个装 | 5980 | cam_once | 300
+       FUJIFILM 写ルンです 27枚撮り フラッシュ付 | 富士 一次性相机 27张 带闪光灯 | 1980 | cam_once | 100
        MINOLTA X-700 MPS MD 50mm付き | 美能达 X-700 附 MD 50mm 镜头 | 16800 | cam_x700 | 720`,
     ],
     [

@@ -135,7 +135,9 @@ test('won goods that travel together pay the dearest freight once, and get the r
 
 test('whoever merges orders reads what each line would take for them apart, and a warning where that is less', async () => {
   const dutyFor = (item: Goods, count: number) => dutyOn([{ goods: item, price: item.price, count }], 'post', 0)
-  const almostDutiable = cheap.filter((item) => item.price < 4500 && !dutyFor(item, 2) && dutyFor(item, 4))
+  // Few lines take food or cosmetics.
+  const takenByAll = cheap.filter(({ kind }) => !['美妆个护', '茶点零食'].includes(kind.department.nameZh))
+  const almostDutiable = takenByAll.filter((item) => item.price < 4500 && !dutyFor(item, 2) && dutyFor(item, 4))
   const { made } = await store(almostDutiable.slice(0, 2), () => ({ isFiled: true }))
   const waysFor = async (orders: Order[]) => {
     const { express_list } = await orderGetCanCombineOrderList({

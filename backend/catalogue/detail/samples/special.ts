@@ -66,7 +66,7 @@ export const special: Sample[] = [
     name: '同款最低价',
     fits: onSite(siteIds.surugaya),
     detail: (goods) => {
-      const article = goodsOnShow().find((other) => other !== goods && other.item === goods.item) ?? goods
+      const article = goodsOnShow().find((other) => other !== goods && other.item === goods.item && !other.auction) ?? goods
       const { pid, pictures, nameZh, siteId } = article
       // One goods of 骏河屋 serves as the example of a bundle.
       const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
