@@ -35,12 +35,15 @@ const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as 
 const atHome = ['walnut', 'linen', 'oak', 'whitewood', 'tatami', 'sand']
 const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
-/** The goods of a department, first those whose names have the most pairs of letters in common with a text. */
+/** How many pairs of letters a name has in common with a text. */
+const likenessOf = (name: string, text: string) => {
+  const pairs = name.split(' ').flatMap((word) => [...word].slice(1).map((letter, at) => `${word[at]}${letter}`))
+  return pairs.filter((pair) => text.includes(pair)).length
+}
+
+/** The goods of a department, first those whose names are most like a text. */
 function mostLike(text: string, category: string) {
-  const likeness = ({ item, kind }: Goods) => {
-    const name = `${item.nameZh} ${kind.nameZh}`
-    return [...name].filter((_, at) => !name.slice(at, at + 2).includes(' ') && text.includes(name.slice(at, at + 2))).length
-  }
+  const likeness = ({ item, kind }: Goods) => likenessOf(`${item.nameZh} ${kind.nameZh}`, text)
   return goods
     .filter(({ kind, auction, item }) => kind.department.nameZh === category && !auction && !showsKnife(item.thing))
     .map((item) => ({ item, likeness: likeness(item) }))
@@ -70,7 +73,10 @@ const waysHome = (category: string, text: string) =>
 function post(category: string, title: string, content: string): Post {
   const chance = chanceOf(title)
   const [first, ...others] = mostLike(`${title}${content}`, category)
-  const second = chance.percent(35) ? others.find(({ item }) => item !== first?.item) : undefined
+  // What else was bought shows only if the buyer tells of it.
+  const told = content.replace(/ [#&].*/, '')
+  const isTold = ({ item }: Goods) => item !== first?.item && likenessOf(item.nameZh, told) > 0
+  const second = chance.percent(35) ? others.find(isTold) : undefined
   const line = chance.oneOf(waysHome(category, content))
   const bought = [first, second].filter((item) => item !== undefined)
   return {
