@@ -102,8 +102,10 @@ const subjects = [
 /** All names by which shoppers find something, for suggestions to complete. */
 export const knownNames = [...lines.flatMap(({ meant, names }) => [...meant, ...names]), ...subjects.map(({ name }) => name)]
 
+/** How many pieces somebody wants: 10包, 全31卷, 一对. */
+const amount = '全?(?:\\d[\\d-]*|[一二两三四五六七八九十])[个只件本册卷张枚片条支包袋盒瓶台套双足对点][装入]?'
 /** What is said of any goods, such as 二手 and 女款. */
-const remark = new RegExp(`${remarks.trim().split(/\s+/).join('|')}|(?<!少)[男女](?= |$)`, 'g')
+const remark = new RegExp(`${remarks.trim().split(/\s+/).join('|')}|(?:${amount}|(?<!少)[男女])(?= |$)`, 'g')
 
 /** How many letters of a search are read. Names of goods are shorter, and whoever pastes a whole page shouldn't wait for it. */
 const longest = 120
