@@ -5,6 +5,7 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orNone,
   type RecordOf,
@@ -79,15 +80,15 @@ const addressRecognition = record({
   is_recognized: jsonToBool,
   /** How sure the back end is of the address that it found, from 0 to 1. */
   confidence: withDefault(jsonToDoubleOrNone, 1),
-  consignee: jsonToString,
-  mobile: jsonToString,
+  consignee: jsonToStringOrEmpty,
+  mobile: jsonToStringOrEmpty,
   province: jsonToIntOrNone,
   city: jsonToIntOrNone,
   district: jsonToIntOrNone,
-  province_name: jsonToString,
-  city_name: jsonToString,
-  district_name: jsonToString,
-  address: jsonToString,
+  province_name: jsonToStringOrEmpty,
+  city_name: jsonToStringOrEmpty,
+  district_name: jsonToStringOrEmpty,
+  address: jsonToStringOrEmpty,
 })
 export type AddressRecognition = RecordOf<typeof addressRecognition>
 

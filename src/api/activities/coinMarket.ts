@@ -7,6 +7,7 @@ import {
   jsonToObject,
   jsonToPictures,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   part,
   type Reader,
@@ -22,7 +23,7 @@ const coinGoods = record({
   title: jsonToString,
   images: jsonToPictures,
   /** The price of the prize, in coins. */
-  price: jsonToString,
+  price: jsonToStringOrEmpty,
   /** How many pieces can still be exchanged for coins. */
   stock: jsonToIntOrNone,
   /** How many pieces are left as prizes of a raffle. */
@@ -124,7 +125,7 @@ const coinChange = record({
     /** How many coins came, below 0 for those that went. */
     balance: jsonToInt,
     /** The friend whose arrival has earned the coins. */
-    username: jsonToString,
+    username: jsonToStringOrEmpty,
   }),
 })
 export type CoinChange = RecordOf<typeof coinChange>

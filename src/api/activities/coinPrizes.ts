@@ -5,6 +5,7 @@ import {
   jsonToIntOrNone,
   jsonToPictures,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orNone,
   type RecordOf,
@@ -24,8 +25,8 @@ const coinPrize = record({
   created_at: jsonToString,
   /** The name of the raffle in which the prize was won. */
   source: jsonToString,
-  express_name: jsonToString,
-  express_no: jsonToString,
+  express_name: jsonToStringOrEmpty,
+  express_no: jsonToStringOrEmpty,
   addr: orNone(orderAddress),
   prize: record({
     title: jsonToString,
@@ -33,7 +34,7 @@ const coinPrize = record({
     /** What the prize has cost the user, in coins. */
     price: jsonToString,
     /** The description of the prize, in HTML. */
-    description: jsonToString,
+    description: jsonToStringOrEmpty,
   }),
 })
 /** Something that the user has won, or got for coins. */

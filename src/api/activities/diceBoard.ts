@@ -4,9 +4,11 @@ import {
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
   jsonToStringMap,
+  jsonToStringOrEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -33,8 +35,8 @@ const diceReward = record({
   pop_image: jsonToString,
   pop_title: jsonToString,
   pop_subtitle: jsonToString,
-  pop_desc_title: jsonToString,
-  pop_desc: jsonToString,
+  pop_desc_title: jsonToStringOrEmpty,
+  pop_desc: jsonToStringOrEmpty,
 })
 export type DiceReward = RecordOf<typeof diceReward>
 
@@ -51,7 +53,7 @@ const diceFields: Reader<Map<string, DiceField>> = (json) =>
 
 const diceBoard = record({
   info: orNone(diceUser),
-  user_score: jsonToInt,
+  user_score: jsonToIntOrZero,
   step_list: diceFields,
   /** Friends who came by the user's invitation, each with the time at which they did. */
   invite_info: jsonToStringMap,

@@ -10,6 +10,7 @@ import {
   jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -32,7 +33,7 @@ const photoGroup = record({
   /** "99" for photos that belong to no single piece. */
   type: jsonToString,
   /** Which piece of the goods the photo shows, counted from 1. */
-  piece: jsonToString,
+  piece: jsonToStringOrEmpty,
   pic_list: orEmpty(listOf(unboxingPhoto)),
 })
 export type PhotoGroup = RecordOf<typeof photoGroup>

@@ -4,8 +4,10 @@ import {
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToPictures,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   orNone,
@@ -39,14 +41,14 @@ const splitPackage = record({
   package_id: jsonToString,
   package_kind: jsonToInt,
   /** The goods that a part was taken from. */
-  from_order_goods_id: jsonToString,
+  from_order_goods_id: jsonToStringOrEmpty,
   title: jsonToString,
   goods: orEmpty(listOf(splitGoodsLine)),
   /** Pictures on which the user has marked the part that he wants in a package of its own. */
   mark_images: jsonToPictures,
-  package_desc: jsonToString,
+  package_desc: jsonToStringOrEmpty,
   /** What the part of a piece, or the rest of it, is worth, in yen. */
-  goods_amount_jp: jsonToInt,
+  goods_amount_jp: jsonToIntOrZero,
   need_refiling: jsonToBool,
   /** The number of the order that this package becomes once the user has paid for the split. */
   sub_order_sn: jsonToString,

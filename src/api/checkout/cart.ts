@@ -9,9 +9,12 @@ import {
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  orDefaults,
   orEmpty,
   orNone,
   type RecordOf,
@@ -40,7 +43,7 @@ const cartGoods = record({
     settle_service_fee_jp: jsonToString,
     settle_service_fee_rmb: jsonToString,
     /** Tells when a pre-sale is delivered. */
-    presale_time: jsonToString,
+    presale_time: jsonToStringOrEmpty,
     /** The goods can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,
     user_large_choice: jsonToIntOrNone,
@@ -51,7 +54,11 @@ const cartGoods = record({
 })
 export type CartGoods = RecordOf<typeof cartGoods>
 
-const goodsActionTip = record({ text: jsonToString, dialog_title: jsonToString, dialog_content: jsonToString })
+const goodsActionTip = record({
+  text: jsonToString,
+  dialog_title: jsonToString,
+  dialog_content: jsonToString,
+})
 
 const cartShop = record({
   info: record({
@@ -59,10 +66,10 @@ const cartShop = record({
     /** The name of the site. */
     name: jsonToString,
     shop_name: jsonToString,
-    valid_time: jsonToString,
-    free_shipping_tag: goodsActionTip,
-    free_shipping_desc: jsonToString,
-    free_shipping_tip: jsonToString,
+    valid_time: jsonToStringOrEmpty,
+    free_shipping_tag: orDefaults(goodsActionTip),
+    free_shipping_desc: jsonToStringOrEmpty,
+    free_shipping_tip: jsonToStringOrEmpty,
   }),
   list: listOf(cartGoods),
 })
@@ -74,15 +81,15 @@ export const payAmountDetail = record({
   pay_amount: jsonToString,
   pay_amount_jp: jsonToString,
   service_fee_jp: jsonToString,
-  discount_fee_jp: jsonToString,
+  discount_fee_jp: jsonToStringOrEmpty,
   coupon_service_fee_jp: jsonToString,
   exchange_rate: jsonToString,
   pre_tax_price_jp: jsonToString,
-  shipping_fee_jp: jsonToString,
-  trafficker_fee_jp: jsonToString,
+  shipping_fee_jp: jsonToStringOrEmpty,
+  trafficker_fee_jp: jsonToStringOrEmpty,
   picture_fee_jp: jsonToString,
-  together_show: jsonToInt,
-  together_detail: record({ together_diff_fee_jp: jsonToInt }),
+  together_show: jsonToIntOrZero,
+  together_detail: orDefaults(record({ together_diff_fee_jp: jsonToInt })),
 })
 export type PayAmountDetail = RecordOf<typeof payAmountDetail>
 

@@ -9,6 +9,7 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
@@ -34,7 +35,7 @@ const togetherFees = record({
   together_cnt: jsonToIntOrNone,
   together_order_cnt: jsonToIntOrNone,
   together_diff_fee_jp: jsonToIntOrNone,
-  together_shipping_diff_fee_jp: jsonToInt,
+  together_shipping_diff_fee_jp: jsonToIntOrZero,
 })
 export type TogetherFees = RecordOf<typeof togetherFees>
 
@@ -86,7 +87,7 @@ const previewFields = record({
       is_order_meet: jsonToInt,
       coupon_info: orNone(userCoupon),
       /** How many seconds a newcomer still has to use his coupon for new users. */
-      new_user_deadline: jsonToInt,
+      new_user_deadline: jsonToIntOrZero,
     }),
   ),
   charge_details: chargeRows,

@@ -5,10 +5,13 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  orDefaults,
   orEmpty,
   orNone,
   type Reader,
@@ -19,7 +22,7 @@ import {
 import { get } from '../road/request'
 import { eachKind, type ServiceKind } from './serviceKinds'
 
-const serviceValues = eachKind(() => jsonToInt)
+const serviceValues = eachKind(() => jsonToIntOrZero)
 
 const paragraph = record({ title: jsonToString, desc: jsonToString })
 const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
@@ -27,7 +30,7 @@ const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
     typeof one === 'string' ? { title: one, desc: '' } : jsonToObject(one) && Object.keys(one).length ? paragraph(one) : [],
   )
 
-const attachService = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
+const attachService = record({ ...serviceValues, title: jsonToStringOrEmpty, desc: jsonToString, tips: jsonToString })
 /** A variant of a service. The variants of an insurance only tell what it covers: the user orders all of them together. */
 export type AttachService = RecordOf<typeof attachService>
 
@@ -46,7 +49,7 @@ const serviceFields = {
    * price means that none is known.
    */
   price_jp: jsonToIntOrNone,
-  price_origin_jp: jsonToInt,
+  price_origin_jp: jsonToIntOrZero,
   is_free: jsonToFlag,
   /** How many photos are taken. */
   pic_count: jsonToInt,
@@ -54,10 +57,10 @@ const serviceFields = {
   short_tip: jsonToString,
   content: paragraphs,
   /** A warning about the service. */
-  tips: jsonToString,
-  service_tips: jsonToString,
+  tips: jsonToStringOrEmpty,
+  service_tips: jsonToStringOrEmpty,
   /** What the user would lose by giving up the service. */
-  cancel_tip: jsonToString,
+  cancel_tip: jsonToStringOrEmpty,
   /** The in-app link to the page that explains the service. */
   action: jsonToString,
   /** The variants of the service, and which of them is proposed. */
@@ -97,11 +100,13 @@ const serviceOffer = record({
   is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
   /** The services that are chosen for a user who hasn't chosen any yet, and the explanation for that. */
-  default_selected_service: record({
-    default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),
-    msg: jsonToString,
-  }),
-  free_service: record({ msg: jsonToString, free_service: orNone(serviceItem) }),
+  default_selected_service: orDefaults(
+    record({
+      default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),
+      msg: jsonToStringOrEmpty,
+    }),
+  ),
+  free_service: orDefaults(record({ msg: jsonToString, free_service: orNone(serviceItem) })),
   /** A warning for users who choose no service at all, in HTML. */
   not_selected_tips: jsonToString,
   /** The question whether the user really wants the goods without authentication. */

@@ -8,7 +8,9 @@ import {
   jsonToInt,
   jsonToObject,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
+  orDefaults,
   orNone,
   type Reader,
   type RecordOf,
@@ -23,20 +25,22 @@ const oneOf =
   (json) =>
     texts.find((text) => text === json)
 
-const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToString })
+const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToStringOrEmpty })
 
 const cardPageInfo = record({
   page_id: jsonToString,
   title: jsonToString,
-  conf: record({
-    bar_bg: parseHexColor,
-    bar_color: parseHexColor,
-    share: orNone(sharedPage),
-    /** Fills the bar of a page in the `custom` mode, which shows no title. */
-    fixed_bg_img: jsonToString,
-    page_mode: oneOf('normal', 'custom'),
-    icon_mode: oneOf('black', 'white'),
-  }),
+  conf: orDefaults(
+    record({
+      bar_bg: parseHexColor,
+      bar_color: parseHexColor,
+      share: orNone(sharedPage),
+      /** Fills the bar of a page in the `custom` mode, which shows no title. */
+      fixed_bg_img: jsonToStringOrEmpty,
+      page_mode: oneOf('normal', 'custom'),
+      icon_mode: oneOf('black', 'white'),
+    }),
+  ),
 })
 export type CardPageInfo = RecordOf<typeof cardPageInfo>
 

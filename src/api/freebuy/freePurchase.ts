@@ -10,7 +10,9 @@ import {
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   orNone,
@@ -25,14 +27,14 @@ const requestedGoods = record({
   /** The id of the goods on the wish list. It is empty until the user has put them there. */
   id: jsonToId,
   /** The address of the goods' page in their own shop. */
-  origin_purl: jsonToString,
+  origin_purl: jsonToStringOrEmpty,
   pimg: jsonToString,
   pname: jsonToString,
   price_jp: jsonToString,
-  buy_count: jsonToInt,
+  buy_count: jsonToIntOrZero,
   /** The size, colour and the like that the user wants. */
-  spu_str: jsonToString,
-  pay_src: jsonToString,
+  spu_str: jsonToStringOrEmpty,
+  pay_src: jsonToStringOrEmpty,
 })
 export type RequestedGoods = RecordOf<typeof requestedGoods>
 
@@ -65,8 +67,8 @@ const serviceFee = record({
   service_fee_jp: jsonToInt,
   /** 1 while the fee is lower than usual; `desc` says why. */
   is_activity: jsonToFlag,
-  org_service_fee_jp: jsonToInt,
-  desc: jsonToString,
+  org_service_fee_jp: jsonToIntOrZero,
+  desc: jsonToStringOrEmpty,
   /** 1 for a member who pays a lower fee. `discount` is the part of the fee that he pays, such as 0.9. */
   is_user_vip_privilege: jsonToFlag,
   user_vip_privilege: orNone(record({ discount: jsonToDouble, level: jsonToIntOrNone, user_vip_level: jsonToInt })),
@@ -111,7 +113,7 @@ const wish = record({
     /** 0 for second-hand goods. */
     is_new: jsonToIntOrNone,
     /** Tells when a pre-sale is delivered. */
-    presale_time: jsonToString,
+    presale_time: jsonToStringOrEmpty,
   }),
 })
 export type Wish = RecordOf<typeof wish>
@@ -152,11 +154,11 @@ export const freePurchaseModifyBuyCountById = changesWishes<{ id: string; type: 
 
 export const freePurchaseOrder = record({
   order_sn: jsonToString,
-  order_id: jsonToString,
+  order_id: jsonToStringOrEmpty,
   /** How the user meant to pay. */
-  pay_id: jsonToString,
+  pay_id: jsonToStringOrEmpty,
   /** The moment until which the application must be paid, in seconds since 1970. */
-  deadline: jsonToInt,
+  deadline: jsonToIntOrZero,
   order_price_jp: jsonToString,
   order_price_rmb: jsonToString,
   /** Why the service has refused the application. */

@@ -8,6 +8,7 @@ import {
   jsonToPictures,
   jsonToString,
   jsonToStringList,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -116,7 +117,7 @@ const makerRow = record({ label: jsonToString, value: orEmpty(listOf(record({ ti
 
 const descriptionOthers = record({
   /** A section of its own in HTML, which shows in place of `special_list`. */
-  special_info: jsonToString,
+  special_info: jsonToStringOrEmpty,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   size_info: orNone(sizeInfo),
   /** The article that the goods belongs to. */
@@ -157,7 +158,7 @@ export type GoodsExtDetail = RecordOf<typeof goodsExtDetail>
 export const goodsDescription = record({
   ...descriptionFields,
   pname: jsonToString,
-  special_info: jsonToString,
+  special_info: jsonToStringOrEmpty,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   introduce_group: feeGroupList,
   spu_info: orNone(goodsSpuInfo),

@@ -1,8 +1,9 @@
 import {
-  jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
+  jsonToStringOrEmpty,
   listOrMembersOf,
   orEmpty,
   orNone,
@@ -14,11 +15,13 @@ import {
 const feeRowValue = record({
   text: jsonToString,
   /** A newer wording of `text`. Pages show it wherever the back end sends it. */
-  text_v2: jsonToString,
-  dialog_title: jsonToString,
-  dialog_content: jsonToString,
+  text_v2: jsonToStringOrEmpty,
+  dialog_title: jsonToStringOrEmpty,
+  dialog_content: jsonToStringOrEmpty,
   /** What the freight within Japan comes to with and without protection. */
-  more: orNone(record({ express_guard: jsonToIntOrNone, guard_no_fee_jp: jsonToString, guard_yes_fee_jp: jsonToString })),
+  more: orNone(
+    record({ express_guard: jsonToIntOrNone, guard_no_fee_jp: jsonToStringOrEmpty, guard_yes_fee_jp: jsonToStringOrEmpty }),
+  ),
 })
 
 export interface GoodsFeeRowLabel {
@@ -38,9 +41,9 @@ export interface GoodsFeeRow {
 
 const feeRowLabel: Reader<GoodsFeeRowLabel> = record({
   text: jsonToString,
-  action: jsonToString,
-  dialog_title: jsonToString,
-  dialog_content: jsonToString,
+  action: jsonToStringOrEmpty,
+  dialog_title: jsonToStringOrEmpty,
+  dialog_content: jsonToStringOrEmpty,
   tips: (json) => feeRowList(json),
 })
 
@@ -52,7 +55,7 @@ const feeGroup = record({
   type: jsonToString,
   title: jsonToString,
   /** How many rows show before the user asks for all. */
-  default_show_count: jsonToInt,
+  default_show_count: jsonToIntOrZero,
   list: feeRowList,
 })
 export type GoodsFeeGroup = RecordOf<typeof feeGroup>
@@ -70,8 +73,8 @@ export const goodsShippingFee = record({
   shipping_fee_jp: jsonToString,
   text: jsonToString,
   express_guard: jsonToIntOrNone,
-  guard_no_fee_jp: jsonToString,
-  guard_yes_fee_jp: jsonToString,
+  guard_no_fee_jp: jsonToStringOrEmpty,
+  guard_yes_fee_jp: jsonToStringOrEmpty,
   /** How the shop can send the goods to the warehouse. An empty record means that it hasn't named any way yet. */
   methods: (json) => jsonToObject(json) && shippingMethods(json),
   shipping_fee_tip: orNone(feeRow),

@@ -3,6 +3,7 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
+  jsonToStringOrEmpty,
   listOrMembersOf,
   type RecordOf,
   record,
@@ -15,7 +16,7 @@ const freightOrder = record({
   pname: jsonToString,
   /** In-app links to the goods and to its buyer's post about it. */
   goods_action: jsonToString,
-  share_action: jsonToString,
+  share_action: jsonToStringOrEmpty,
   /** 20 where the goods travelled in one parcel with those of other orders. */
   order_type: jsonToInt,
   /** This goods' share of the parcel's freight, in yen. */

@@ -1,4 +1,4 @@
-import { ifSent, jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { ifSent, jsonToInt, jsonToString, jsonToStringOrEmpty, orNone, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const originUrlLookup = ifSent(
@@ -10,12 +10,12 @@ const originUrlLookup = ifSent(
     type: jsonToInt,
     data: orNone(
       record({
-        site_id: jsonToString,
-        pid: jsonToString,
-        action: jsonToString,
-        pimg: jsonToString,
-        pname: jsonToString,
-        price_jp: jsonToString,
+        site_id: jsonToStringOrEmpty,
+        pid: jsonToStringOrEmpty,
+        action: jsonToStringOrEmpty,
+        pimg: jsonToStringOrEmpty,
+        pname: jsonToStringOrEmpty,
+        price_jp: jsonToStringOrEmpty,
         site_name: jsonToString,
       }),
     ),

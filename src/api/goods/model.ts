@@ -6,9 +6,11 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
   jsonToStringList,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -43,19 +45,19 @@ const extraInfo = record({
   num_likes: jsonToInt,
   /** The goods is sold only in multiples of this number of pieces. */
   per_add_count: jsonToInt,
-  price_type: jsonToString,
-  sell_date: jsonToString,
+  price_type: jsonToStringOrEmpty,
+  sell_date: jsonToStringOrEmpty,
   /** "2" for a goods that has been traded before, "3" for one in an auction. */
   goods_type: jsonToString,
-  gashapon_mode: jsonToInt,
+  gashapon_mode: jsonToIntOrZero,
   shop_name: jsonToString,
   /** 1 while the answer isn't complete, so that the page has to ask once more. */
   fetch_one_more: jsonToFlag,
-  api_price_type: jsonToString,
-  activity_end_time: jsonToString,
+  api_price_type: jsonToStringOrEmpty,
+  activity_end_time: jsonToStringOrEmpty,
   is_main_store: jsonToFlag,
-  author: jsonToString,
-  author_action: jsonToString,
+  author: jsonToStringOrEmpty,
+  author_action: jsonToStringOrEmpty,
   suit_rel: orNone(record({ suit_action: jsonToString })),
   auction: orNone(goodsAuctionInfo),
   rel_keywords: orEmpty(listOf(record({ id: jsonToString, name: jsonToString, action: jsonToString }))),
@@ -121,7 +123,7 @@ const goodsFields = record({
   /** When the service last asked the site about the goods, in seconds since 1970. */
   mtime: jsonToInt,
   seller_id: jsonToString,
-  live_id: jsonToString,
+  live_id: jsonToStringOrEmpty,
   live_tags: orNone(record({ text: jsonToStringList, color: jsonToString })),
   shop: orNone(
     record({
@@ -134,20 +136,20 @@ const goodsFields = record({
 
   final_price_jp: jsonToString,
   final_price_rmb: jsonToString,
-  final_origin_price_jp: jsonToString,
-  discount: jsonToString,
+  final_origin_price_jp: jsonToStringOrEmpty,
+  discount: jsonToStringOrEmpty,
   exchange_rate: jsonToString,
   service_fee_jp: jsonToString,
   /** "-1" says that the goods cannot be sent to the warehouse. */
   shipping_fee_jp: jsonToString,
-  express_price: jsonToString,
+  express_price: jsonToStringOrEmpty,
   introduce: feeRowList,
   introduce_group: feeGroupList,
   filing_info: orNone(
     record({
       express_type: jsonToString,
       parcel_tax_fee_jp: jsonToString,
-      parcel_tax: jsonToString,
+      parcel_tax: jsonToStringOrEmpty,
       filing_mode: jsonToIntOrNone,
     }),
   ),
@@ -156,11 +158,11 @@ const goodsFields = record({
 
   /** Whether the goods is new. The `attr_` fields have the price, link and id of the same goods in the other condition. */
   is_new: jsonToFlag,
-  attr_price_jp: jsonToString,
-  attr_action: jsonToString,
-  attr_id: jsonToString,
+  attr_price_jp: jsonToStringOrEmpty,
+  attr_action: jsonToStringOrEmpty,
+  attr_id: jsonToStringOrEmpty,
   /** The service's own listing of the same goods. */
-  self_rel: jsonToString,
+  self_rel: jsonToStringOrEmpty,
 
   /** 0 means that the goods is sold out or no longer on sale; any other number or none, that it can be bought. */
   is_onsell: jsonToIntOrNone,
@@ -169,18 +171,20 @@ const goodsFields = record({
   rest_buy_count: jsonToIntOrNone,
   max_sell_count: jsonToIntOrNone,
   min_sell_count: jsonToInt,
-  pre_arrive_time: jsonToString,
-  presale_time: jsonToString,
+  pre_arrive_time: jsonToStringOrEmpty,
+  presale_time: jsonToStringOrEmpty,
   order_intercepted: jsonToFlag,
   sale_start_info: orNone(record({ status: jsonToInt, text: jsonToString })),
   /** 1 for a goods that is bought at once, without the cart. */
-  buy_model: jsonToInt,
+  buy_model: jsonToIntOrZero,
   /** A `status` from 1 restricts who may buy; a `type` of 9 leaves it to members of some level and balance. */
   cat_check: orNone(record({ status: jsonToInt, type: jsonToInt })),
-  user_info: orNone(record({ level: jsonToInt, user_balance: jsonToInt, min_level: jsonToInt, min_balance: jsonToInt })),
+  user_info: orNone(
+    record({ level: jsonToInt, user_balance: jsonToInt, min_level: jsonToIntOrZero, min_balance: jsonToIntOrZero }),
+  ),
   /** Where the user stands in this auction: bidding 1, done 2. */
   user_auction: orNone(record({ auction_status: jsonToInt, title: jsonToString })),
-  no_stock_suggest_pid: jsonToString,
+  no_stock_suggest_pid: jsonToStringOrEmpty,
   spu_info: orNone(goodsSpuInfo),
 
   tags: jsonToStringList,
@@ -188,7 +192,7 @@ const goodsFields = record({
   notice: orEmpty(listOrMembersOf(record({ text: jsonToString, color: jsonToString }))),
   detail_risk_notice: orEmpty(listOf(riskNotice)),
   /** A warning before the purchase, in HTML. */
-  confusable_words: jsonToString,
+  confusable_words: jsonToStringOrEmpty,
   risk_config: orNone(record({ image_check: orNone(record({ s: jsonToInt, a: jsonToInt })) })),
 
   allow_value_add_service: jsonToBool,

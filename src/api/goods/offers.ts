@@ -4,6 +4,7 @@ import {
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -17,11 +18,11 @@ const relShopSeller = record({
   /** "1" for used goods, "2" for new ones. */
   type: jsonToString,
   price: jsonToString,
-  origin_price: jsonToString,
+  origin_price: jsonToStringOrEmpty,
   shop_name: jsonToString,
   goods_condition: jsonToString,
   action: jsonToString,
-  free_shipping_desc: jsonToString,
+  free_shipping_desc: jsonToStringOrEmpty,
   free_shipping_tag: orNone(record({ text: jsonToString, dialog_title: jsonToString, dialog_content: jsonToString })),
 })
 export type RelShopSeller = RecordOf<typeof relShopSeller>

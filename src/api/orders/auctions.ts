@@ -6,7 +6,9 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orNone,
   type RecordOf,
@@ -27,8 +29,8 @@ const bundleDetail = record({
   /** How many won goods of this seller could travel together, this one included. */
   can_bundle_cnt: jsonToInt,
   /** `isBundled` where the goods travels together with others, in the order that `bundle_order_sn` names. */
-  bundle_status: jsonToInt,
-  bundle_order_sn: jsonToString,
+  bundle_status: jsonToIntOrZero,
+  bundle_order_sn: jsonToStringOrEmpty,
 })
 export const isBundled = 3
 

@@ -6,7 +6,9 @@ import {
   jsonToObject,
   jsonToPictures,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
+  orDefaults,
   orEmpty,
   orNone,
   type Reader,
@@ -17,12 +19,12 @@ import {
 const chargeText = record({
   /** The text itself, which may hold HTML. */
   value: jsonToString,
-  style: record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToString }),
+  style: orDefaults(record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToStringOrEmpty })),
   /**
    * What a tap on the text opens: an in-app link, or the name of something that the page does itself, such as "coupon"
    * or "centPurchase" in a checkout.
    */
-  action: jsonToString,
+  action: jsonToStringOrEmpty,
   icon: orNone(record({ url: jsonToString, position: jsonToString, size: jsonToInt })),
 })
 export type ChargeText = RecordOf<typeof chargeText>
@@ -33,17 +35,17 @@ const chargeTextOrNone: Reader<ChargeText | undefined> = (json) => jsonToObject(
 /** A row of a bill, or another fact about an order: its title and its value. */
 export const chargeRow = record({
   title: jsonToString,
-  action: jsonToString,
+  action: jsonToStringOrEmpty,
   is_check_style: jsonToBool,
   is_check: jsonToBool,
   /** An explanation, which opens when the user taps the question mark of the row. */
-  tips: jsonToString,
-  dialog_title: jsonToString,
-  dialog_content: jsonToString,
+  tips: jsonToStringOrEmpty,
+  dialog_title: jsonToStringOrEmpty,
+  dialog_content: jsonToStringOrEmpty,
   /** The earlier value of the row, which shows in grey before `text`. */
   origin_text: chargeTextOrNone,
   text: chargeTextOrNone,
-  copy_value: jsonToString,
+  copy_value: jsonToStringOrEmpty,
   attachment: orNone(record({ label: jsonToString, url: jsonToString, images: jsonToPictures })),
 })
 export type ChargeRow = RecordOf<typeof chargeRow> & {

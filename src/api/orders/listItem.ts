@@ -4,7 +4,9 @@ import {
   jsonToBool,
   jsonToFlag,
   jsonToInt,
+  jsonToIntOrZero,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   orNone,
@@ -33,13 +35,13 @@ export const orderListItem = record({
   goods_count: jsonToInt,
   /** What the order costs, in yen. */
   pay_amount_jp: jsonToString,
-  net_shipping_fee_jp: jsonToString,
+  net_shipping_fee_jp: jsonToStringOrEmpty,
   /** What messages to sellers have cost, in yen. */
   goods_ask_jp: jsonToInt,
 
   show_countdown: jsonToBool,
   /** The moment until which the order can be paid or stored for free, in seconds since 1970. */
-  deadline: jsonToInt,
+  deadline: jsonToIntOrZero,
   user_can_refund: jsonToBool,
   can_friend_payment: jsonToBool,
   can_combine_order: jsonToBool,
@@ -60,8 +62,8 @@ export const orderListItem = record({
   btn_map: orNone(record({ choose_express_btn_text: jsonToString })),
   /** The weight of the order when it came into the warehouse and when it left, in grams. */
   goods_weight: jsonToString,
-  outgoing_weight: jsonToString,
-  shipping_time: jsonToString,
+  outgoing_weight: jsonToStringOrEmpty,
+  shipping_time: jsonToStringOrEmpty,
   /** The latest news of where the parcel is. */
   express_info: orNone(record({ id: jsonToString, time: jsonToString, info: jsonToString })),
 })

@@ -1,5 +1,15 @@
 import { shippingAddress } from '../account/address'
-import { ifSent, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type Reader, type RecordOf, record } from '../road/read'
+import {
+  ifSent,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  jsonToStringOrEmpty,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
@@ -20,7 +30,9 @@ const filledList = record({
   package_weight: jsonToString,
   address: orNone(shippingAddress),
   /** Whether the service has checked that the orders may be merged, and what it decided. While `status` is 0 they can't be merged. */
-  review: orNone(record({ status: jsonToIntOrNone, reason: jsonToString, comment: jsonToString, tips: jsonToString })),
+  review: orNone(
+    record({ status: jsonToIntOrNone, reason: jsonToStringOrEmpty, comment: jsonToStringOrEmpty, tips: jsonToStringOrEmpty }),
+  ),
   express_list: shippingLines,
 })
 export type CombineOrderList = RecordOf<typeof filledList>

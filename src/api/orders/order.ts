@@ -8,8 +8,10 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToPictures,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -64,13 +66,13 @@ const serviceProgress = record({
   /** The name of the service, in HTML. */
   service_name: jsonToString,
   service_status_desc: jsonToString,
-  action: jsonToString,
+  action: jsonToStringOrEmpty,
   value_add_sn: jsonToString,
-  has_img_cnt: jsonToInt,
-  total_img_cnt: jsonToInt,
-  progress_desc: jsonToString,
+  has_img_cnt: jsonToIntOrZero,
+  total_img_cnt: jsonToIntOrZero,
+  progress_desc: jsonToStringOrEmpty,
   /** 2 once the service is done. */
-  progress_status: jsonToInt,
+  progress_status: jsonToIntOrZero,
 })
 export type ServiceProgress = RecordOf<typeof serviceProgress>
 
@@ -93,7 +95,7 @@ const orderFields = {
   refund_remain_time: jsonToInt,
   show_countdown: jsonToBool,
   /** The moment until which the order can be paid or stored for free, in seconds since 1970. */
-  deadline: jsonToInt,
+  deadline: jsonToIntOrZero,
   can_friend_payment: jsonToBool,
   can_comment: jsonToBool,
   can_share_order: jsonToFlag,
@@ -132,7 +134,7 @@ const orderFields = {
   trafficker_fee_jp: jsonToString,
   coupon_service_fee_jp: jsonToString,
   balance_deduct_jp: jsonToString,
-  total_tax_fee_jp: jsonToString,
+  total_tax_fee_jp: jsonToStringOrEmpty,
   goods_ask_jp: jsonToInt,
   authenticate_jp: jsonToInt,
   value_add_service_list: orEmpty(listOf(record({ id: jsonToInt, service_name: jsonToString, service_fee: jsonToString }))),
@@ -146,20 +148,20 @@ const orderFields = {
   value_add_service_check_empty: orEmpty(listOf(serviceProgress)),
 
   /** The weights of the goods and of their package, in grams. */
-  goods_weight: jsonToString,
-  package_weight: jsonToString,
+  goods_weight: jsonToStringOrEmpty,
+  package_weight: jsonToStringOrEmpty,
   large_status: jsonToInt,
   show_vol_weight: jsonToFlag,
   /** The weights of the parcel in kilograms, and its volume in cubic metres. */
-  weight: jsonToString,
-  vol_weight: jsonToString,
-  volume: jsonToString,
+  weight: jsonToStringOrEmpty,
+  vol_weight: jsonToStringOrEmpty,
+  volume: jsonToStringOrEmpty,
   combine_service_fee_jp: jsonToString,
   express_diff_price_jp: jsonToString,
   express_diff_price_info: orNone(expressDiffPriceInfo),
   parcel_info: orNone(parcelInfo),
-  shipping_way: jsonToString,
-  express_no: jsonToString,
+  shipping_way: jsonToStringOrEmpty,
+  express_no: jsonToStringOrEmpty,
   express_info: orNone(expressInfo),
   /** The number on the seal of the parcel. */
   safety_buckle: jsonToString,

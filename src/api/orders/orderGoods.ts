@@ -5,9 +5,11 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToPictures,
   jsonToString,
   jsonToStringList,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -39,13 +41,13 @@ const lineFields = {
   pid: jsonToString,
   site_id: jsonToString,
   /** The number by which all requests to the warehouse name this goods of the order. */
-  order_goods_id: jsonToString,
+  order_goods_id: jsonToStringOrEmpty,
   pname: jsonToString,
   price_jp: jsonToString,
   buy_count: jsonToInt,
   /** The code of the chosen service of each kind; 0 where none is chosen. */
   ...eachKind(() => jsonToInt),
-  pay_src: jsonToString,
+  pay_src: jsonToStringOrEmpty,
   goods: orNone(orderGoodsSummary),
   value_add_service: orNone(goodsServices),
 }
@@ -65,22 +67,22 @@ export const orderGoodsLines = orEmpty(listOf(orderGoodsLine))
 const photoService = record({
   pic_count: jsonToInt,
   upload_pic_count: jsonToInt,
-  img_updated_at: jsonToString,
+  img_updated_at: jsonToStringOrEmpty,
   /** The user has seen the photos and found nothing wrong. */
   confirm: jsonToBool,
-  status_desc: jsonToString,
-  service_type: jsonToInt,
+  status_desc: jsonToStringOrEmpty,
+  service_type: jsonToIntOrZero,
 })
 
 const entryCheck = record({
   check_status_desc: jsonToString,
   check_status: jsonToInt,
   /** The in-app link that opens when the user taps the check. */
-  action: jsonToString,
+  action: jsonToStringOrEmpty,
   service_type: jsonToInt,
   pic_info: orNone(photoService),
   /** The moment until which the question can be answered, in seconds since 1970. */
-  end_time: jsonToInt,
+  end_time: jsonToIntOrZero,
 })
 export type EntryCheck = RecordOf<typeof entryCheck>
 
@@ -88,7 +90,7 @@ const discard = record({
   id: jsonToInt,
   type: jsonToInt,
   status_desc: jsonToString,
-  content: jsonToString,
+  content: jsonToStringOrEmpty,
   discard_count: jsonToInt,
   description_list: orEmpty(listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToPictures }))),
 })
@@ -105,7 +107,7 @@ export const orderGoods = record({
   spu_str: jsonToString,
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
-  presale_time: jsonToString,
+  presale_time: jsonToStringOrEmpty,
   entry_check_status_list: orEmpty(listOf(entryCheck)),
   stockout_info: jsonToString,
   discard_history: orEmpty(listOf(discard)),

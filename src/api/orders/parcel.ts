@@ -4,8 +4,10 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToPictures,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -18,17 +20,17 @@ import {
 /** Something soft that a parcel is filled with. */
 const bufferMaterial = record({
   /** The code by which the app tells the back end that the user has chosen this filling. */
-  code: jsonToString,
+  code: jsonToStringOrEmpty,
   name: jsonToString,
-  desc: jsonToString,
-  desc_gray: jsonToString,
-  icon: jsonToString,
+  desc: jsonToStringOrEmpty,
+  desc_gray: jsonToStringOrEmpty,
+  icon: jsonToStringOrEmpty,
   example: orNone(record({ image: jsonToString, video: jsonToString, action: jsonToString })),
   /** "qty" for what is paid by the piece. */
   pricing: jsonToString,
-  price_text: jsonToString,
-  unit_price_jp: jsonToInt,
-  min_qty: jsonToInt,
+  price_text: jsonToStringOrEmpty,
+  unit_price_jp: jsonToIntOrZero,
+  min_qty: jsonToIntOrZero,
   qty: jsonToInt,
   readonly: jsonToBool,
 })
@@ -49,11 +51,11 @@ export const parcelInfo = record({
   exchange_rate: jsonToString,
   /** The parcel's weight in grams: as the user paid for it, and as the parcel left the warehouse. */
   goods_weight: jsonToString,
-  outgoing_weight: jsonToString,
-  outgoing_img: jsonToString,
+  outgoing_weight: jsonToStringOrEmpty,
+  outgoing_img: jsonToStringOrEmpty,
   outgoing_image_service: orNone(record({ applied: jsonToFlag, is_gifted: jsonToFlag, price_jp: jsonToString })),
   /** What the user got back because the parcel weighed less than he had paid for, in yuan. */
-  weight_diff_refund_amount: jsonToString,
+  weight_diff_refund_amount: jsonToStringOrEmpty,
   shipping_fee_jp: jsonToString,
   /** The freight that the user has paid, in yuan. */
   pay_shipping_fee: jsonToString,
@@ -71,9 +73,9 @@ export const parcelInfo = record({
   is_superior_tax: jsonToFlag,
   express_diff_price_jp: jsonToString,
   additional_fee_jp: jsonToString,
-  discard_service_fee_jp: jsonToString,
-  fuel_surcharge_fee_jp: jsonToString,
-  allocated_price_jp: jsonToString,
+  discard_service_fee_jp: jsonToStringOrEmpty,
+  fuel_surcharge_fee_jp: jsonToStringOrEmpty,
+  allocated_price_jp: jsonToStringOrEmpty,
   score: jsonToString,
   score_deduct_jp: jsonToString,
   coupon_deduct_jp: jsonToString,

@@ -1,6 +1,6 @@
 import { orderAddress } from '../account/address'
 import { orderGoodsList } from '../orders/orderGoods'
-import { filled, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { filled, jsonToInt, jsonToString, jsonToStringOrEmpty, orNone, type RecordOf, record, required } from '../road/read'
 import { get, postQuietly } from '../road/request'
 
 export const friendPaymentInfo = record({
@@ -14,7 +14,7 @@ export const friendPaymentInfo = record({
   tips: jsonToString,
   /** Notes for the user who asks his friend, in HTML. */
   bottom_tips: jsonToString,
-  btn_message: jsonToString,
+  btn_message: jsonToStringOrEmpty,
   /** What the friend has to pay, in yuan. */
   pay_amount: filled(jsonToString),
 })

@@ -3,9 +3,10 @@ import {
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
-  jsonToInt,
+  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -21,17 +22,17 @@ const payFields = record({
   out_trade_id: jsonToString,
   /** Whether nothing is left to pay, for example because the balance covered it all. */
   pay_success: jsonToBool,
-  pay_status: jsonToString,
+  pay_status: jsonToStringOrEmpty,
   /** The parameters that WeChat needs for the payment. */
-  appId: jsonToString,
-  partnerId: jsonToString,
-  prepayId: jsonToString,
-  package: jsonToString,
-  nonceStr: jsonToString,
-  timeStamp: jsonToString,
-  sign: jsonToString,
+  appId: jsonToStringOrEmpty,
+  partnerId: jsonToStringOrEmpty,
+  prepayId: jsonToStringOrEmpty,
+  package: jsonToStringOrEmpty,
+  nonceStr: jsonToStringOrEmpty,
+  timeStamp: jsonToStringOrEmpty,
+  sign: jsonToStringOrEmpty,
   /** The address at which the user pays by Alipay. */
-  approval_url: jsonToString,
+  approval_url: jsonToStringOrEmpty,
 })
 export type PayParams = Omit<RecordOf<typeof payFields>, 'pay_status'>
 
@@ -67,9 +68,9 @@ export const balanceDeduction = record({
   use_balance_deduct: jsonToFlag,
   /** The fees that the balance can pay, and the most that it pays of each. */
   trans_discount_items: orEmpty(listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString }))),
-  max_discount_amount: jsonToInt,
+  max_discount_amount: jsonToIntOrZero,
   /** What the balance can be used for, in HTML. */
-  tips: jsonToString,
+  tips: jsonToStringOrEmpty,
 })
 export type BalanceDeduction = RecordOf<typeof balanceDeduction>
 

@@ -3,6 +3,7 @@ import {
   filled,
   jsonToObject,
   jsonToString,
+  jsonToStringOrEmpty,
   listOrMembersOf,
   orEmpty,
   orNone,
@@ -13,7 +14,7 @@ import {
 import { get, postQuietly } from '../road/request'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from './pay'
 
-const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToString })
+const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToStringOrEmpty })
 
 /** The fee of one service. `field` names the member that holds the service's code. */
 const serviceFee = (json: unknown) => {

@@ -4,6 +4,7 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   orNone,
@@ -57,7 +58,7 @@ export const myReview = record({
   /** 0 under review, 1 published, or `reviewRefused`. */
   status: jsonToIntOrNone,
   /** The service's reason for refusing the post. */
-  reason_desc: jsonToString,
+  reason_desc: jsonToStringOrEmpty,
 })
 export type MyReview = RecordOf<typeof myReview>
 

@@ -4,7 +4,9 @@ import {
   jsonToFlag,
   jsonToId,
   jsonToInt,
+  jsonToIntOrZero,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   orNone,
@@ -22,21 +24,21 @@ export const userCouponFields = {
   id: jsonToId,
   val: jsonToString,
   /** The value as it is shown, without its unit. */
-  val_desc: jsonToString,
-  unit: jsonToString,
-  max_deduct_jp: jsonToString,
+  val_desc: jsonToStringOrEmpty,
+  unit: jsonToStringOrEmpty,
+  max_deduct_jp: jsonToStringOrEmpty,
   coupon_type_desc: jsonToString,
   /** The time in which the user can use the coupon. */
-  use_time: jsonToString,
-  title: jsonToString,
+  use_time: jsonToStringOrEmpty,
+  title: jsonToStringOrEmpty,
   /** How soon the coupon expires, in HTML. */
-  expire_cutdown: jsonToString,
+  expire_cutdown: jsonToStringOrEmpty,
   can_use: jsonToBool,
   /** The conditions of the coupon. */
   content: jsonToString,
   /** 1 where the user can pay with points and this coupon together. */
   enable_use_score: jsonToFlag,
-  org_coupon_type: jsonToInt,
+  org_coupon_type: jsonToIntOrZero,
   order_min_price_jp: jsonToInt,
   coupon_type: codeOf(1, 2, 3, 10),
 }
@@ -49,7 +51,7 @@ export const userCoupons = listOf(userCoupon)
 /** The coupons that a payment can be made with, and those that it can't. */
 export const couponsOffered = record({
   /** How much the chosen coupon saves, or how many coupons there are to choose from. May hold HTML. */
-  coupon_desc: jsonToString,
+  coupon_desc: jsonToStringOrEmpty,
   /** The coupon that the payment uses at present. */
   coupon_info: orNone(userCoupon),
   available_coupon_list: orEmpty(userCoupons),

@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, type RecordOf, record } from '../road/read'
+import { jsonToInt, jsonToString, jsonToStringOrEmpty, type RecordOf, record } from '../road/read'
 
 /** How far a user is in the membership. Level 0 has never ordered. */
 export const vipProgress = record({
@@ -11,6 +11,6 @@ export const vipProgress = record({
   /** How much activity the user still needs to reach the next level, and to keep his own. */
   left_value: jsonToInt,
   left_insistent_value: jsonToInt,
-  next_cycle: jsonToString,
+  next_cycle: jsonToStringOrEmpty,
 })
 export type VipProgress = RecordOf<typeof vipProgress>

@@ -1,16 +1,26 @@
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
-import { jsonToFlag, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
+import {
+  jsonToFlag,
+  jsonToObject,
+  jsonToString,
+  jsonToStringOrEmpty,
+  listOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
 
 /** A found goods, or an advert among them. */
 export const searchResultItem = record({
   ...goodsListItemFields,
   corner: orNone(goodsCorner),
   /** "ad" is an advert: a picture with a link. */
-  type: jsonToString,
+  type: jsonToStringOrEmpty,
   /** 1 where the service buys the goods only after the user has applied for it. */
   free_buy: jsonToFlag,
   /** A picture that shows in place of the site's own badge. */
-  icon: jsonToString,
+  icon: jsonToStringOrEmpty,
 })
 export type SearchResultItem = RecordOf<typeof searchResultItem>
 export const searchResultList = listOf(searchResultItem)

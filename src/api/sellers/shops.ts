@@ -8,6 +8,7 @@ import {
   jsonToInt,
   jsonToObject,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   part,
@@ -39,7 +40,7 @@ const shopCategories: Reader<ShopCategory[]> = (json) =>
     }),
   )(json)
 
-const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToString })
+const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToStringOrEmpty })
 export type ShopBrand = RecordOf<typeof shopBrand>
 
 /** One of the shop's best-selling goods. */
@@ -47,7 +48,7 @@ const topGoods = record({
   action: jsonToString,
   pimg: jsonToString,
   pname: jsonToString,
-  discount: jsonToString,
+  discount: jsonToStringOrEmpty,
   price_jp: jsonToString,
   price_rmb: jsonToString,
   site_id: jsonToString,

@@ -1,8 +1,8 @@
 import { goodsList } from '../lists/goodsListItem'
 import {
   defaultsUnlessSent,
-  jsonToInt,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -90,7 +90,7 @@ interface WantedSiteGoods {
   rel_cat_ids: string[]
   words: string
 }
-const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToInt }))
+const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToIntOrZero }))
 type OfCategory = Omit<WantedSiteGoods, 'rel_cat_ids'>
 const getGoodsAfter = get<OfCategory & { max_id: number }, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
 const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_ids?: string }, RecordOf<typeof goodsAfter>>(

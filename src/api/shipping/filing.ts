@@ -2,8 +2,10 @@ import { tellingOrder, unlessDone, untilHeard } from '../road/changes'
 import {
   jsonToDouble,
   jsonToInt,
+  jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
+  jsonToStringOrEmpty,
   listOf,
   orNone,
   type RecordOf,
@@ -23,9 +25,9 @@ const filingInfo = record({
   buy_count: jsonToString,
   category: jsonToString,
   /** Above 0 where the customs haven't decided, and the tax is that of most goods of this kind. */
-  estimate: jsonToInt,
+  estimate: jsonToIntOrZero,
   /** The name under which the goods is declared. */
-  pname: jsonToString,
+  pname: jsonToStringOrEmpty,
 })
 
 /** Whether the user can apply for a filing in this state: there is none, or the customs have refused it. */

@@ -7,8 +7,10 @@ import {
   jsonToInt,
   jsonToIntList,
   jsonToIntOrNone,
+  jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
+  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   orEmpty,
@@ -34,38 +36,38 @@ export type AttachedService = RecordOf<typeof attachedService>
 export const shippingService = record({
   type: jsonToString,
   /** The code by which the app tells the back end that the user has chosen this service. */
-  code: jsonToString,
-  item_type: jsonToString,
+  code: jsonToStringOrEmpty,
+  item_type: jsonToStringOrEmpty,
   title: jsonToString,
-  sub_title: jsonToString,
-  sub_action: jsonToString,
-  icon: jsonToString,
-  content: jsonToString,
-  desc: jsonToString,
-  desc_rich: jsonToString,
-  price_jp: jsonToInt,
-  unit_price_jp: jsonToInt,
+  sub_title: jsonToStringOrEmpty,
+  sub_action: jsonToStringOrEmpty,
+  icon: jsonToStringOrEmpty,
+  content: jsonToStringOrEmpty,
+  desc: jsonToStringOrEmpty,
+  desc_rich: jsonToStringOrEmpty,
+  price_jp: jsonToIntOrZero,
+  unit_price_jp: jsonToIntOrZero,
   price_text: jsonToString,
-  origin_price_text: jsonToString,
+  origin_price_text: jsonToStringOrEmpty,
   selected: jsonToFlag,
   /** The codes of what is chosen at present. The app sends them back unchanged. */
-  selected_type: jsonToString,
-  default_attach_selected: jsonToString,
+  selected_type: jsonToStringOrEmpty,
+  default_attach_selected: jsonToStringOrEmpty,
   multiple: jsonToBool,
   readonly: jsonToBool,
   /** Why the user can't choose the service. */
-  tips_error: jsonToString,
-  qty: jsonToInt,
-  min_qty: jsonToInt,
+  tips_error: jsonToStringOrEmpty,
+  qty: jsonToIntOrZero,
+  min_qty: jsonToIntOrZero,
   qty_editable: jsonToFlag,
   /**
    * Whether the description of the service is unfolded from the start. Where the back end doesn't say, it is
    * unfolded while the service is chosen.
    */
   isExpand: (json: unknown) => (typeof json === 'boolean' ? json : undefined),
-  insurance_type: jsonToInt,
+  insurance_type: jsonToIntOrZero,
   /** In how many columns `content_list` stands; 0 for three. */
-  line_size: jsonToInt,
+  line_size: jsonToIntOrZero,
   content_list: orEmpty(listOf(record({ content: jsonToString, icon: jsonToString }))),
   attach_service: orEmpty(listOf(attachedService)),
   either_choose_reinforce_list: jsonToIntList,
@@ -74,7 +76,7 @@ export type ShippingService = RecordOf<typeof shippingService>
 
 const port = record({
   title: jsonToString,
-  subtitle: jsonToString,
+  subtitle: jsonToStringOrEmpty,
   port_desc: jsonToString,
   icon: jsonToString,
   filing_status_tag: orNone(record({ text: jsonToString, bg_color: jsonToString, fg_color: jsonToString })),
@@ -84,10 +86,10 @@ const firstSelectTip = record({
   enable: jsonToFlag,
   /** The name under which the phone remembers that it has shown the notice. */
   storage_key: jsonToString,
-  title: jsonToString,
+  title: jsonToStringOrEmpty,
   content: jsonToString,
-  confirm_text: jsonToString,
-  cancel_text: jsonToString,
+  confirm_text: jsonToStringOrEmpty,
+  cancel_text: jsonToStringOrEmpty,
 })
 
 const lineFields = {
@@ -96,24 +98,24 @@ const lineFields = {
   title: jsonToString,
   desc: jsonToString,
   /** The facts about the line that stand below its name, in HTML. */
-  sub_title: jsonToString,
-  tip: jsonToString,
+  sub_title: jsonToStringOrEmpty,
+  tip: jsonToStringOrEmpty,
   /** The note at the bottom of the line's card: HTML with sizes in rpx. */
-  bottom_text: jsonToString,
-  detail_action: jsonToString,
+  bottom_text: jsonToStringOrEmpty,
+  detail_action: jsonToStringOrEmpty,
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
 
   /** Whether the parcel can take the line; `msg` says why not. */
   can_select: jsonToFlag,
-  msg: jsonToString,
-  err_no: jsonToString,
+  msg: jsonToStringOrEmpty,
+  err_no: jsonToStringOrEmpty,
   need_auth: jsonToBool,
-  auth_msg: jsonToString,
+  auth_msg: jsonToStringOrEmpty,
   first_select_tip: orNone(firstSelectTip),
   /** Whether the line can't take the parcel because others to the same person are still at the customs. */
   applying_order_max_num: jsonToBool,
-  applying_msg: jsonToString,
+  applying_msg: jsonToStringOrEmpty,
   applying_consignee_list_idcard: jsonToStringList,
   applying_consignee_list_mobile_address: jsonToStringList,
   air_large_volume_measure: orNone(record({ apply_status: jsonToIntOrNone })),

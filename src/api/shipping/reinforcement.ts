@@ -7,6 +7,7 @@ import {
   jsonToFlag,
   jsonToIntOrNone,
   jsonToString,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   type RecordOf,
@@ -28,10 +29,10 @@ const reinforceGroup = record({
 export type ReinforceGroup = RecordOf<typeof reinforceGroup>
 
 export const reinforceOptions = record({
-  disabled_text: jsonToString,
+  disabled_text: jsonToStringOrEmpty,
   tips_text: jsonToString,
   /** Says why the warehouse has to change the box in any case; empty where it hasn't. */
-  must_change_carton: jsonToString,
+  must_change_carton: jsonToStringOrEmpty,
   reinforce_list: listOf(reinforceGroup),
 })
 /** How the box of a parcel can be made stronger. */

@@ -5,6 +5,7 @@ import {
   jsonToInt,
   jsonToString,
   jsonToStringList,
+  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   orNone,
@@ -27,7 +28,7 @@ const filingInfo = orNone(
   }),
 )
 
-const chargeGroup = record({ tips: jsonToString, filing_info: filingInfo, charge_details: shippingCharges })
+const chargeGroup = record({ tips: jsonToStringOrEmpty, filing_info: filingInfo, charge_details: shippingCharges })
 export type TariffGroup = RecordOf<typeof chargeGroup>
 
 export const tariffGoods = record({
