@@ -83,7 +83,8 @@ const isExtra = (word: string) => /^[附带含送]..|付き?$/.test(word)
  */
 function thingIn(text: string) {
   const typed = text.split(' ').reverse()
-  const words = typed.length > 1 ? typed.filter((word) => !isExtra(word)) : typed
+  const telling = typed.filter((word) => isThing(word) && !isExtra(word))
+  const words = telling.length ? telling : typed
   const ends = words.map(nameAtEnd).filter((name) => name !== undefined)
   const named = ends.filter((one) => meanings.has(one))
   const name = named.find(isThing) ?? words.map(nameWithin).find(isThing) ?? ends.find(isThing) ?? named[0] ?? ends[0]
