@@ -65,7 +65,7 @@ const extraInfo = record({
 })
 
 export const goodsAuthenticateOption = orNone(record({ enable: jsonToFlag }))
-export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToString, action: jsonToString }))
+export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToStringOrEmpty, action: jsonToStringOrEmpty }))
 export const shopInJapan = orNone(
   record({
     /** 2 for a shop outside Japan, 3 where the page still has to ask in which country the shop is. */
@@ -180,7 +180,7 @@ const goodsFields = record({
   /** A `status` from 1 restricts who may buy; a `type` of 9 leaves it to members of some level and balance. */
   cat_check: orNone(record({ status: jsonToInt, type: jsonToInt })),
   user_info: orNone(
-    record({ level: jsonToInt, user_balance: jsonToInt, min_level: jsonToIntOrZero, min_balance: jsonToIntOrZero }),
+    record({ level: jsonToIntOrZero, user_balance: jsonToIntOrZero, min_level: jsonToIntOrZero, min_balance: jsonToIntOrZero }),
   ),
   /** Where the user stands in this auction: bidding 1, done 2. */
   user_auction: orNone(record({ auction_status: jsonToInt, title: jsonToString })),
