@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { noServices } from '~/api/checkout/serviceKinds'
+import { insuranceCodes, noServices } from '~/api/checkout/serviceKinds'
 import { Call } from './call.ts'
 import { auctionAt, isAuction } from './catalogue/auctions.ts'
 import { type Chance, chanceOf } from './catalogue/chance.ts'
@@ -10,6 +10,7 @@ import { coupons } from './catalogue/prices/coupons.ts'
 import { domesticShipping } from './catalogue/prices/fees.ts'
 import { day, minute } from './catalogue/time.ts'
 import { user } from './families/account/account.ts'
+import { moneyRecord } from './families/orders/records/money.ts'
 import { balance } from './families/payment/balance.ts'
 import { payer } from './families/payment/pay.ts'
 import { Refusal } from './family.ts'
@@ -19,6 +20,7 @@ import { ordersOf } from './people/orders/index.ts'
 import { asOrdered, isLoose, type Order, type OrderItem, outermost, ownOrder, reachedAt } from './people/orders/order.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
+import { complain } from './people/orders/warehouse/complaints.ts'
 import { discardFee } from './people/orders/warehouse/discards.ts'
 import { reweighFee } from './people/orders/warehouse/reweighing.ts'
 import { paidServicesOf, payForService } from './people/orders/warehouse/services.ts'
@@ -63,7 +65,8 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     const orders = ordersOf(shopper)
     const onSale = chance.oneOf(pairs).filter(({ stock }) => stock > 0)
     if (!onSale.length) return
-    const services = { ...noServices, pic_type: chance.whole(0, 2) }
+    const insurance_type = chance.oneOf([0, insuranceCodes.good, insuranceCodes.finest])
+    const services = { ...noServices, insurance_type, pic_type: chance.whole(0, 2) }
     const bought = onSale.map((item) => ({ goods: item, count: chance.whole(1, Math.min(3, item.stock)), services }))
     const options = { isByParcel: true, whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
     const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
@@ -100,6 +103,9 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     if (way) ordersOf(shopper).send(order, { quote: quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }, means) })
   }),
   receive: withAny((order, shopper) => ordersOf(shopper).receive(order)),
+  complain: withAny((order, shopper, chance) => {
+    complain(ordersOf(shopper), chance.oneOf(order.items).id, { comment: chance.digits(9), images: [], photoIds: [] })
+  }),
   weighAgain: withAny(({ sn }, shopper) => payForService(reweighFee(ordersOf(shopper), { order_sn: sn }), shopper)),
   split: withAny(({ sn }, shopper) => {
     const order = splittable(ordersOf(shopper), sn)
@@ -162,7 +168,25 @@ function expectSoundBooks(shopper: Shopper) {
   expect(balanceOf(shopper).total).toBe(charged - spent)
 }
 
+const yenIn = (text: string | number) => Number(String(text).replace(/\D/g, ''))
+
+/** What an order's page lists must add up to the price that it names. */
+function expectSoundPages(shopper: Shopper) {
+  const orders = ordersOf(shopper)
+  for (const order of orders.all) {
+    const page = moneyRecord(order, orders)
+    const charges = [page.pre_tax_price_jp, page.service_fee_jp, page.jp_shipping_fee_jp, page.trafficker_fee_jp]
+    const services = [page.goods_ask_jp, page.authenticate_jp, ...page.value_add_service_list.map((one) => one.service_fee)]
+    const listed = sum([...charges, ...services].map(yenIn)) - yenIn(page.coupon_service_fee_jp)
+    expect(listed, order.sn).toBe(yenIn(page.order_price_jp))
+  }
+}
+
 const calledOff = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn']
+
+/** Whether an order has lost some of its goods, and their price or services were paid back. Split orders may have lost them in their parts. */
+const isCheaperSince = ({ stage, endedBy, items }: Order) =>
+  stage === 'closed' || endedBy || items.some(({ isMissing, isPaidOut, discarded }) => isMissing || isPaidOut || discarded)
 
 /**
  * Whatever is left of a purchase must cost at least what it would cost alone. Only what remains because a shop had sold out the rest may be
@@ -173,7 +197,7 @@ function expectFairPrices(shopper: Shopper) {
   for (const order of bought) {
     const { paidTogether, within } = order
     const together = (within?.madeBy === 'bundling' ? within.children : paidTogether?.orders) ?? [order]
-    if (together.some(({ endedBy, items }) => endedBy || items.some(({ isMissing }) => isMissing))) continue
+    if (together.some(isCheaperSince)) continue
     const staying = together.filter((one) => bought.includes(one))
     const items = staying.flatMap((one) => one.items)
     const whole = items
@@ -251,6 +275,7 @@ test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%
       const shoppers = present.map((one) => one.shopper)
       for (const one of shoppers) {
         expectSoundBooks(one)
+        expectSoundPages(one)
         expectFairPrices(one)
         expectSoundStorage(one)
       }
