@@ -130,6 +130,8 @@ export function questionsOn(goods: Goods): Remark[] {
   const about = { score: 0, images: [] }
   return questions.slice(0, chance.whole(0, questions.length)).flatMap(([question, answer], place) => {
     const asked = goods.listedAt + (place + 1) * 60 * minute
+    const answered = asked + 15 * minute
+    if (answered > now()) return []
     return [
       {
         ...about,
@@ -138,7 +140,7 @@ export function questionsOn(goods: Goods): Remark[] {
         nickname: goods.seller.nameZh,
         avatar: goods.seller.avatar,
         text: answer,
-        time: shortTimeText(asked + 15 * minute),
+        time: shortTimeText(answered),
       },
       {
         ...about,

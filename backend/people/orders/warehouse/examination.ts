@@ -175,7 +175,7 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   const isHandled = isOpen(item, order)
   // Whoever sends the goods home takes it as it is.
   const isTaken = photos.confirmedAt !== undefined || outermost(order).stage !== 'stored'
-  const state = waits ? '错漏发待确认' : isTaken ? '错漏发已确认' : '错漏发已超时，可继续反馈'
+  const state = item.isPaidOut ? '错漏发已赔付' : waits ? '错漏发待确认' : isTaken ? '错漏发已确认' : '错漏发已超时，可继续反馈'
   return {
     service_type: photoCodes.wrongGoods,
     check_status: waits ? 2 : 1,
