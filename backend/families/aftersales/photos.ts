@@ -44,15 +44,23 @@ const views = ['商品正面', '商品细节', '附件与包装', '商品背面'
 const upright = (picture = '') => picture.replace('.webp', '-tall.webp')
 const parcel = upright('/picture/carton-whitewood.webp')
 
+/** The photos of a box that the shopper wants to stay closed. */
+const boxViews = [
+  { text: '外箱正面', img: parcel },
+  { text: '面单', img: upright('/picture/carton-whitewood-1.webp') },
+  { text: '外箱侧面', img: upright('/picture/carton-whitewood-2.webp') },
+]
+
 /** The photos that were paid for, and the free one of the outside. */
 function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
-  const { photos, goods } = item
+  const { photos, goods, services } = item
+  const { pictures } = photos?.instead ?? goods
+  const goodsViews = views.map((text, place) => ({ text, img: upright(pictures[place % pictures.length]) }))
+  const shown = services.pic_type === photoCodes.unopened ? boxViews : goodsViews
   const storedAt = storedSince(order, item)
-  const bought = views.slice(0, photosBought(item)).map((text, place) => {
+  const bought = shown.slice(0, photosBought(item)).map(({ text, img }, place) => {
     const isTaken = photos && place < photos.count
-    const { pictures } = photos?.instead ?? goods
-    const picture = upright(pictures[place % pictures.length])
-    return { id: place + 1, text, img: isTaken ? picture : '', update_at: isTaken ? fullTimeText(photos.takenAt) : '' }
+    return { id: place + 1, text, img: isTaken ? img : '', update_at: isTaken ? fullTimeText(photos.takenAt) : '' }
   })
   const outside = { id: 99, text: '外箱', img: storedAt ? parcel : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
   return [

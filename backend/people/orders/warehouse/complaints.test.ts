@@ -38,7 +38,7 @@ const cardOf = async ({ sn }: Order) => {
 }
 const news = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
 
-test('sellers mix up goods now and then, never those of a first order, and the photos show what came', async () => {
+test('sellers mix up goods now and then, never those of a first order, and photos show what came, or the box if that stays closed', async () => {
   const shopper = await signIn('13800001110')
   const sellers = [...new Set(plain.map(({ seller }) => seller))]
   const [some, others] = [0, 1].map((place) =>
@@ -47,6 +47,9 @@ test('sellers mix up goods now and then, never those of a first order, and the p
   const wrongIn = ({ items }: Order) => items.filter(({ photos }) => photos?.instead)
   const first = await buy(shopper, some, { pic_type: photoCodes.opened })
   expect([first.items.filter(({ photos }) => photos).length > 20, wrongIn(first)]).toEqual([true, []])
+  const closed = await buy(shopper, others, { pic_type: photoCodes.unopened })
+  const { pic_list } = await orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id: closed.items[0]?.id ?? '', service_type: 0 })
+  expect([wrongIn(closed), pic_list[0]?.pic_list[0]?.img]).toEqual([[], expect.stringContaining('carton')])
   const [item] = wrongIn(await buy(shopper, others, { pic_type: photoCodes.opened }))
   const record = await orderGoodsGetPicListByOrderGoodsIdV1({
     order_goods_id: item?.id ?? '',

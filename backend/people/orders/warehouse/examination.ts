@@ -84,10 +84,11 @@ function photograph(order: Order, orders: Orders) {
 
 /**
  * Whether a seller mixes up a goods with another one when he sends it, as happens now and then. It never happens to a shopper's first order,
- * and in a member's past only where that says so.
+ * and in a member's past only where that says so. Nobody notices it in a box that stays closed.
  */
-const isMixedUp = ({ goods, count }: OrderItem, order: Order, { all, times }: Orders) =>
+const isMixedUp = ({ goods, count, services }: OrderItem, order: Order, { all, times }: Orders) =>
   count === 1 &&
+  services.pic_type !== photoCodes.unopened &&
   !times.isPast(now()) &&
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
   chanceOf(`${goods.pid} as it came`).whole(1, 12) === 1
