@@ -42,7 +42,7 @@ export const GoodsCard = memo(function GoodsCard({
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >
       {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
-      <div className={`w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
+      <div className={`@container w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
         <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-13 leading-18' : 'text-14 leading-20'}`}>
           <OwnTap when className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>

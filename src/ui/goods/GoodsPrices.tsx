@@ -1,4 +1,5 @@
 import { Gavel } from 'lucide-react'
+import type { CSSProperties } from 'react'
 import { DisplayPrice } from '~/ui/text/price/DisplayPrice'
 import { isPrice } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -64,7 +65,7 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
 const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>
-    <span className="ml-auto">
+    <span className="ml-auto" style={{ '--price-width': `(100cqw - ${label.length + 0.7} * var(--text-12))` } as CSSProperties}>
       <DisplayPrice
         jpy={jpy}
         rmb={rmb}

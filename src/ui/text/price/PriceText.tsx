@@ -31,11 +31,13 @@ const longest = 9
 /**
  * The text size of a price, in CSS. On phones narrower than 350 it is smaller, so that a price in a grid
  * of two columns fits its line. It grows with the phone's text size up to `most` percent of the screen's
- * width for each pixel. In cards narrower than half a screen, `--price-room` lowers that limit.
+ * width for each pixel. In cards narrower than half a screen, `--price-room` lowers that limit. `--price-width` is the room beside a label:
+ * to fit into it, a price that is `width` pixels wide shrinks by up to an eighth.
  */
-const scaled = (size: number, most: number) => {
+const scaled = (size: number, most: number, width: number) => {
   const usual = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
-  return { fontSize: `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-room, 1) * ${(size * most).toFixed(2)}vw))` }
+  const wanted = `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-room, 1) * ${(size * most).toFixed(2)}vw))`
+  return { fontSize: `clamp(0.875 * ${wanted}, var(--price-width, 100vw) * ${(size / width).toFixed(4)}, ${wanted})` }
 }
 
 /**
@@ -81,13 +83,13 @@ function Price({
   const most = (size * roomPerPixel) / width
   const price = (
     <>
-      <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, most)}>
+      <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, most, width)}>
         {figures}
       </span>
       {/\d/.test(figures) && (
         <>
           <wbr />
-          <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize, most)}>
+          <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize, most, width)}>
             {unit}
           </span>
         </>
@@ -98,7 +100,7 @@ function Price({
     <span className={`inline-block max-w-full shrink-0 ${tones[tone]}`}>
       {prefix ? (
         <>
-          <span className="mr-3 whitespace-nowrap text-slate" style={scaled(prefixSize, most)}>
+          <span className="mr-3 whitespace-nowrap text-slate" style={scaled(prefixSize, most, width)}>
             {prefix}
           </span>
           <span className="inline-block max-w-full">{price}</span>
