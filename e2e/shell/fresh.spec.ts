@@ -27,6 +27,8 @@ test('a list of orders is read again once after each absence and after news of o
   const ofPoints = app.heading('我的积分')
   await app.open('vo://mall/points_list')
   await expect(ofPoints).toBeVisible()
+  // The page below leaves only once the new one has arrived. Whoever turns back before has missed nothing.
+  await expect(page.locator('[role=tab]', { hasText: '已支付' })).toBeHidden()
   await page.goBack()
   await isRead(3)
   await expect(ofPoints).toBeHidden()
