@@ -56,7 +56,12 @@ export abstract class OrdersInTime extends OrderBook {
 
   /** Runs `act` in so many days of the order's own time. */
   later(days: number, act: () => void) {
-    this.appointments.push({ at: this.times.after(now(), days), act })
+    this.runAt(this.times.after(now(), days), act)
+  }
+
+  /** Runs `act` at a moment of the shopper's own time, such as that of a reminder. */
+  runAt(moment: number, act: () => void) {
+    this.appointments.push({ at: moment, act })
   }
 
   tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
