@@ -209,7 +209,7 @@ export const special: Sample[] = [
   },
   {
     name: '另有更合适的商品，运费待查',
-    fits: onSite(siteIds.surugaya),
+    fits: (goods) => onSite(siteIds.surugaya)(goods) && othersWith(goods).some(({ price }) => price < goods.price),
     detail: () => ({
       async_fetch: {
         seller: true,
