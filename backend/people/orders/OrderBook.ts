@@ -5,7 +5,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal } from '../../family.ts'
 import { type BidStatus, bidStatus, bidStatusOf } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
-import { checkOutermost, isFree, isLoose, type Order, outermost, statusOf } from './order.ts'
+import { checkOutermost, isFree, isLoose, type Order, type OrderItem, outermost, statusOf } from './order.ts'
 import { isOnTab } from './stages.ts'
 
 const whyNotFree = ({ parcel, ending }: Order) =>
@@ -45,12 +45,15 @@ export class OrderBook {
   }
 
   /** Finds a goods by its number, and the order in which it lies now. */
-  item(id?: string) {
+  item(id?: string): { item: OrderItem; order: Order } {
     // A merged order holds the same goods as the orders that were merged, so it is skipped.
     const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
     const item = order?.items.find((one) => one.id === id)
     if (!order || !item) throw new Refusal(noSuchOrder, '订单不存在')
-    return { item, order: outermost(order) }
+    // In the parts of a split order the goods have other numbers. Messages from before still name the old one.
+    const parts = order.ending === '已拆单' ? order.children.flatMap(({ items }) => items) : []
+    const moved = parts.find(({ goods }) => goods.pid === item.goods.pid)
+    return moved ? this.item(moved.id) : { item, order: outermost(order) }
   }
 
   /**

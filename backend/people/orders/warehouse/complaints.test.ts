@@ -100,6 +100,10 @@ test('a seller answers a complaint once and by himself, also after its order was
     orders.split(order, parts)
   })
   expect((await cardOf(order)).check).toMatchObject({ check_status: 1, end_time: 0 })
+  // Messages from before the split lead to the goods in its part.
+  expect(
+    (await orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id: item.id, service_type: 0 })).abnormal_info?.op_status,
+  ).toBe(1)
   await pass(day)
   const answers = item.complaint?.words.filter(({ from }) => from === 'admin') ?? []
   expect([answers.length, answers[1]?.text]).toEqual([2, expect.stringContaining('无法赔付')])
