@@ -1,4 +1,4 @@
-/** Traditional Chinese and Japanese letters, each followed by the simplified one, as far as the names of goods and searches need them. */
+/** Traditional Chinese and Japanese letters, each followed by the simplified one, as far as names of goods and of places need them. */
 const pairs =
   `錶表鐘钟鏡镜鍊链鏈链環环飾饰項项褲裤襯衬衛卫絨绒針针織织連连風风圍围帶带長长襪袜傘伞雙双書书錢钱銭钱財财運运動动涼凉馬马遊游戲戏機机電电腦脑視视話话鍵键盤盘響响樂乐楽乐藝艺術术筆笔鋼钢鉛铅圓圆円圆紙纸膠胶貼贴畫画雜杂雑杂誌志寫写攝摄單单単单
   數数碼码頭头捲卷辦办積积圖图図图將将撲扑羅罗龍龙竜龙車车飛飞營营帳帐釣钓魚鱼網网壘垒籃篮轉转転转壺壶鐵铁鉄铁湯汤當当鍋锅擺摆掛挂軸轴幣币餅饼乾干麵面綠绿緑绿紅红藍蓝黃黄銀银護护膚肤潔洁顏颜妝妆粧妆髮发髪发週周邊边應应簽签專专輯辑調调時时計计
@@ -9,22 +9,22 @@ const pairs =
   潤润澤泽濾滤灑洒煙烟爾尔牆墙狀状獨独瑪玛瓏珑甕瓮畢毕異异療疗盃杯盜盗睏困磚砖禮礼種种稱称穩稳窯窑竅窍筍笋節节範范築筑籠笼糧粮緊紧緣缘縣县總总績绩繩绳繼继羣群
   兩两臨临喬乔亂乱親亲億亿僅仅倉仓儀仪價价眾众傷伤倫伦俠侠偵侦側侧兒儿內内岡冈冊册衝冲凱凯擊击剛刚創创劇剧勞劳區区醫医佔占釐厘廂厢發发後后啞哑團团園园場场壞坏塊块墊垫殼壳處处備备夾夹奧奥婭娅實实宮宫寬宽賓宾尋寻導导壽寿塵尘屬属嵐岚師师幫帮開开張张徠徕惡恶
   掃扫報报擬拟換换搖摇顯显桿杆來来楊杨傑杰檔档夢梦檢检橫横櫻樱桜樱潑泼測测塗涂漬渍漁渔滾滚濱滨滅灭靈灵燒烧爺爷獄狱獵猎蝟猬獺獭盞盏監监著着確确鹼碱祿禄禪禅競竞箏筝納纳紡纺終终縐绉維维編编職职勝胜腳脚騰腾捨舍莖茎薦荐蕎荞熒荧蒔莳獲获襖袄譽誉認认證证詩诗諾诺
-  諜谍謎谜譜谱賢贤賬账購购費费賀贺賊贼過过跡迹鈦钛鈎钩鉬钼鉑铂鉻铬鏽锈鋒锋鑼锣鋸锯鎂镁鏢镖閒闲鬧闹聞闻闊阔陣阵際际隨随雛雏霧雾須须頓顿預预領领餌饵饅馒馳驰駛驶駿骏驤骧鯉鲤鯖鲭鷗鸥鵝鹅枱台`.replace(
+  諜谍謎谜譜谱賢贤賬账購购費费賀贺賊贼過过跡迹鈦钛鈎钩鉬钼鉑铂鉻铬鏽锈鋒锋鑼锣鋸锯鎂镁鏢镖閒闲鬧闹聞闻闊阔陣阵際际隨随雛雏霧雾須须頓顿預预領领餌饵饅馒馳驰駛驶駿骏驤骧鯉鲤鯖鲭鷗鸥鵝鹅枱台灣湾離离鄉乡鎮镇蘆芦樹树義义興兴貢贡啟启壯壮橋桥烏乌鶯莺壢坜濟济順顺`.replace(
     /\s/g,
     '',
   )
 
 const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, place) => [pairs[2 * place], pairs[2 * place + 1]]))
 
+/** Writes traditional Chinese and Japanese letters as simplified ones, each in its place. */
+export const simplify = (text: string) => text.replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)
+
 /**
  * Writes full-width, capital, traditional and Japanese letters as plain ones, so that a text is found however it is typed. A word
  * that was typed letter by letter comes together again: 牛 仔 裤.
  */
 export const plain = (text: string) =>
-  text
-    .normalize('NFKC')
-    .toLowerCase()
-    .replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)
+  simplify(text.normalize('NFKC').toLowerCase())
     .replace(/[\s,，、。!！?？/【】《》「」“”()]+|(?<=\p{Script=Han})(?=[a-z]{2}|[a-z]\d|\d{3})/gu, ' ')
     .replace(/(?<=(?:^| )\p{Script=Han}) (?=\p{Script=Han}(?: |$))/gu, '')
     .trim()

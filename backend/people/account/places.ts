@@ -1,3 +1,4 @@
+import { simplify } from '../../catalogue/search/letters.ts'
 import { signs } from './recipient.ts'
 import { allRegions, placeOf } from './regions.ts'
 
@@ -30,13 +31,6 @@ const quarters: Record<number, string> = {
   820204: '路环',
 }
 
-/** Letters in the names of Hong Kong's, Macau's and Taiwan's regions as people write them there, each before the usual one. */
-const traditional = new Map(
-  '臺台灣湾龍龙觀观區区東东門门島岛離离鄉乡鎮镇縣县蘆芦樹树營营義义豐丰雙双興兴蘭兰蓮莲雲云園园華华萬万鳳凤岡冈貢贡環环鑼锣馬马將将軍军長长藍蓝紅红啟启鑽钻樂乐鐘钟銅铜黃黄圍围鹽盐蘇苏員员頭头羅罗壯壮橋桥烏乌霧雾內内鶯莺壢坜楊杨龜龟連连聖圣濟济風风順顺'
-    .match(/../g)
-    ?.map((pair) => [pair.charAt(0), pair.charAt(1)]),
-)
-
 /** A way to write a region, whose code is that of a province, a city or a district. */
 interface Way {
   words: string
@@ -58,7 +52,8 @@ function shortNamesOf({ code, name }: { code: number; name: string }) {
 
 /** All ways to write a region, by their first two letters. */
 const ways = new Map<string, Way[]>()
-function learn(words: string, code: number, form: Way['form']) {
+function learn(name: string, code: number, form: Way['form']) {
+  const words = simplify(name)
   const beginning = words.slice(0, 2)
   if (words.length > 1) ways.set(beginning, [...(ways.get(beginning) ?? []), { words, code, form }])
 }
@@ -127,7 +122,7 @@ function onlyRegion(text: string, mentions: Mention[]) {
 
 /** Finds the district that a text names together with its province or city, and where in the text they stand. */
 export function findPlace(copied: string) {
-  const text = copied.replace(/\p{Script=Han}/gu, (letter) => traditional.get(letter) ?? letter)
+  const text = simplify(copied)
   const mentions = Array.from({ length: text.length }, (_, from) => mentionsAt(text, from)).flat()
   const areNeighbours = (first: Mention, second: Mention) =>
     first.to <= second.from && gap.test(text.slice(first.to, second.from))
