@@ -8,7 +8,7 @@ import { rare } from '../../../catalogue/tags.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isUnderway, type Order, type OrderItem, orderedAt, outermost, reachedAt } from '../order.ts'
+import { countOf, isUnderway, type Order, type OrderItem, orderedAt, outermost, ownOrder, reachedAt } from '../order.ts'
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
 
 /** The photos that the warehouse has taken of a goods, and whether the shopper has accepted them. */
@@ -128,9 +128,9 @@ export function takeAsShown(item: OrderItem) {
 }
 
 /** When the goods of an order came into the warehouse. Those of a merged order came at different times, so `item` names one of them. */
-export function storedSince(order: Order, item?: OrderItem): number | undefined {
-  const own = item && order.children.find(({ items }) => items.includes(item))
-  return own ? storedSince(own, item) : (reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored'))
+export function storedSince(order: Order, item?: OrderItem) {
+  const own = item ? ownOrder(item, order) : order
+  return reachedAt(own, 'stored') ?? reachedAt(outermost(own), 'stored')
 }
 
 /** The words for an open complaint: the seller still has to answer, or the shopper to say whether he accepts the answer. */
