@@ -53,7 +53,6 @@ const checkoutDetail = record({
 })
 
 const notice = record({ title: jsonToString, msg: jsonToStringList })
-export type CheckoutNotice = RecordOf<typeof notice>
 
 /** What the back end offers to have these goods bought sooner: the buying robot, or a coupon for being bought first. */
 export const creditSecondInfo = record({

@@ -14,7 +14,7 @@ export interface ProfileEntry {
 }
 
 /** The goods that a chat is about. */
-export interface ChatGoods {
+interface ChatGoods {
   pid: string
   pname: string
   picture?: string

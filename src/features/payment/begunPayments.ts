@@ -52,7 +52,7 @@ const isFor = (thing: PaidThing) => (begun: BegunPayment) => nameOf(begun) === n
 
 export const begunPaymentFor = (thing: PaidThing) => begunPayments.value.find(isFor(thing))
 
-export function forgetPaymentFor(thing: PaidThing) {
+function forgetPaymentFor(thing: PaidThing) {
   const others = begunPayments.value.filter((begun) => !isFor(thing)(begun))
   begunPayments.keep(others)
 }
