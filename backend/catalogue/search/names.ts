@@ -1,6 +1,7 @@
 /**
- * What shoppers call the things that are on sale. Before the colon stand kinds, departments or words from articles' names, after it what
- * people type for them. A single letter counts where a word ends in it: a 洞洞鞋 is a 鞋, though nobody has listed it.
+ * What shoppers call the things that are on sale. By `毛衣 : 针织衫 sweater`, whoever types a word after the colon finds what is called by one
+ * before it: a kind, a department, or a word from articles' names. In all these lists `_` stands for a space within a name. A single letter
+ * counts where a word ends in it: a 洞洞鞋 is a 鞋, though nobody has listed it.
  */
 export const things = `
 T恤衬衫 : 上衣 衫 背心 吊带 polo トップス tops
@@ -33,7 +34,7 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 装 衣服 服装 古着 洋
 波士顿包 : 旅行包 旅行袋 健身包 ボストンバッグ
 双肩包 双肩书包 : 书包 背包 登山包 户外包 双肩 リュック リュックサック デイパック ランドセル backpack 背囊
 公文包 : 电脑包 ブリーフケース ビジネスバッグ briefcase
-钱包 零钱包 : 钱夹 皮夹 卡包 卡夹 财布 财布 ウォレット wallet purse 银包
+钱包 零钱包 : 钱夹 皮夹 卡包 卡夹 财布 ウォレット wallet purse 银包
 钱包小包 : 小包 手包 手拿包 化妆包 收纳包 零钱袋 ポーチ pouch
 行李箱 : 拉杆箱 旅行箱 皮箱 箱子 密码箱 スーツケース キャリーケース suitcase luggage 行李喼 喼
 
@@ -60,7 +61,7 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 装 衣服 服装 古着 洋
 
 口红彩妆 : 彩妆 メイク makeup
 唇膏 胭脂 : 眼影 粉底 粉底液 粉饼 气垫 腮红 眉笔 眼线笔 睫毛膏
-唇膏 : 口红 唇釉 唇彩 唇蜜 唇泥 リップ 口红 ルージュ lipstick
+唇膏 : 口红 唇釉 唇彩 唇蜜 唇泥 リップ ルージュ lipstick
 香水 : 香氛 淡香 古龙水 フレグランス perfume
 护肤 : 护肤品 护理 补水 霜 面霜 眼霜 乳 乳液 精华 精华液 保湿 洗面奶 洁面 卸妆 卸妆油 スキンケア クリーム skincare
 化妆水 : 爽肤水 柔肤水 神仙水 ローション toner

@@ -30,8 +30,10 @@ export const meanings: Record<string, string> = {
 }
 
 /**
- * By which words a question is known to be about a topic. `<寄>+<钱>` is a word for sending together with one for money. The more letters
- * belong to a sign, the more it counts. These are things of their own, which a question seldom names by the way.
+ * By which signs a question is known to be about a topic. Each is a regular expression without spaces; `<寄>+<钱>` is a word for sending
+ * together with one for money, as `meanings` lists them. The topic to whose signs most letters of the question belong is taken. Where the
+ * robot misunderstands a question, put it into `topics.test.ts`, and then a sign here. These are things of their own, which a question
+ * seldom names by the way, so they count twice.
  */
 export const things: Signs = {
   发票: `发票 收据 小票 报销 开票 要票`,
