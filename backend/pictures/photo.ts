@@ -10,7 +10,7 @@ interface Spot {
 }
 
 const middle: Spot = { x: 0, y: 0, size: 1 }
-/** The places of two things on one photo: the product stands before the other. */
+/** The places of two things on one photo: the goods stands before the other. */
 const pair: [Spot, Spot] = [
   { x: -0.17, y: 0.06, size: 0.78 },
   { x: 0.22, y: -0.1, size: 0.62 },
@@ -23,11 +23,11 @@ const views = [
   { side: 'side', part: 1 },
 ] as const
 
-/** Says where each thing is on a photo, the product first. */
+/** Says where each thing is on a photo, the goods first. */
 const arrange = ({ things }: Subject) =>
   things.slice(0, 2).map((thing, place): [Thing, Spot] => [thing, things[1] ? (pair[place] as Spot) : middle])
 
-/** Each thing on a photo with its place, the product first: its middle, its width and its height, as fractions of the photo's size. */
+/** Each thing on a photo with its place, the goods first: its middle, its width and its height, as fractions of the photo's size. */
 export const placesOn = (subject: Subject) =>
   arrange(subject).map(([thing, { x, y, size }]) => ({ thing, box: [0.5 + x, 0.5 + y, size * filled, size * filled] }))
 

@@ -10,7 +10,7 @@ export interface Thing {
 
 /** What is on a photo, as its name says it: `bag_hand-red-sand-2` is a red handbag on a sandy ground, from its other side. */
 export interface Subject {
-  /** The product, and what stands beside it. */
+  /** The goods, and what stands beside it. */
   things: Thing[]
   ground: Ground
   view: number

@@ -5,7 +5,7 @@ import { bags, fashion } from '../kinds/fashion.ts'
 import { fanGoods } from '../kinds/hobby.ts'
 import { kitchen, snacks } from '../kinds/home.ts'
 import type { Department, Kind } from '../kinds/index.ts'
-import { productOf, showsKnife } from '../making/photos.ts'
+import { showsKnife, thingOf } from '../making/photos.ts'
 import { asNew, usedConditions } from '../making/wording.ts'
 import type { Seller } from '../sellers.ts'
 import { siteAt } from '../sites.ts'
@@ -112,7 +112,7 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
     item,
     name: item.nameZh,
     price: Math.round((item.price * (0.9 + at * 0.2)) / 100) * 100,
-    picture: `/picture/${productOf(item)}-studio.webp`,
+    picture: `/picture/${thingOf(item)}-studio.webp`,
   }))
 }
 

@@ -1,7 +1,7 @@
 import type { Ground } from '../../pictures/grounds.ts'
 import type { Wording } from '../making/wording.ts'
 
-/** One product, as shops know it. */
+/** An article, as shops know it. */
 export interface Item {
   name: string
   nameZh: string

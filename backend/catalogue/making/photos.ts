@@ -8,14 +8,14 @@ const listGround: Ground = 'studio'
 
 /** The addresses of a listing's photos: the thing from the front, from its other side, nearer, and on another ground. */
 export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour?: Colour) {
-  const thing = productOf(item, colour)
+  const thing = thingOf(item, colour)
   // Some sellers begin with the other side, so that offers of the same article differ in lists.
   const sides = chance.percent(35) ? [`${listGround}-2`, listGround] : [listGround, `${listGround}-2`]
   return [...sides, `${listGround}-1`, chance.oneOf(grounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
 }
 
-/** The first part of a photo's name, which says what the product is, and its colour if it comes in several. */
-export const productOf = ({ thing }: Item, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
+/** The first part of a photo's name, which says what the goods is, and its colour if it comes in several. */
+export const thingOf = ({ thing }: Item, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
 
 /** How many goods of a list `apart` looks through for one that differs from its neighbours. */
 const lookahead = 40

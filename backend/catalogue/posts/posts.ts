@@ -4,7 +4,7 @@ import { daysOn, isBySea, usualLines } from '../freight/lines.ts'
 import { type Goods, goods, goodsOfSeller } from '../goods.ts'
 import { here } from '../here.ts'
 import type { Kind } from '../kinds/kind.ts'
-import { productOf, showsKnife } from '../making/photos.ts'
+import { showsKnife, thingOf } from '../making/photos.ts'
 import type { Seller } from '../sellers.ts'
 import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
@@ -88,7 +88,7 @@ function post(category: string, title: string, content: string): Post {
     keywords: marked(content, '&').map((word) => word.slice(1)),
     category,
     pictures: photosOf(
-      bought.map(({ item, colour }) => productOf(item, colour?.[0])),
+      bought.map(({ item, colour }) => thingOf(item, colour?.[0])),
       chance,
     ),
     goods: bought,
