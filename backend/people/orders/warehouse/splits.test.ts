@@ -159,3 +159,12 @@ test('a complaint is still answered when its goods are split off before that', a
   const [item] = order.children[0]?.items ?? []
   expect(item?.complaint?.words.map(({ from }) => from)).toEqual(['user', 'system', 'user', 'admin', 'admin'])
 })
+
+test('a goods stays whole while its complaint is open, since the answer and the money are for all of it', async () => {
+  inMarket(market, () => complain(ordersOf(shopper), set.id, { comment: '有划痕', images: [], photoIds: [] }))
+  await bind(set, 1)
+  expect(pay).toThrow('异常反馈还在处理')
+  await splitClearPackages({ order_sn: order.sn })
+  await bind(set, 3)
+  expect(pay).not.toThrow()
+})

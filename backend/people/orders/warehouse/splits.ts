@@ -2,7 +2,8 @@ import { totalPrice } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../family.ts'
 import { dividedBill, type Part } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
-import type { Order } from '../order.ts'
+import type { Order, OrderItem } from '../order.ts'
+import { isOpen } from './complaints.ts'
 import { gramsOfParts } from './discards.ts'
 import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
@@ -20,6 +21,10 @@ export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
   const order = splittable(orders, String(order_sn))
   const plan = splitPlanOf(order)
   if (plan.outcome.length < 2) throw new Refusal(4505, '至少拆成2个包裹')
+  const isDivided = (item: OrderItem) => plan.outcome.filter(({ pieces }) => pieces.some((some) => some.item === item)).length > 1
+  // The seller's answer and the money of the cover belong to the whole goods.
+  if (order.items.some((item) => isOpen(item, order) && isDivided(item)))
+    throw new Refusal(4506, '商品的异常反馈还在处理，处理完后才能分到几个包裹')
   const begin = (service: PaidService) => {
     plan.settle()
     orders.hold(order, 'split', undefined, () => {
