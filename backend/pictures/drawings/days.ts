@@ -1,9 +1,6 @@
-import { asset, font } from './logos.ts'
+import { asset, font, svg } from './logos.ts'
 
 const ink = '#191919'
-
-const svg = (width: number, height: number, body: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
 
 /** What the daily check-in is made of: its `ground` and `title`, and the token of a day, named after its points, `coupon` or `any`. */
 export function drawDay(name: string, state: string | undefined): string | undefined {

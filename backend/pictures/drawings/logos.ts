@@ -1,6 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { emojiFile, thingFile } from '../subject.ts'
 
+/** A drawing of that size. */
+export const svg = (width: number, height: number, body: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
+
 /** The fonts of texts in drawings. These are the app's own, since the browser draws both. */
 export const font = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei','Noto Sans SC',sans-serif"`
 
@@ -32,9 +36,6 @@ interface Mark {
   /** The colour of the letters. */
   ink?: string
 }
-
-const svg = (width: number, height: number, body: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
 
 const widthOfLetter = (letters: string) => (/[^\x20-\x7e]/.test(letters) ? 1 : 0.62)
 

@@ -1,3 +1,5 @@
+import { svg } from './logos.ts'
+
 /** The marks of the ways to pay, on a square of 48. */
 const marks: Record<string, string> = {
   wechat: `<rect width="48" height="48" rx="12" fill="#07c160"/>
@@ -8,5 +10,4 @@ const marks: Record<string, string> = {
     <g fill="#fff"><circle cx="19" cy="18.5" r="5.5"/><path d="M8.5 35c0-6 4.5-9.5 10.5-9.5S29.5 29 29.5 35z"/><circle cx="32" cy="20" r="4.3"/><path d="M32.5 35h7c0-5-2.7-8.3-7.5-8.3-1 0-2 .2-2.8.500 2.1 1.9 3.3 4.6 3.3 7.8z"/></g>`,
 }
 
-export const drawPayer = (name: string) =>
-  marks[name] && `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" width="48" height="48">${marks[name]}</svg>`
+export const drawPayer = (name: string) => marks[name] && svg(48, 48, marks[name])

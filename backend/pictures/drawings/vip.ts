@@ -1,5 +1,5 @@
 import { bandOf, levels } from '../../catalogue/membership/levels.ts'
-import { asset, font } from './logos.ts'
+import { asset, font, svg } from './logos.ts'
 
 /** The look of each band of levels: its emoji, the colours of its name, and that of the disc behind a privilege. */
 const looks = [
@@ -8,9 +8,6 @@ const looks = [
   { prize: '1f48e', name: ['#0096ff', '#0a47b8'], disc: ['#fafeff', '#c9e9ff'], edge: '#9fd6ff' },
   { prize: '1f451', name: ['#ff7013', '#b82a00'], disc: ['#fffaf6', '#ffd6c2'], edge: '#ffb899' },
 ] as const
-
-const svg = (width: number, height: number, body: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
 
 const fade = ([from, to]: readonly [string, string]) =>
   `<linearGradient id="g" x2=".3" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`

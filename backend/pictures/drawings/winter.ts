@@ -1,4 +1,4 @@
-import { font } from './logos.ts'
+import { font, svg } from './logos.ts'
 
 const flake = (x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size})" stroke="#bcd9f5" stroke-width="1.4" stroke-linecap="round">${[0, 60, 120]
@@ -26,9 +26,6 @@ const parts: Record<string, [width: number, height: number, body: string]> = {
 }
 
 export function drawWinter(name: string): string | undefined {
-  const [width, height, body] = parts[name] ?? []
-  return (
-    body &&
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
-  )
+  const part = parts[name]
+  return part && svg(...part)
 }
