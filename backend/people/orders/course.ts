@@ -40,7 +40,7 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
   })
 }
 
-const isPaidBack = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
+const endsRefunded = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
 
 /** Messages about a bid that hasn't won lead to the list of bids, on the tab where the bid is when the shopper reads. */
 const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
@@ -102,7 +102,7 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
   // A goods that came to be several orders is named once.
   const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
   const reason = missing.size ? `${[...missing].join('、')}已售罄，` : because
-  const messages = isPaidBack(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
+  const messages = endsRefunded(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
   const text = typeof words === 'function' ? words(returnedText(order)) : words
   if (title && text)
     tellOf(order, shopper, { title, text: reason + messages + text, link: status === undefined ? linkToBid(order) : undefined })
@@ -152,7 +152,7 @@ function countOrder({ bill, sn }: Order, shopper: Shopper) {
 
 /** Pays an order back. Messages to sellers stay paid, since they have read them. */
 function payBack(order: Order, shopper: Shopper) {
-  const others = order.paidTogether?.orders.filter(({ stage }) => !isPaidBack(stage)) ?? []
+  const others = order.paidTogether?.orders.filter(({ stage }) => !endsRefunded(stage)) ?? []
   const [heir] = others
   if (heir) {
     // A coupon that several orders were paid with is free again once all of them are paid back.
