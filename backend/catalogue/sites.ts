@@ -77,6 +77,8 @@ export const sites: Site[] = [
 const byId = new Map(sites.map((site) => [site.id, site]))
 export const findSite = (id: string | number | undefined) => byId.get(String(id))
 
+export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
+
 /** The site to which an address belongs. The nearest host counts, since some sites share a part of theirs. */
 export function siteAt(address: string) {
   const host = `.${URL.canParse(address) ? new URL(address).hostname : ''}`

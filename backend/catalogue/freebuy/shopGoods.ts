@@ -8,7 +8,7 @@ import type { Department, Kind } from '../kinds/index.ts'
 import { showsKnife, thingOf } from '../making/photos.ts'
 import { asNew, usedConditions } from '../making/wording.ts'
 import type { Seller } from '../sellers.ts'
-import { siteAt } from '../sites.ts'
+import { isWebAddress, siteAt } from '../sites.ts'
 import { workshops } from './workshops.ts'
 
 const departments: Record<string, Department> = {
@@ -80,10 +80,9 @@ const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\/
 /** The shop to which an address belongs, unless the app sells the goods of that site anyway. */
 export function shopBehind(link = '') {
   const address = withoutGateway(link)
-  if (!URL.canParse(address) || siteAt(address)) return undefined
-  const { protocol, hostname } = new URL(address)
-  const host = hostname.replace(/^www\./, '')
-  return /^https?:$/.test(protocol) ? (known.find(({ domain }) => domain === host) ?? newShopAt(host)) : undefined
+  if (!isWebAddress(address) || siteAt(address)) return undefined
+  const host = new URL(address).hostname.replace(/^www\./, '')
+  return known.find(({ domain }) => domain === host) ?? newShopAt(host)
 }
 
 /** Something that a workshop sells on its own pages. */

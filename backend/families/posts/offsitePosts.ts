@@ -7,6 +7,7 @@ import type {
 } from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
+import { isWebAddress } from '../../catalogue/sites.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Family, type FieldsOf, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
@@ -33,8 +34,6 @@ const statuses = {
   approved: { status: 2, status_desc: '已通过' },
   refused: { status: 3, status_desc: '已拒绝' },
 }
-
-const isWebAddress = (link: string) => URL.canParse(link) && /^https?:$/.test(new URL(link).protocol)
 
 export const shareOrder: Family = {
   '/ShareOrder/getShareConfig': ({ src }: FieldsOf<typeof shareOrderGetShareConfig>): Reply<typeof shareOrderGetShareConfig> => ({

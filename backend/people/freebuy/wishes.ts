@@ -4,7 +4,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { here } from '../../catalogue/here.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
-import { siteAt } from '../../catalogue/sites.ts'
+import { isWebAddress, siteAt } from '../../catalogue/sites.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 
@@ -44,7 +44,7 @@ function checkCount(count: number) {
 }
 
 function shopFor(link: string) {
-  if (!URL.canParse(link) || !/^https?:$/.test(new URL(link).protocol)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
+  if (!isWebAddress(link)) throw new Refusal(4810, '请粘贴商品页面的完整链接')
   const site = siteAt(link)
   if (site) throw new Refusal(4811, `${site.cnName}的商品不用申请，请直接搜索购买`)
   const shop = shopBehind(link)
