@@ -1,5 +1,7 @@
 import themeFile from '../../src/app/theme.css?raw'
-import pageFile from './page.css?raw'
+import elements from './looks/elements.css?raw'
+import forms from './looks/forms.css?raw'
+import pieces from './looks/pieces.css?raw'
 
 /** A page of the service's mobile web site. */
 export interface WebPage {
@@ -22,7 +24,8 @@ function themeValue(name: string) {
   return value
 }
 
-const blocks = pageFile
+const blocks = [elements, pieces, forms]
+  .join('\n')
   .replace(/\/\*.*?\*\//gs, '')
   .replace(/var\((--(?!px)[\w-]+)\)/g, (_, name) => themeValue(name))
   .split(/\n\n+/)
