@@ -1,3 +1,4 @@
+import { normalizeGoodsLinkInput } from '../../../src/api/goods/goodsLinks.ts'
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { searchResFeedbackCreate, searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
@@ -27,7 +28,7 @@ const reviewTime = 3
 
 /** Sends a shopper who has named goods on another site the way to buy them here. */
 function answerLink(text: string, shopper: Shopper) {
-  const [link] = text.match(/https?:\/\/[^\s，。；！？、）]+/) ?? []
+  const link = normalizeGoodsLinkInput(text)
   const action = link && wayToBuy(link)
   if (!action) return
   const content = `您反馈的商品可以代购，点这里就能购买。<br>${new URL(link).hostname}`
