@@ -49,6 +49,15 @@ test('every article shows a thing of its own, and weighs something', () => {
   expect(items.filter(({ grams }) => !(grams > 0))).toEqual([])
 })
 
+test('no name says what its goods is not', () => {
+  const isFalse = ({ nameZh, isNew, priceBefore, auction, condition }: Goods) =>
+    (nameZh.includes('未拆封') && !isNew) ||
+    (nameZh.includes('降价中') && !priceBefore) ||
+    (nameZh.includes('可直接拍') && auction) ||
+    (nameZh.includes('成色好') && /^[有略]/.test(condition.nameZh))
+  expect(goods.filter(isFalse).map(({ nameZh, condition }) => [nameZh, condition.nameZh])).toEqual([])
+})
+
 test('every colour and size of a goods opens as itself, and leads back to the others', () => {
   const pidsOf = (item?: Goods) => (item && variantsOf(item)?.list.map((variant) => variant.goods.pid)) ?? []
   const withVariants = goods.filter((item) => pidsOf(item).length > 0)

@@ -13,11 +13,13 @@ import {
   asNew,
   type ColourName,
   colourNames,
+  isTrue,
   privateKeywords,
   privateMarks,
   shopKeywords,
   shopMarks,
   usedConditions,
+  type Wording,
 } from './wording.ts'
 
 const openedAt = Date.now()
@@ -46,7 +48,7 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
     colour,
     size,
     seller: sellerFor(department, siteId, chance),
-    ...naming(item, department, site, first + number, [colour, size]),
+    ...naming(item, department, site, first + number, [colour, size], (words) => isTrue(words, condition, isOnSale, isAuction)),
     pictures: picturesOf(item, department.grounds, chance, colour?.[0]),
     price,
     priceBefore: isOnSale ? shopPrice(price / (0.5 + chance.whole(1, 8) / 20)) : undefined,
@@ -70,16 +72,25 @@ function shopPrice(price: number) {
 }
 
 /** The names of an item's listings differ by what their sellers say of it. */
-function naming(item: Item, department: Department, site: Site, turn: number, [colour, size]: [ColourName?, string?]) {
+function naming(
+  item: Item,
+  department: Department,
+  site: Site,
+  turn: number,
+  [colour, size]: [ColourName?, string?],
+  canSay: (words: Wording) => boolean,
+) {
   const [marks, keywords] = site.isSecondHand
     ? [privateMarks, [...(department.keywords ?? []), ...privateKeywords]]
     : [shopMarks, shopKeywords]
   const chance = chanceOf(`${item.name} ${turn}`)
   const mark = chance.percent(30) ? chance.oneOf(marks) : undefined
-  const keyword = keywords[turn % keywords.length]
+  const next = turn % keywords.length
+  const keyword = [...keywords.slice(next), ...keywords].find(canSay)
   const label = site.id === siteIds.zozotown ? chance.oneOf(fashionLabels) : undefined
   const join = (language: 0 | 1, name: string) =>
-    (mark?.[language] ?? '') + [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
+    (mark && canSay(mark) ? mark[language] : '') +
+    [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
   const nameZh = join(1, item.nameZh)
   return { name: site.id === siteIds.own ? nameZh : join(0, item.name), nameZh }
 }

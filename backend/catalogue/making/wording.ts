@@ -65,3 +65,10 @@ export const shopKeywords: Wording[] = [
   ['数量限定', '限量'],
   ['送料無料', '免日本运费'],
 ]
+
+/** What sellers say only of goods in good condition, by its Japanese words: the least that the condition is worth. */
+const leastWorth: Record<string, number> = { '【美品】': 0.7, 未開封: 1, タグ付き: 0.86 }
+
+/** Whether a seller can say this of goods in this condition, which may be reduced or in an auction. */
+export const isTrue = ([words]: Wording, { worth }: Condition, isReduced: boolean, isAuction: boolean) =>
+  worth >= (leastWorth[words] ?? 0) && (isReduced || words !== '【値下げ中】') && !(isAuction && words === '即購入OK ')
