@@ -19,7 +19,8 @@ test('whoever signs in far down a list comes back to the same place', async ({ a
   // The cards above the list are others for a member than for a visitor.
   const cards = page.waitForResponse(/Page\/index/)
   await app.button('加入购物袋').click()
-  await app.signIn()
+  // This member has blocked none of the goods above, so the list stays as long as it was.
+  await app.signIn('13912345678')
   await cards
   await expect(page.getByRole('dialog')).toBeVisible()
   await page.goBack()
