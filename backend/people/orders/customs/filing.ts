@@ -39,6 +39,9 @@ interface Filed {
 
 const reviewDays = 2
 
+/** Whether the customs send a goods back until its shopper says exactly what it is. */
+export const isUnclear = ({ pid }: { pid: string }) => chanceOf(`customs about ${pid}`).percent(17)
+
 /** Where the customs have sent a goods back. */
 export const refusedAt = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filing.refused ? code : []))
@@ -58,7 +61,7 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   }
   for (const one of open) set(one, filing.inReview)
   orders.later(reviewDays, () => {
-    const isRefused = ({ pid, name }: Filed) => !name && chanceOf(`customs about ${pid}`).percent(17)
+    const isRefused = (one: Filed) => !one.name && isUnclear(one)
     const decide = (decided: Filed[], state: Filing, news: News) => {
       for (const one of decided) set(one, state)
       const told = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))

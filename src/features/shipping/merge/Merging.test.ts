@@ -7,6 +7,7 @@ import { filing } from '~backend/catalogue/freight/filing'
 import type { Market, Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
+import { isUnclear } from '~backend/people/orders/customs/filing'
 import type { Order } from '~backend/people/orders/order'
 import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
 import { LinePicker } from '../choice/LinePicker'
@@ -33,11 +34,18 @@ beforeEach(async () => {
 const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
-/** Ticks two orders that can be merged, and could go home by the usual line only. `change` alters each of them before that. */
+/**
+ * Ticks two orders that can be merged, and could go home by the usual line only. `change` alters each of them before that. The customs pass
+ * all that is in them.
+ */
 async function ticked(change: (order: Order, place: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
   await when(() => merging.pricing.isCurrent)
-  const two = merging.pricing.value?.order_list.slice(0, 2) ?? []
+  const isClear = ({ order_sn }: { order_sn: string }) =>
+    !orders()
+      .find(order_sn)
+      .items.some(({ goods }) => isUnclear(goods))
+  const two = merging.pricing.value?.order_list.filter(isClear).slice(0, 2) ?? []
   for (const [place, { order_sn }] of two.entries()) {
     const order = orders().find(order_sn)
     for (const item of order.items) item.filings = { NBHTT_BC: filing.none, NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }
@@ -190,7 +198,7 @@ test('whoever merges fragile goods bears the risk, and is shown where to say so'
 
 test('a tick that could not be priced goes back, and one order alone is not merged', async () => {
   const merging = await ticked()
-  const [first] = merging.pricing.value?.order_list ?? []
+  const first = merging.pricing.value?.order_list.find(({ order_sn }) => order_sn === merging.ticked[0])
   if (!first) throw new Error('there are no orders')
   market.faults = [{ path: '/Order/getCanCombineOrderList', kind: 'drop' }]
   await merging.tick(first, false)
