@@ -32,8 +32,8 @@ import type { Shopper } from '../../market.ts'
 import { web } from '../../pages/parts/cards.ts'
 import { type CartEntry, cartOf } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { crowdedSellers } from '../../people/orders/parcelLimit.ts'
 import { asBoughtBy } from '../../people/orders/quote.ts'
+import { crowdedSellers } from '../../people/orders/together/parcelLimit.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 const entryRecord = (entry: CartEntry): Sent<CartGoods> => {

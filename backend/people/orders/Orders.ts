@@ -10,10 +10,8 @@ import { saysItIsLarge } from '../largeGoods.ts'
 import { type KeptCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
-import { waitForOthers } from './bundles.ts'
 import { buy, callOffServices, enterStage, holdsGoods, settleWin, takeGoods } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
-import * as joining from './joining.ts'
 import { backText, checkMeans, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
 import {
@@ -27,11 +25,13 @@ import {
   statusOf,
   statusText,
 } from './order.ts'
-import { splitByParcel } from './parcelLimit.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
 import { type OrderStage, stopAt } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
+import { waitForOthers } from './together/bundles.ts'
+import * as joining from './together/joining.ts'
+import { splitByParcel } from './together/parcelLimit.ts'
 import { examineSoon } from './warehouse/examination.ts'
 import { payForLostBoxes } from './warehouse/services.ts'
 

@@ -7,10 +7,10 @@ import { inMarket } from '../../catalogue/here.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Auction } from '../lists/pastGoods.ts'
 import { auctionFor } from './bids.ts'
-import { sendAlone } from './bundles.ts'
 import { ordersOf } from './index.ts'
 import type { Order } from './order.ts'
 import { market, pass, signIn } from './testing.ts'
+import { sendAlone } from './together/bundles.ts'
 
 const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
 const endOf = (item: Auction) => auctionAt(item).endsAt

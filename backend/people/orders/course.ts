@@ -19,9 +19,9 @@ import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
 import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
 import { asOrdered, chanceIn, countOf, isPaidOut, type News, type Order, setStage } from './order.ts'
-import { leaveCharges } from './parcelLimit.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
+import { leaveCharges } from './together/parcelLimit.ts'
 import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)

@@ -18,12 +18,12 @@ import { activeValueOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
-import { dividedBill } from './joining.ts'
 import type { Orders } from './Orders.ts'
 import { type Order, statusOf } from './order.ts'
 import { cargoOfOrders } from './shipping/cargo.ts'
 import { findWay, type Means, quoteFreight } from './shipping/freight.ts'
 import { expectSoundMoney, market, openMarket, pass, saving, shopGoods, signIn } from './testing.ts'
+import { dividedBill } from './together/joining.ts'
 
 const { cancelled, expired, refunded } = orderStatus
 

@@ -5,7 +5,6 @@ import { orderStatus } from '../../../../src/api/orders/status.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { certificateOf } from '../../../people/orders/customs/tax.ts'
-import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
   canBePutFirst,
@@ -18,6 +17,7 @@ import {
   statusOf,
   takesServices,
 } from '../../../people/orders/order.ts'
+import { canMerge } from '../../../people/orders/together/joining.ts'
 import { storedSince } from '../../../people/orders/warehouse/examination.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { turnsLeft } from '../../../people/rewards/monthlyUse.ts'

@@ -1,13 +1,13 @@
-import { type AuctionOrder, isBundled } from '../../../src/api/orders/auctions.ts'
-import { weightOfCargo } from '../../catalogue/freight/cargo.ts'
-import { countedWeight } from '../../catalogue/freight/weights.ts'
-import { day, now, timeText } from '../../catalogue/time.ts'
-import { Refusal, type Sent } from '../../family.ts'
-import { remembered } from '../../market.ts'
+import { type AuctionOrder, isBundled } from '../../../../src/api/orders/auctions.ts'
+import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
+import { countedWeight } from '../../../catalogue/freight/weights.ts'
+import { day, now, timeText } from '../../../catalogue/time.ts'
+import { Refusal, type Sent } from '../../../family.ts'
+import { remembered } from '../../../market.ts'
+import type { Orders } from '../Orders.ts'
+import { type Order, reachedAt } from '../order.ts'
+import { cargoOfOrders } from '../shipping/cargo.ts'
 import { heaviest, keepsItsBox } from './joining.ts'
-import type { Orders } from './Orders.ts'
-import { type Order, reachedAt } from './order.ts'
-import { cargoOfOrders } from './shipping/cargo.ts'
 
 /** How many won goods a seller puts into one parcel at most. */
 const mostTogether = 20

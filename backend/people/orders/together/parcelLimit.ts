@@ -1,9 +1,9 @@
-import { sum } from '../../catalogue/lists.ts'
-import { type Bill, type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../catalogue/prices/bill.ts'
-import { toYuan } from '../../catalogue/prices/money.ts'
-import { addUp, nothing } from './money.ts'
-import type { Orders } from './Orders.ts'
-import { asOrdered, type Order, type OrderItem } from './order.ts'
+import { sum } from '../../../catalogue/lists.ts'
+import { type Bill, type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../../catalogue/prices/bill.ts'
+import { toYuan } from '../../../catalogue/prices/money.ts'
+import { addUp, nothing } from '../money.ts'
+import type { Orders } from '../Orders.ts'
+import { asOrdered, type Order, type OrderItem } from '../order.ts'
 
 /** The most that the goods in a parcel may cost, in yuan. The customs let in a dearer one only if it holds a single piece. */
 const dearestParcel = 2000
