@@ -4,13 +4,13 @@ import { ago } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { favouritesOf } from '../lists/favourites.ts'
 import { expiringPoints } from '../rewards/points.ts'
-import { type Message, thing } from './message.ts'
+import { type Message, thing, urgent } from './message.ts'
 
 const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
   kind: 3,
   title: '收藏的商品快卖完了',
   img: pictures[0],
-  content: `<span style="color:#d22b2b">仅剩${stock}件</span>，${nameZh}`,
+  content: `${urgent(`仅剩${stock}件`)}，${nameZh}`,
   action: goodsLink(pid),
   at: ago(0, 22),
 })

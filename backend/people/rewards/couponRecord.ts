@@ -3,6 +3,7 @@ import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { dateText } from '../../catalogue/time.ts'
 import type { Sent } from '../../family.ts'
+import { urgent } from '../messages/message.ts'
 import { canUse, endsAt, type KeptCoupon } from './coupons.ts'
 
 const conditionsOf = ({ minimum, place, goesFor, value, unit, isForPacking }: Coupon) =>
@@ -45,7 +46,7 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
     title: name,
     content: conditionsOf(coupon),
     use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(kept))}`,
-    expire_cutdown: `<span style="color:#d22b2b">${dateText(endsAt(kept))}</span>到期`,
+    expire_cutdown: `${urgent(dateText(endsAt(kept)))}到期`,
     can_use: canUse(kept),
     enable_use_score: goesFor === 'shipping' && !place,
     // A coupon for one shipping line can't be combined with points.
