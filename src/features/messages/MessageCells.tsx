@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { MessageItem, MessageKind } from '~/api/account/messages'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { MessageList } from './MessageList'
 import { messagePreview } from './messagePreview'
@@ -22,7 +22,7 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
     >
       {message.img && (
         <span className="my-12 size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
-          <RetryNetworkImage imageUrl={message.img} className="size-full" />
+          <GoodsPhoto goods={{ pimg: message.img }} />
         </span>
       )}
       <span className="min-w-0 flex-1 border-fog py-12 group-later-row:border-t">

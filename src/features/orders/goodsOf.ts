@@ -7,12 +7,14 @@ type Line = OrderGoods | OrderGoodsLine
 
 /** The goods in a line of an order. Marks such as "sold out" are left out, since they say whether the goods can still be bought. */
 export const goodsOf = (line: Line) => {
-  const { pid = '', site_id = '', pname = '', pimg = '' } = line.goods ?? {}
+  const { pid = '', site_id = '', pname = '', pimg = '', img_sign, org_seller_id } = line.goods ?? {}
   return {
     pid: pid || line.pid,
     site_id: site_id || line.site_id,
     pname: pname || line.pname,
     pimg: pimg || ('pimg' in line ? line.pimg : ''),
+    img_sign,
+    org_seller_id,
   }
 }
 
@@ -20,7 +22,7 @@ export const goodsOf = (line: Line) => {
 export const goodsOnLine = (line: OrderGoods) => {
   const { goods, pname, pimg, site_id, spu_str, tags_v2, tags } = line
   const discount = tags.length && !tags_v2.length ? goods?.discount : ''
-  return { action: goods?.action, pid: goodsOf(line).pid, pname, pimg, site_id, spu_str, tags_v2, tags, discount }
+  return { ...goodsOf(line), action: goods?.action, pname, pimg, site_id, spu_str, tags_v2, tags, discount }
 }
 
 /** Sites whose goods travel in another way, so that their freight can't be estimated. */

@@ -34,7 +34,7 @@ class Host {
 let host: Host
 let number = 0
 let leavings: (() => void)[] = []
-const goods = (more = {}) => ({ pid: `goods-${++number}`, site_id: '3', img_sign: 'sign', pimg: '/a.webp', ...more })
+const goods = (more = {}) => ({ pid: `goods-${++number}`, site_id: '3', img_sign: 'sign', pimg: `/${number}.webp`, ...more })
 const settled = () => vi.advanceTimersByTimeAsync(0)
 
 function show(list: ReturnType<typeof goods>[]) {
@@ -108,6 +108,14 @@ test('after many verdicts clean pictures are asked about again, and risky ones s
   await show([clean, risky])
   expect(host.asked).toEqual([[clean.pid, risky.pid], [clean.pid]])
   expect(imageRisk.isRisky(risky)).toBe(true)
+})
+
+test('a hidden picture is known by its address alone, as messages and orders send it', async () => {
+  const [clean, risky] = [goods(), goods()]
+  await show([clean, risky])
+  host.say(3002, risky.pid)
+  host.say(3000, clean.pid)
+  expect([clean, risky].map(({ pimg }) => imageRisk.isRisky({ pimg }))).toEqual([false, true])
 })
 
 test('a silent host holds nobody up, and is asked the next question on a new line', async () => {

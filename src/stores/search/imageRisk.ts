@@ -1,13 +1,14 @@
-import { observable, when } from 'mobx'
+import { computed, observable, when } from 'mobx'
 import type { Socket } from 'socket.io-client'
 import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { parseReply } from '~/api/road/parseReply'
-import { jsonToInt, jsonToString, record } from '~/api/road/read'
+import { jsonToInt, jsonToString, jsonToStringList, record } from '~/api/road/read'
 import { openAiSocket } from '~/api/road/sockets'
 import { idle } from '~/device/idle'
 import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from '../config/remoteConfig'
+import { PhoneValue } from '../kept/PhoneValue'
 import { sendStatRecord } from '../statistics'
 
 type Goods = Partial<GoodsListItem>
@@ -15,8 +16,15 @@ type Goods = Partial<GoodsListItem>
 const batchSize = 4
 const answerLimit = 10_000
 const mostVerdicts = 400
+const mostKept = 200
 const { isClean, hasFinished } = pictureChecked
 const verdict = record({ code: jsonToInt, pid: jsonToString })
+
+/**
+ * The addresses of the pictures that were hidden last. Orders, messages and the like show them again after a new start, and send too little
+ * for another check.
+ */
+const hiddenPictures = new PhoneValue('hidden_pictures', jsonToStringList)
 
 /**
  * Finds goods' pictures that may not be shown. The AI host looks at those of the sites that the configuration names,
@@ -24,6 +32,7 @@ const verdict = record({ code: jsonToInt, pid: jsonToString })
  */
 class ImageRisk {
   private readonly verdicts = observable.map<string, boolean>()
+  private readonly hidden = computed(() => new Set(hiddenPictures.value))
   private queue: Goods[] = []
   private isAsking = false
   /** How many pictures are on the screen. The connection to the AI host stays open while there are any. */
@@ -31,10 +40,14 @@ class ImageRisk {
   private socket?: Socket
 
   /** Whether a goods' picture has to be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
-  isRisky = ({ pid = '', has_risk = false }: Goods) => this.verdicts.get(pid) ?? has_risk
+  isRisky = ({ pid = '', pimg = '', has_risk = false }: Goods) =>
+    this.verdicts.get(pid) ?? (has_risk || this.hidden.get().has(pimg))
 
-  /** Hears that a goods' picture has to be hidden, since its page has had all of them checked. */
-  learn = (pid: string) => void this.verdicts.set(pid, true)
+  /** Hides a goods' picture from now on, wherever it shows. */
+  hide({ pid = '', pimg = '' }: Goods) {
+    this.verdicts.set(pid, true)
+    if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.keep([...hiddenPictures.value, pimg].slice(-mostKept))
+  }
 
   /** Has the picture of a goods checked. Call the answered function when the picture is no longer on the screen. */
   check = (goods: Goods) => {
@@ -97,7 +110,7 @@ class ImageRisk {
       socket.on('result', (text: string) => {
         const { code, pid } = readVerdict(text)
         if (code === isClean) this.verdicts.set(pid, false)
-        if (isRisky(code)) this.hide(pid, batch)
+        if (isRisky(code)) this.hideOneOf(batch, pid)
         if (code === hasFinished) finish(true)
       })
       socket.emit('images', JSON.stringify({ urls: Object.fromEntries(batch.map(question)) }))
@@ -109,9 +122,9 @@ class ImageRisk {
     this.verdicts.replace([...this.verdicts].filter(([, isRisky]) => isRisky))
   }
 
-  private hide(pid: string, batch: Goods[]) {
-    this.verdicts.set(pid, true)
+  private hideOneOf(batch: Goods[], pid: string) {
     const goods = batch.find((asked) => asked.pid === pid)
+    this.hide(goods ?? { pid })
     if (goods) void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2', tai: goods.pimg, tan: goods.org_seller_id })
   }
 }

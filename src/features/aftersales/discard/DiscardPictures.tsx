@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import type { OrderGoods } from '~/api/orders/orderGoods'
+import { imageRisk } from '~/stores/search/imageRisk'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { showActionSheet } from '~/ui/input/pickers/openers'
 import { pickGalleryImages } from '~/ui/photo/choose'
@@ -25,9 +26,10 @@ export const DiscardPictures = observer(function DiscardPictures({ line, of }: D
   return <PhotoRow photos={of.pictures} onChange={of.show} onAdd={add} max={mostPictures} hint="标记商品或上传说明图片" />
 })
 
-async function mark({ others, pimg, site_id }: OrderGoods) {
+async function mark({ pid, others, pimg, site_id }: OrderGoods) {
   const more = others?.pimgs.flatMap(({ image_url }) => image_url || []) ?? []
-  const marked = await openMarkPage({ photos: more.length ? more : [pimg].filter(Boolean), site_id })
+  const photos = more.length ? more : [pimg].filter(Boolean)
+  const marked = await openMarkPage({ photos: imageRisk.isRisky({ pid, pimg }) ? [] : photos, site_id })
   return marked ? [marked] : []
 }
 

@@ -27,7 +27,7 @@ export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, sh
     <GoodsRow
       goods={{ pid, pname: title, pimg: image, site_id }}
       onClick={onOpen}
-      onPicture={imageRisk.isRisky({ pid }) ? onOpen : () => openImageViewer({ images: [image] })}
+      onPicture={imageRisk.isRisky({ pid, pimg: image }) ? onOpen : () => openImageViewer({ images: [image] })}
       className={className}
     >
       {goods && <GoodsTags goods={{ tags: goods.tags, tags_v2: goods.tags_v2 }} />}

@@ -9,6 +9,7 @@ import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Button } from '~/ui/input/Button'
 import { leadToLack } from '~/ui/input/fields/field'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
@@ -18,7 +19,6 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { Pending } from '~/ui/state/Pending'
@@ -164,8 +164,10 @@ const RelatedGoods = observer(function RelatedGoods({ draft, config }: FactProps
  */
 const Pictures = ({ goods }: { goods: GoodsListItem[] }) => (
   <span className="-my-4 flex h-30 flex-wrap justify-end gap-6 overflow-clip before:h-30">
-    {goods.slice(0, 3).map(({ id, pimg, site_id }) => (
-      <RetryNetworkImage key={id} imageUrl={pimg} siteKey={site_id} className="size-30 rounded-6" />
+    {goods.slice(0, 3).map((one) => (
+      <span key={one.id} className="size-30 overflow-hidden rounded-6">
+        <GoodsPhoto goods={one} />
+      </span>
     ))}
   </span>
 )

@@ -1,6 +1,7 @@
 import { Award, CircleCheck, CircleX, Hourglass, type LucideIcon } from 'lucide-react'
 import { type ShareOrderApplication, shareOrderApplication } from '~/api/posts/offsitePosts'
 import { openOrderListPage } from '~/features/orders/openers'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Panel, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -57,7 +58,9 @@ export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProp
       {order_goods && (
         <div className="mt-12">
           <Panel className="flex items-center gap-9 p-6 pr-12">
-            <RetryNetworkImage imageUrl={order_goods.pimg} siteKey={order_goods.site_id} className="size-46 shrink-0 rounded-9" />
+            <span className="size-46 shrink-0 overflow-hidden rounded-9">
+              <GoodsPhoto goods={order_goods} />
+            </span>
             <span className="line-clamp-2 text-13 leading-18">{order_goods.pname}</span>
           </Panel>
         </div>

@@ -6,9 +6,9 @@ import { jsonToDouble } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openSearchInputPage } from '~/features/search/openers'
 import { openActionLink } from '~/navigation/links'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Chip } from '~/ui/input/strips/Chip'
 import { Section } from '~/ui/layout/Section'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { Stars } from '~/ui/text/tags/Stars'
 import { openAllShareOrdersPage } from '../openers'
@@ -32,7 +32,9 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
               className={`flex shrink-0 snap-start items-center gap-10 rounded-12 bg-mist p-6 pr-12 text-left active:opacity-60 ${goods_list.length > 1 ? 'w-[calc(100%-15px)]' : 'w-full'}`}
               onClick={() => openBoughtGoods(goods)}
             >
-              <RetryNetworkImage imageUrl={goods.pimg} siteKey={goods.site_id} className="size-46 shrink-0 rounded-9" />
+              <span className="size-46 shrink-0 overflow-hidden rounded-9">
+                <GoodsPhoto goods={goods} />
+              </span>
               <span className="line-clamp-2 flex-1 text-14 leading-20">{goods.pname}</span>
               <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
             </button>

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { noPicture } from '~/ui/state/skeletons'
 import { TagChip } from '~/ui/text/tags/TagChip'
@@ -58,7 +58,7 @@ const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unkno
       onClick={item.open}
     >
       <span className="size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
-        <RetryNetworkImage imageUrl={item.picture} siteKey={item.siteId} className="size-full" />
+        <GoodsPhoto goods={{ pimg: item.picture, site_id: item.siteId }} />
       </span>
       <span className="grid min-w-0 justify-items-start gap-4">
         <span className="wrap-anywhere line-clamp-2 text-14 leading-19">{item.name}</span>

@@ -1,6 +1,7 @@
 import { type SingleSplitDetail, splitSingleSplitDetail } from '~/api/aftersales/split'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
+import { imageRisk } from '~/stores/search/imageRisk'
 import { pickGalleryImages } from '~/ui/photo/choose'
 import { markPicture } from '~/ui/photo/markPicture'
 import { sendPhotos } from '~/ui/photo/sendPhoto'
@@ -18,7 +19,10 @@ export class OneGoods {
     private readonly args: OneGoodsArgs,
     private readonly close: () => void,
   ) {
-    this.goods = new Loaded(() => splitSingleSplitDetail(args), 'order')
+    this.goods = new Loaded(async () => {
+      const goods = await splitSingleSplitDetail(args)
+      return imageRisk.isRisky({ pimg: goods.pimgs[0] }) ? { ...goods, pimgs: [] } : goods
+    }, 'order')
     makeState(this)
   }
 

@@ -3,17 +3,18 @@ import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import type { CustomsReport } from '~/api/shipping/tax'
+import { goodsOf } from '~/features/orders/goodsOf'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { TipBubble } from '~/ui/art/marks'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { saveAsPicture } from '~/ui/photo/saveAsPicture'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
@@ -84,11 +85,9 @@ const Card = observer(function Card({ paper, report, isOpen, onOpen }: CardProps
         className="mt-9 h-184 shrink-0"
       >
         {(place) => (
-          <RetryNetworkImage
-            imageUrl={order_goods_list[place]?.pimg}
-            siteKey={order_goods_list[place]?.site_id}
-            className="mx-auto size-184 rounded-12 object-contain"
-          />
+          <div className="mx-auto size-184 overflow-hidden rounded-12">
+            {order_goods_list[place] && <GoodsPhoto goods={goodsOf(order_goods_list[place])} />}
+          </div>
         )}
       </PageCarousel>
       {order_goods_list.length > 1 && <Strip goods={order_goods_list} index={index} onChoose={show} />}
@@ -119,15 +118,17 @@ interface StripProps {
 
 const Strip = ({ goods, index, onChoose }: StripProps) => (
   <div className="mx-auto flex max-w-full shrink-0 gap-8 sideways px-15 pt-9">
-    {goods.map(({ order_goods_id, site_id, pimg, pname }, place) => (
+    {goods.map((line, place) => (
       <button
-        key={order_goods_id || place}
+        key={line.order_goods_id || place}
         className="relative shrink-0 overflow-hidden rounded-9 after:absolute after:inset-0 after:rounded-9 after:ring-ink after:ring-inset active:opacity-80 aria-pressed:after:ring-2"
-        aria-label={pname}
+        aria-label={line.pname}
         aria-pressed={place === index}
         onClick={() => onChoose(place)}
       >
-        <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-42" />
+        <span className="block size-42">
+          <GoodsPhoto goods={goodsOf(line)} />
+        </span>
       </button>
     ))}
   </div>

@@ -1,6 +1,6 @@
 import type { GoodsSetItem } from '~/api/goods/description'
+import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
 import type { SectionProps } from '../sections'
@@ -33,7 +33,9 @@ const OnSaleTile = ({ item: { pid, site_id, image, name, price } }: { item: Good
       })
     }
   >
-    <RetryNetworkImage imageUrl={image} siteKey={site_id} className="aspect-square w-full" />
+    <div className="aspect-square overflow-hidden">
+      <GoodsPhoto goods={{ pid, pimg: image, site_id }} />
+    </div>
     <div className="px-10 pt-8 pb-10">
       <h3 className="mb-4 min-h-[2lh] text-14 leading-20">
         <OwnTap when className="block">

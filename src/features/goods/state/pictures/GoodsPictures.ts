@@ -62,8 +62,8 @@ export class GoodsPictures {
    * picture, none shows here until the check has said which ones are risky.
    */
   private get places() {
-    const { pid, all_image_list = [], site_id = '' } = this.goods ?? {}
-    if (!this.risky.length && imageRisk.isRisky({ pid })) return []
+    const { pid, pimg, all_image_list = [], site_id = '' } = this.goods ?? {}
+    if (!this.risky.length && imageRisk.isRisky({ pid, pimg })) return []
     const keys = new Set(this.risky.map((address) => imageCheckUrlKey(address, site_id)))
     return all_image_list.flatMap((address, place) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [place] : []))
   }
@@ -108,7 +108,7 @@ export class GoodsPictures {
     this.censor.close()
   }
 
-  private async lookOver({ pid, site_id }: GoodsModel) {
+  private async lookOver({ pid, pimg, site_id }: GoodsModel) {
     const turn = ++this.turn
     const taken = stopwatch()
     const risky = await this.censor.of(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
@@ -117,7 +117,7 @@ export class GoodsPictures {
     runInAction(() => {
       this.risky = risky
       this.isChecked = true
-      if (risky.length && !this.places.includes(0)) imageRisk.learn(pid)
+      if (risky.length && !this.places.includes(0)) imageRisk.hide({ pid, pimg })
       this.index = Math.min(this.index, Math.max(0, this.places.length - 1))
       // Pictures are checked over a socket, so the time for the API is 0.
       this.timings.pictures.push(['api 0:0.00', `socket :${seconds}`, `total :${seconds}`])
