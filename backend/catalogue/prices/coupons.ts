@@ -54,7 +54,7 @@ export const coupons = [
 
 /** Coupons that members have got before: one to be exchanged for points, one for the new year, and one that has an order bought at once. */
 export const gifts = {
-  points: coupon('points', '会员生日礼', 500, { goesFor: 'points' }),
+  points: coupon('points', '会员礼券', 500, { goesFor: 'points' }),
   speed: coupon('speed', '信用秒切', 1, { goesFor: 'speed' }),
   newYear: coupon('new-year', '新春国际运费', 1500, { minimum: 10_000, goesFor: 'shipping' }),
 }

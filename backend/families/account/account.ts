@@ -10,6 +10,7 @@ import type {
   userUpdateInfoByUid,
 } from '../../../src/api/account/account.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
@@ -161,6 +162,8 @@ export const user: Family = {
     if (!inviter) throw new Refusal(1, '邀请码不存在，体验时请输入CX8888')
     profile.inviter = inviter
     pointsOf(user).add(forInvited, '受邀注册奖励')
+    const friend = [...market.shoppers.values()].find((shopper) => inviteCodeOf(shopper) === code)
+    if (friend) pointsOf(friend).add(pointsFor.friend, '邀请好友奖励')
     return { inviter }
   },
   '/User/setDisable': (_, { user, market }) => closeAccount(market, user),

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
+import { userBindInviter } from '../../../src/api/account/account.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { inviteCodeOf } from '../account/profile.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { acceptInvitation, invitationsOf } from './invitations.ts'
 
@@ -36,4 +38,14 @@ test('a card that names nobody, or leads elsewhere, brings nobody', async () => 
   const uid = market.shoppers.get('13800001110')?.uid
   for (const target of [dice, `${dice}7`, `/pages/goods/index?inviter_id=${uid}`])
     expect(() => accept(target)).toThrow('邀请已失效')
+})
+
+test('a friend who enters the code of a shopper brings him points, once', async () => {
+  await signInAs('13800001110')
+  const shopper = market.shoppers.get('13800001110') as Shopper
+  await signInAs('13800001120')
+  const bind = () => userBindInviter({ inviter_code: inviteCodeOf(shopper).toLowerCase() })
+  await bind()
+  await expect(bind()).rejects.toThrow('您已绑定邀请码')
+  expect(pointsOf(shopper).total).toBe(pointsFor.friend)
 })

@@ -19,6 +19,7 @@ export const scoreRules: WebPage = {
         ['每日签到，连续签到更多', gain(`${Math.min(...daily)}～${Math.max(...daily)}`)],
         [`订单完成，每消费${yenForPoint}日元`, gain(1)],
         ['发布晒单', gain(pointsFor.post)],
+        ['好友填写您的邀请码', gain(pointsFor.friend)],
         [`好友接受柚子市场的邀请<small>每天最多${friendsPerDay}位</small>`, gain(pointsFor.friend)],
         ['首次上传身份证照片', gain(pointsFor.identity)],
       ]),
