@@ -81,7 +81,7 @@ test('a shopper has the box thrown away, marked on a picture of the goods', asyn
   await beginToDiscard(app, page)
   await app.button(/^丢弃配件/).click()
   const thing = page.getByRole('textbox', { name: '丢弃物品描述 1', exact: true })
-  await app.button('确认丢弃').click()
+  await app.button('确认丢弃').dispatchEvent('click')
   await expect(thing).toHaveAccessibleDescription('请填写丢弃物品描述 1')
   await app.button('关闭').click()
   await app.button('请选择丢弃物').click()

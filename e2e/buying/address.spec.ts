@@ -99,7 +99,7 @@ test('a newcomer proves who he is with both sides of his card, which are marked 
   await send('上传身份证人像面', 'card.png', 'image/png', buffer)
   await app.button('确定').click()
   expect(await brightest(page, '查看照片')).toBeGreaterThan(30)
-  await app.button('保存').click()
+  await app.button('保存').dispatchEvent('click')
   await expect(page.getByText('上传身份证需要人像面和国徽面一起上传')).toBeVisible()
   await send('上传身份证国徽面', 'card.png', 'image/png', buffer)
   await app.button('确定').click()

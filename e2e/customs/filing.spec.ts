@@ -20,7 +20,7 @@ test('a goods that the customs sent back is named more exactly, and then takes t
   await app.button('备案未通过').click()
   await app.button('补充信息').click()
   const name = page.getByLabel('品名', { exact: true })
-  await app.button('保存').click()
+  await app.button('保存').dispatchEvent('click')
   await expect(name).toHaveAccessibleDescription('请输入品名')
   await expect(name).toBeFocused()
   await name.fill('COW 牛奶香皂')

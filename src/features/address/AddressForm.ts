@@ -54,6 +54,10 @@ export class AddressForm {
     return this.asking.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
   }
 
+  get hasLack() {
+    return this.asking.hasLack
+  }
+
   isComplete() {
     return this.asking.isComplete()
   }

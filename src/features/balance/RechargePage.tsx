@@ -36,7 +36,7 @@ export default observer(function RechargePage({ close }: Opened) {
             <Amount recharge={recharge} info={info} />
             <Notes recharge={recharge} info={info} />
             <BottomBar>
-              <Button size="large" className="flex-1" onClick={pay}>
+              <Button size="large" className="flex-1" lack={recharge.asking.hasLack} onClick={pay}>
                 立即充值
               </Button>
             </BottomBar>

@@ -54,7 +54,7 @@ export const SignInForm = observer(function SignInForm({
         />
       </Panel>
       <Agreement login={login} />
-      <Button className="w-full" size="large" lack={!login.hasAgreed} onClick={login.submit}>
+      <Button className="w-full" size="large" lack={login.asking.hasLack} onClick={login.submit}>
         {submitLabel}
       </Button>
     </div>

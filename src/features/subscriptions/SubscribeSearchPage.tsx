@@ -30,7 +30,7 @@ export default observer(function SubscribeSearchPage({ close, layer: _, ...searc
           {() => <Filters watch={watch} />}
         </LoadedView>
       </Section>
-      <SaveBar price={price} onSave={() => watch.save(close)} />
+      <SaveBar price={price} lack={watch.asking.hasLack} onSave={() => watch.save(close)} />
     </Page>
   )
 })

@@ -36,12 +36,18 @@ export const KeywordAdvice = ({ className }: { className: string }) => (
   </p>
 )
 
-export const SaveBar = ({ price, onSave }: { price: number; onSave: () => unknown }) => (
+interface SaveBarProps {
+  price: number
+  lack?: boolean
+  onSave: () => unknown
+}
+
+export const SaveBar = ({ price, lack, onSave }: SaveBarProps) => (
   <BottomBar>
     <p className="min-w-max flex-1 text-14">
       每次通知消耗 <b className="whitespace-nowrap font-medium text-red">{price}积分</b>
     </p>
-    <Button size="large" onClick={onSave}>
+    <Button size="large" lack={lack} onClick={onSave}>
       保存订阅设置
     </Button>
   </BottomBar>

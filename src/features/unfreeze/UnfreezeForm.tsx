@@ -68,7 +68,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
         <span className="mt-4 block text-red">注意：如多次提交申请审核不通过，或恶意提交申请，将失去申请解除限制的权利。</span>
       </p>
       <BottomBar>
-        <Button size="large" className="flex-1" onClick={onSubmit}>
+        <Button size="large" className="flex-1" lack={request.asking.hasLack} onClick={onSubmit}>
           提交审核
         </Button>
       </BottomBar>

@@ -5,6 +5,8 @@ interface DialogButtonsProps {
   /** The words of the cancel button; `null` leaves it out. */
   cancelText?: string | null
   confirmText?: string
+  /** Something is missing, which `onAnswer` asks for. */
+  lack?: boolean
   /** What the user confirms can't be undone. */
   isFinal?: boolean
   safely?: SafeWay
@@ -12,14 +14,21 @@ interface DialogButtonsProps {
 }
 
 /** The foot of a dialog that asks for a yes or no. Words too long to stand side by side stand one above the other, the yes on top. */
-export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', isFinal, safely, onAnswer }: DialogButtonsProps) => (
+export const DialogButtons = ({
+  cancelText = '取消',
+  confirmText = '确定',
+  lack,
+  isFinal,
+  safely,
+  onAnswer,
+}: DialogButtonsProps) => (
   <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-min *:grow *:basis-120">
     {cancelText !== null && (
       <Button look="secondary" onClick={() => onAnswer(false)}>
         {cancelText}
       </Button>
     )}
-    <Button look={isFinal ? 'danger' : 'primary'} onClick={() => onAnswer(true)}>
+    <Button look={isFinal ? 'danger' : 'primary'} lack={lack} onClick={() => onAnswer(true)}>
       {confirmText}
     </Button>
     {safely && (

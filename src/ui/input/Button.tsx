@@ -69,7 +69,7 @@ export function Button({
   }
   return (
     <button
-      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${lack ? notYet : looks[look]} ${sizes[size]} ${className}`}
+      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${lack && !disabled ? notYet : looks[look]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
       aria-disabled={busy || Boolean(lack) || undefined}

@@ -8,19 +8,21 @@ interface FilterSheetButtonBarProps {
   mode?: keyof typeof modes
   leftText?: string
   rightText?: string
+  /** Something is missing, which `onAnswer` asks for. */
+  lack?: boolean
   /** Hears which button was tapped: `false` for the left one, `true` for the right one. */
   onAnswer: (right: boolean) => void
 }
 
 /** The two buttons at the end of a sheet: take back, or go on. */
-export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onAnswer }: FilterSheetButtonBarProps) {
+export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', lack, onAnswer }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
     <BottomBar>
       <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
         {left}
       </Button>
-      <Button className="flex-2" onClick={() => onAnswer(true)}>
+      <Button className="flex-2" lack={lack} onClick={() => onAnswer(true)}>
         {right}
       </Button>
     </BottomBar>

@@ -44,7 +44,7 @@ export default observer(function InviteCodeBindDialog({ close }: Opened) {
         <FieldNotes id={id} look="inside" error={error} />
       </div>
       <p className="mt-8 mb-20 text-12 text-slate">注册后24小时内可填写</p>
-      <DialogButtons confirmText="保存" onAnswer={(confirmed) => (confirmed ? state.save() : close())} />
+      <DialogButtons confirmText="保存" lack={asking.hasLack} onAnswer={(confirmed) => (confirmed ? state.save() : close())} />
     </InvitationFrame>
   )
 })

@@ -35,7 +35,7 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
       </Form>
       <div className="h-15" />
       <BottomBar>
-        <Button className="flex-1" onClick={save}>
+        <Button className="flex-1" lack={editor.form.hasLack} onClick={save}>
           保存地址
         </Button>
       </BottomBar>

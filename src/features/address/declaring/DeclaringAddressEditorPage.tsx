@@ -31,7 +31,7 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
       </Form>
       <div className="h-15" />
       <BottomBar>
-        <Button className="flex-1" onClick={save}>
+        <Button className="flex-1" lack={editor.form.hasLack} onClick={save}>
           保存地址
         </Button>
       </BottomBar>

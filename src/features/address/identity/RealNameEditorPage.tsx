@@ -32,7 +32,7 @@ export default observer(function RealNameEditorPage({ record, close }: Opened<{ 
       <Photos editor={editor} />
       <Why />
       <BottomBar className="flex-col">
-        <Button className="w-full" onClick={save}>
+        <Button className="w-full" lack={editor.asking.hasLack} onClick={save}>
           保存
         </Button>
         <Agreement editor={editor} />

@@ -37,7 +37,13 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
               <Button size="large" look="secondary" onClick={() => close(false)}>
                 取消
               </Button>
-              <Button size="large" look={isOver(complaint) ? 'secondary' : 'primary'} className="flex-1" onClick={form.submit}>
+              <Button
+                size="large"
+                look={isOver(complaint) ? 'secondary' : 'primary'}
+                className="flex-1"
+                lack={isAnswer(complaint) && form.asking.hasLack}
+                onClick={form.submit}
+              >
                 {isOver(complaint) ? '反馈已处理' : hasComplained(complaint.record) ? '添加回复' : '提交反馈'}
               </Button>
             </BottomBar>
@@ -48,6 +54,8 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
   )
 })
 
+/** Whether the user answers the service, which takes words. */
+const isAnswer = ({ record }: Complaint) => hasComplained(record) && !isHandled(record)
 const isOver = ({ record }: Complaint) => hasComplained(record) && isHandled(record)
 
 interface PartProps {

@@ -79,6 +79,7 @@ export class DiscardForm {
 
   /** What is still missing, and the names of its fields. */
   get lacks(): Lack[] {
+    if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
     const fields = this.things.flatMap(({ desc, count }, place) => [
       ...(desc.trim() ? [] : [nameOfThing(place + 1)]),

@@ -44,7 +44,7 @@ export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, Di
         </Kind>
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" lack={!form.kind && ['kind', '请选择丢弃方式']} onClick={confirm}>
+        <Button size="large" className="flex-1" lack={asking.hasLack} onClick={confirm}>
           确认丢弃
         </Button>
       </BottomBar>

@@ -40,7 +40,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
         )}
       </Section>
       <BottomBar>
-        <Button size="large" className="flex-1" onClick={packages.deal}>
+        <Button size="large" className="flex-1" lack={packages.asking.hasLack} onClick={packages.deal}>
           申请平均拆单
         </Button>
       </BottomBar>

@@ -62,14 +62,12 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
         </OfTicked>
       )}
       <div className="flex min-h-60 flex-wrap items-center gap-x-12 gap-y-6 px-15 py-9">
-        <TickBox of={cart} items={goods} name="全选" />
+        <span data-section="all" className={`flex items-center gap-12 font-semibold text-14 ${isEditing ? 'flex-1' : ''}`}>
+          <TickBox of={cart} items={goods} name="全选" />
+          {isEditing && '全选'}
+        </span>
         {isEditing ? (
-          <>
-            <span data-section="all" className="flex-1 font-semibold text-14">
-              全选
-            </span>
-            <RemoveButton shown={shown} />
-          </>
+          <RemoveButton shown={shown} />
         ) : (
           <>
             <div className={`min-w-min flex-1 ${splits}`}>

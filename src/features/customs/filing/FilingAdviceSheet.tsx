@@ -65,7 +65,7 @@ export default observer(function FilingAdviceSheet({ pname, advice, isRequired, 
           ))}
         </dl>
       </div>
-      <FilterSheetButtonBar leftText="取消" rightText="保存" onAnswer={answer} />
+      <FilterSheetButtonBar leftText="取消" rightText="保存" lack={asking.hasLack} onAnswer={answer} />
     </>
   )
 })

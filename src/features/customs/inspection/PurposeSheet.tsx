@@ -49,7 +49,7 @@ export default observer(function PurposeSheet({ purpose, layer, close }: Opened<
         )}
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" onClick={confirm}>
+        <Button size="large" className="flex-1" lack={asking.hasLack} onClick={confirm}>
           确定
         </Button>
       </BottomBar>

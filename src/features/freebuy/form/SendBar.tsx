@@ -21,7 +21,7 @@ export const SendBar = observer(function SendBar({ draft, sending }: SendBarProp
   if (!draft.isNew)
     return (
       <BottomBar>
-        <Button size="large" className="flex-1" onClick={sending.save}>
+        <Button size="large" className="flex-1" lack={draft.asking.hasLack} onClick={sending.save}>
           保存修改
         </Button>
       </BottomBar>
@@ -34,10 +34,10 @@ export const SendBar = observer(function SendBar({ draft, sending }: SendBarProp
           <b className="font-medium text-green">节省日本运费金额哦～</b>
         </Notice>
       )}
-      <Button look="secondary" size="large" className="flex-1 px-12!" onClick={sending.add}>
+      <Button look="secondary" size="large" className="flex-1 px-12!" lack={draft.asking.hasLack} onClick={sending.add}>
         加入提交清单
       </Button>
-      <Button size="large" className="flex-1 px-12!" onClick={sending.apply}>
+      <Button size="large" className="flex-1 px-12!" lack={draft.asking.hasLack} onClick={sending.apply}>
         立刻提交审核
       </Button>
     </BottomBar>

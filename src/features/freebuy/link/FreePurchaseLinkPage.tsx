@@ -38,7 +38,7 @@ export default observer(function FreePurchaseLinkPage({ link: first = '', sites 
           onChange={link.write}
           onSubmit={link.open}
         />
-        <Button size="large" className="mt-10 w-full" onClick={link.open}>
+        <Button size="large" className="mt-10 w-full" lack={link.asking.hasLack} onClick={link.open}>
           检查商品链接
         </Button>
       </Section>

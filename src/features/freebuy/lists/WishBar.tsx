@@ -45,7 +45,9 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
         </>
       ) : (
         <>
-          <TickBox of={wishes} items={goods} name="全选" />
+          <span data-section="all" className="flex">
+            <TickBox of={wishes} items={goods} name="全选" />
+          </span>
           <div className={`min-w-min flex-1 ${pale}`} aria-busy={!isSummedUp}>
             <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '-'} size={20} />
           </div>

@@ -62,7 +62,7 @@ const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: B
         <BidOptions bid={bid} />
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" disabled={bid.hasEnded} onClick={confirm}>
+        <Button size="large" className="flex-1" lack={bid.asking.hasLack} disabled={bid.hasEnded} onClick={confirm}>
           {bid.hasEnded ? '竞拍已结束' : bid.isBidding ? '出价竞拍' : '立即购买'}
         </Button>
       </BottomBar>

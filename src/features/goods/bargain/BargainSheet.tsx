@@ -126,7 +126,7 @@ const Rules = ({ bargain, link }: BargainProps & { link: string }) => (
 const aboutTries = `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=13609`
 
 const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
-  const { isWriting, message, isBuyable } = bargain
+  const { isWriting, message, isBuyable, asking } = bargain
   return (
     <BottomBar>
       <TextButton className="w-full justify-center gap-4 text-12 text-slate" onClick={() => bargain.explain(aboutTries)}>
@@ -135,14 +135,20 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
       </TextButton>
       {terms.user_can_cheap ? (
         <>
-          <Button look={isBuyable ? 'secondary' : 'primary'} size="large" className="flex-1 px-12!" onClick={bargain.ask}>
+          <Button
+            look={isBuyable ? 'secondary' : 'primary'}
+            size="large"
+            className="flex-1 px-12!"
+            lack={asking.hasLack}
+            onClick={bargain.ask}
+          >
             <span className="flex flex-col items-center leading-18">
               仅还价{isWriting && '+留言'}
               {isWriting && message && <small className="font-normal text-12 leading-14">{yenText(message.price_jp)}</small>}
             </span>
           </Button>
           {isBuyable && (
-            <Button size="large" className="flex-1 px-12!" onClick={bargain.buy}>
+            <Button size="large" className="flex-1 px-12!" lack={asking.hasLack} onClick={bargain.buy}>
               降价立即购买{isWriting && '+留言'}
             </Button>
           )}

@@ -95,7 +95,7 @@ const Preview = observer(function Preview({ message: { template, filled } }: Mes
   )
 })
 
-const Bar = ({ message, config }: MessageProps & { config: GoodsAskConfig }) => (
+const Bar = observer(({ message, config }: MessageProps & { config: GoodsAskConfig }) => (
   <BottomBar>
     <button className="min-w-max flex-1 text-left active:opacity-60" onClick={message.charge}>
       <span className="block text-12 text-slate">我的可用余额</span>
@@ -105,8 +105,8 @@ const Bar = ({ message, config }: MessageProps & { config: GoodsAskConfig }) => 
         <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
       </span>
     </button>
-    <Button size="large" className="px-18!" onClick={message.submit}>
+    <Button size="large" className="px-18!" lack={message.asking.hasLack} onClick={message.submit}>
       提交留言 {yenText(config.price_jp)}
     </Button>
   </BottomBar>
-)
+))

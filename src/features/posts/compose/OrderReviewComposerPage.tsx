@@ -11,7 +11,6 @@ import type { Opened } from '~/navigation/opener'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Button } from '~/ui/input/Button'
-import { leadToLack } from '~/ui/input/fields/field'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
@@ -38,11 +37,6 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
   useEffect(() => {
     layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
-  // If the user has forgotten the stars, the back end refuses the post, and the page scrolls to them.
-  const publish = async () => {
-    await composer.publish()
-    if (!composer.draft.value?.orderScore) leadToLack('stars')
-  }
   return (
     <Page ground="bg-ground">
       <TitleBar title="晒单" />
@@ -59,7 +53,12 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
               <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
                 存草稿
               </BarTool>
-              <Button size="large" className="flex-1" onClick={publish}>
+              <Button
+                size="large"
+                className="flex-1"
+                lack={!draft.orderScore && ['stars', '请先为订单评分']}
+                onClick={composer.publish}
+              >
                 发布
               </Button>
             </BottomBar>

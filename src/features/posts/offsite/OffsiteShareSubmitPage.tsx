@@ -37,7 +37,7 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
             <PlatformGuide platform={submission.platform ?? platform_list[0]} />
             <ShareOrderSubmitNotice attention={attention} />
             <BottomBar>
-              <Button size="large" className="flex-1" onClick={submission.submit}>
+              <Button size="large" className="flex-1" lack={submission.asking.hasLack} onClick={submission.submit}>
                 提交信息
               </Button>
             </BottomBar>

@@ -35,6 +35,11 @@ export class Asking<Field extends string> {
     return isOne(found) ? [found] : (found ?? []).filter((lack) => lack !== undefined && lack !== false)
   }
 
+  /** Whether anything is missing, for the look of the form's main button: `lack={asking.hasLack}`. */
+  get hasLack() {
+    return this.lacks.length > 0
+  }
+
   errorAt(field: Field) {
     this.marked.add(field)
     const [, say = ''] = this.lacks.find(([lacking]) => lacking === field) ?? []

@@ -58,9 +58,15 @@ export function leadToLack(name = '') {
     field?.focus({ preventScroll: true })
     if (field) return glideIntoView(field)
     glideIntoView(parts[0])
-    for (const part of parts) part.animate([{}, { color: 'var(--color-red)' }, {}], { duration: 600, iterations: 2 })
+    for (const part of parts) {
+      blink(part, 'color')
+      for (const box of part.querySelectorAll('.check-box:not(:checked)')) blink(box, 'borderColor')
+    }
   })
 }
+
+const blink = (thing: Element, property: 'color' | 'borderColor') =>
+  thing.animate([{}, { [property]: 'var(--color-red)' }, {}], { duration: 600, iterations: 2 })
 
 const errorOf = (field: HTMLElement) => document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent ?? ''
 

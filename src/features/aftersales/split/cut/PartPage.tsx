@@ -71,7 +71,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
         <Button size="large" look="secondary" onClick={() => close()}>
           取消
         </Button>
-        <Button size="large" className="flex-1" onClick={confirm}>
+        <Button size="large" className="flex-1" lack={asking.hasLack} onClick={confirm}>
           保存新包裹
         </Button>
       </BottomBar>
