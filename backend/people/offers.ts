@@ -40,7 +40,7 @@ class Offers {
     if (!isOnSale(goods)) return '商品已售出'
     if (hasComeDown(goods)) return '卖家已经降价，请按现在的价格购买'
     const asked = this.priceFor(goods)
-    return asked ? `您已还价${inYen(asked)}，请等待卖家降价` : this.left > 0 ? '' : '今日还价次数已用完'
+    return asked ? `您已还价${inYen(asked)}，每件商品只能还价一次` : this.left > 0 ? '' : '今日还价次数已用完'
   }
 
   make(goods: Goods, price: number, hasMessage: boolean) {
@@ -52,9 +52,10 @@ class Offers {
     const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices, hasMessage })
     if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)
     later(this.shopper, 1, () => {
-      if (isAccepted) lowerPrice(goods, price)
-      const answer = isAccepted ? '卖家接受了您的价格' : '卖家没有接受您的价格'
-      tellOfGoods(this.shopper, goods, answer, `您的价格：${inYen(price)}`)
+      if (!isAccepted) return tellOfGoods(this.shopper, goods, '卖家没有接受您的价格', `您的价格：${inYen(price)}`)
+      // Somebody else may have got an even lower price meanwhile.
+      if (price < goods.price) lowerPrice(goods, price)
+      tellOfGoods(this.shopper, goods, '卖家接受了您的价格', `现在${inYen(goods.price)}，请在24小时内购买`)
     })
   }
 }
