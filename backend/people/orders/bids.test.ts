@@ -15,15 +15,15 @@ import { sendAlone } from './together/bundles.ts'
 const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
 const endOf = (item: Auction) => auctionAt(item).endsAt
 
-/** Bids more than anybody else. */
-async function bidOn(items: Auction[], { isLate = false, isGuarded = false } = {}) {
+/** Bids more than anybody else, or a share of what the others offer in the end. */
+async function bidOn(items: Auction[], { isLate = false, isGuarded = false, share = 3 } = {}) {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const made = inMarket(market, () =>
     items.map((item) => {
       const endsAt = endOf(item)
       const placedAt = isLate ? endsAt - lateBy : undefined
-      const bid = { goods: item, price: item.auction.finalPrice * 3, isBuyNow: false, endsAt, placedAt }
+      const bid = { goods: item, price: item.auction.finalPrice * share, isBuyNow: false, endsAt, placedAt }
       const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price, isGuarded }], {}, bid)
       const order = orders.place(quote, { bid, options: {}, request: item.pid })
       orders.pay(order)
@@ -45,6 +45,16 @@ test('a late bid drives up no price before it is placed, and wins all the same',
   expect(later).toBeGreaterThan(commonLater as number)
   await passUntil(endOf(item) + 1)
   expect(made[0].stage).toBe('won')
+})
+
+test('a late bid that can win no more is outbid while there is time for a higher one', async () => {
+  const item = auctions.find(
+    (one) => endOf(one) - Date.now() > 2 * day && auctionAt(one).price < one.auction.finalPrice * 0.8,
+  ) as Auction
+  const { made } = await bidOn([item], { isLate: true, share: 0.85 })
+  expect(made[0].stage).toBe('bidding')
+  await passUntil(endOf(item) - 60 * minute)
+  expect(made[0].stage).toBe('outbid')
 })
 
 test('a won goods waits two days for others of its seller, unless it is to come alone or there are none', async () => {

@@ -87,8 +87,12 @@ export function nextOfBid(order: Order) {
   if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
   if (stage !== 'bidding') return undefined
   const rivals = rivalsOf(order).filter((other) => isAbove(other, order))
-  const overtaken = rivals.length ? Math.max(since, Math.min(...rivals.map(placedAt))) : overtakenAt(bid, since)
-  return overtaken ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
+  // A late bid that can't win any more ends as soon as that shows, so that its shopper has the time for a higher one.
+  const overtaken = Math.min(
+    overtakenAt(bid, order.since) ?? Number.POSITIVE_INFINITY,
+    ...rivals.map((other) => Math.max(since, placedAt(other))),
+  )
+  return overtaken < bid.endsAt ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
 }
 
 /**

@@ -69,7 +69,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     status: codeOf(order),
     auction_status_desc: {
       title: { text: statusText(order), color: colourOf(order) },
-      sub_title: { text: isPlaced(bid) ? bundleText(order) : lateBidText, color: slate },
+      sub_title: { text: stage === 'bidding' && !isPlaced(bid) ? lateBidText : bundleText(order), color: slate },
     },
     deadline_desc: bidStatusOf(order) === bidStatus.running ? Math.round(bid.endsAt / 1000) : 0,
     refund_desc: back ? `已退回${inYen(back)}` : '',
