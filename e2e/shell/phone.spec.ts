@@ -2,12 +2,12 @@ import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 import { onPhone } from '../phone.ts'
 
-const known = goods.find(({ auction, stock }) => !auction && stock)
+const known = goods.find(({ auction, stock, price }) => !auction && stock && price < 10_000)
 
 test('a phone gets pictures into its album, shares the log, and opens its settings', async ({ app, page }) => {
   const phone = await onPhone(page)
   await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
-  await app.button('第1张图片').click()
+  await app.button('第1张图片').first().click()
   await app.button('保存').click()
   await expect(page.getByText('保存成功')).toBeVisible()
   // A WebP picture in base64 begins with these letters.
