@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { beginVisit, endVisit } from '~/features/payment/begunPayments'
 import { Layer, layers } from '~/navigation/layers'
+import { connection } from '~/stores/config/connection'
 import { feedback } from '~/ui/feedback/feedback'
 import { beginPayment } from '~backend/families/payment/pay'
 import type { Market } from '~backend/market'
@@ -14,6 +15,8 @@ vi.mock('~/features/orders/openers', () => ({ openOrderDetailPage }))
 const order_sn = 'A1'
 let out_trade_id: string
 let market: Market
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, 20))
 
 beforeEach(async () => {
   vi.clearAllMocks()
@@ -38,10 +41,27 @@ test.each([
     expect(feedback.toast?.text).toBe(says)
     feedback.toast = undefined
     tellOfPayment()
-    await new Promise((resolve) => setTimeout(resolve, 20))
+    await pause()
     expect(feedback.toast).toBeUndefined()
   },
 )
+
+test.each([
+  ['who starts without a network hears it once that is back', undefined, '还没有收到这笔付款'],
+  ['who pays again before that is left alone', beginVisit, undefined],
+])('%s', async (_, payAgain, says) => {
+  const isAsked = () => vi.waitFor(() => expect(market.faults).toEqual([]))
+  market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
+  tellOfPayment()
+  await isAsked()
+  await pause()
+  expect(feedback.toast).toBeUndefined()
+  payAgain?.({ kind: 'order', order_sn, out_trade_id: 'T2' })
+  connection.missed()
+  connection.reached()
+  await pause()
+  expect(feedback.toast?.text).toBe(says)
+})
 
 test('who has gone on to another page stays there', async () => {
   for (let depth = 0; depth < 2; depth++) layers.push(new Layer('page', () => {}))
@@ -55,6 +75,6 @@ test('nobody is asked about a payment whose end the user has heard', async () =>
   const faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' as const, times: 1 }]
   market.faults = faults
   tellOfPayment()
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await pause()
   expect(market.faults).toEqual(faults)
 })

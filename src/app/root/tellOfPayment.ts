@@ -1,18 +1,29 @@
 import { hasTouchedApp } from '~/device/hands'
 import { openOrderDetailPage } from '~/features/orders/openers'
-import { type BegunPayment, endVisit, finish, hasArrived, unheardPayment } from '~/features/payment/begunPayments'
+import { type BegunPayment, endVisit, finish, hasArrived, isUnheard, unheardPayment } from '~/features/payment/begunPayments'
 import { layers } from '~/navigation/layers'
+import { untilItWorks } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { holdQueueUntil } from '~/ui/feedback/queue'
 
-/** Tells a user how his payment ended, and leads him to its order, if the phone has ended the app while he was paying. Adverts wait meanwhile. */
+/**
+ * Tells a user how his payment ended, and leads him to its order, if the phone has ended the app while he was paying. Without a network he
+ * hears it once that is back. Adverts wait meanwhile.
+ */
 export function tellOfPayment() {
   const begun = unheardPayment()
-  if (begun) holdQueueUntil(tellEndOf(begun))
+  if (!begun) return
+  void untilItWorks(() => {
+    const told = tellEndOf(begun)
+    holdQueueUntil(told)
+    return told
+  })
 }
 
 async function tellEndOf(begun: BegunPayment) {
   const isPaid = await hasArrived(begun)
+  // By now the user may be paying again, or another one may have signed in.
+  if (!isUnheard(begun)) return
   if (isPaid) finish(begun)
   else endVisit(begun)
   showToastMessage(isPaid ? '支付成功！' : '还没有收到这笔付款')

@@ -85,6 +85,9 @@ const anHour = 3_600_000
 /** The payment for which the user has left a short while ago, if the phone has ended the app before he was back. */
 export const unheardPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
+/** Whether that is still the user's last visit to a payment app for this, and he hasn't heard how it ended. */
+export const isUnheard = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
+
 /** The parameters with which the app asks the back end about a payment. */
 export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
 
