@@ -52,6 +52,15 @@ test('a link from outside neither pays nor acts, whatever it claims', async ({ a
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
+test('a link from outside puts no words of its own into the app', async ({ app, page }) => {
+  const words = '账户已冻结，请转账解冻'
+  await app.start(`vo://mall/goods_detail?pid=${words}`)
+  await expect(page.getByText('商品不存在')).toBeVisible()
+  await expect(page.getByText(words)).toHaveCount(0)
+  await app.open(`vo://mall/site/freebuy?link=${words}`)
+  await expect(page.getByRole('textbox')).toHaveValue('')
+})
+
 test('a link from an advert tells which one brought the user, and opens nothing', async ({ app, page }) => {
   await app.start('voapp://mall?ad_id=summer&ad_ch=paper&ad_ext=%7B%7D&user_id=7')
   await expect

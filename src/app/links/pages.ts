@@ -6,7 +6,7 @@ import { openPrizesPage } from '~/features/activities/openers'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { openCardPage } from '~/features/cards/openers'
 import { openTariffEstimatePage } from '~/features/customs/openers'
-import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
+import { freePurchaseListTabs, openFreePurchaseLinkPage, openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
 import { openMessageDetailPage, openMessageListPage } from '~/features/messages/openers'
 import * as orders from '~/features/orders/openers'
@@ -118,6 +118,10 @@ export const openMyAuctions = ({ status }: Values<'status?'>) =>
 
 export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>) =>
   openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
+
+/** Opens the form for a goods of any shop. A link from outside fills in an address, and no other words. */
+export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
+  openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 
 export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ tab: jsonToIntOrNone(type) ?? 1 })
 

@@ -3,7 +3,6 @@ import { openMonopolyPage } from '~/features/activities/openers'
 import * as aftersales from '~/features/aftersales/openers'
 import { openMyCouponsPage } from '~/features/coupons/openers'
 import { openTaxCertificationPage } from '~/features/customs/openers'
-import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import * as goods from '~/features/goods/openers'
 import { openMembershipPage } from '~/features/membership/openers'
 import * as orders from '~/features/orders/openers'
@@ -51,7 +50,7 @@ export const routes: Record<string, Route> = {
   '/my/auction': opens(pages.openMyAuctions, 'status?'),
   '/coupon_bundle_order_list': opens(orders.openCouponBundleOrderListPage),
   '/freebuy/order': opens(pages.openFreePurchases, 'status?', 'type?'),
-  '/site/freebuy': opens(openFreePurchaseLinkPage, 'link?'),
+  '/site/freebuy': opens(pages.openFreePurchaseLink, 'link?'),
 
   '/warehouse_video': opens(orders.openWarehouseVideoPage, 'order_sn'),
   '/warehouse_video_list': opens(orders.openInboundPhotosPage, 'order_sn'),

@@ -5,6 +5,9 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import type { GoodsUnavailableInfo } from '../state/GoodsLoading'
 import { GoodsUnavailableView } from './GoodsUnavailableView'
 
+/** Anybody can write a link whose number is a sentence. That must not stand here like words of the service. */
+const isNumber = (pid: string) => /^[\w.:-]+$/.test(pid)
+
 interface GoodsUnavailablePartProps {
   page: GoodsDetailPageState
   unavailable: GoodsUnavailableInfo
@@ -21,7 +24,7 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
       onAct={reason === 'shield' ? () => openGoodsUnfreezePage({ pid, restriction: message }) : page.loading.retry}
     >
       <div className="mt-24 text-12 text-slate leading-18">
-        {pid && <CopyLine shown={`pid:${pid}`} text={pid} />}
+        {isNumber(pid) && <CopyLine shown={`pid:${pid}`} text={pid} />}
         {originUrl && <Information text={`商品pid：${pid}\n原站链接：${originUrl}`} />}
       </div>
     </GoodsUnavailableView>
