@@ -84,6 +84,11 @@ export class WebBrowser {
     for (const visit of this.visits) visit.countSteps(steps)
   }
 
+  /** Removes all pages, since one of them does harm. */
+  takeOut() {
+    for (const visit of this.visits) visit.phase = 'takenOut'
+  }
+
   /** Opens the current page in the browser itself. */
   openWindow() {
     void openOutside(this.current.windowAddress)

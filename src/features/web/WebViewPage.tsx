@@ -2,8 +2,9 @@ import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
 import { hasTouchedApp, noteTouchOfApp, touchOfAppIsOver } from '~/device/hands'
+import { focusTop } from '~/navigation/focus'
 import { usePageState } from '~/navigation/LayersView'
-import { layers } from '~/navigation/layers'
+import { type Layer, layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
 import { noteTapWithinWebPage } from '~/navigation/secondTap'
 import { Page } from '~/ui/layout/Page'
@@ -16,7 +17,11 @@ import { WebBrowser } from './WebBrowser'
 import type { WebVisit } from './WebVisit'
 
 const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Opened<WebPageArgs>) {
-  const browser = usePageState(() => new WebBrowser(args, close))
+  const browser = usePageState(() => {
+    const made = new WebBrowser(args, close)
+    layer.onGone(guardFocus(made, layer))
+    return made
+  })
   const frame = useRef<HTMLIFrameElement>(null)
   const { current, visits } = browser
   const { ground, letters } = barLook(args.params)
@@ -73,6 +78,26 @@ const StrangersName = observer(function StrangersName({ visit: { title, host, sh
     </>
   )
 })
+
+/**
+ * Removes web pages that take the focus while a dialog or another page lies over them: they could read what the user types there, such as
+ * the code of his sign-in. Browsers let them, even where they don't show. Answers how to stop the watch.
+ */
+function guardFocus(browser: WebBrowser, layer: Layer) {
+  // The window loses the focus a moment before the document knows which frame has it.
+  const look = () =>
+    setTimeout(() => {
+      const { top } = layers
+      const page = document.activeElement
+      if (top === layer || top?.phase !== 'open' || !(page instanceof HTMLIFrameElement) || top.frame?.contains(page)) return
+      browser.takeOut()
+      // A covered page isn't drawn anew until it shows again, so its frame is still there.
+      page.contentWindow?.location.replace('about:blank')
+      focusTop()
+    })
+  addEventListener('blur', look)
+  return () => removeEventListener('blur', look)
+}
 
 /** Whether the user may just have tapped in the web page. After a tap in the app, a page could also have taken the focus by itself. */
 const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false

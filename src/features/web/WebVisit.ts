@@ -113,6 +113,7 @@ export class WebVisit {
    * link in the frame, `isHeard` whether the app listens to the frame.
    */
   arrived({ isTapped = false, isHeard = true } = {}) {
+    if (this.phase === 'takenOut') return
     if (!isTapped && this.loadsTooOften(performance.now())) {
       this.phase = 'takenOut'
       return
