@@ -101,6 +101,12 @@ test('the web server knows the type of each file of the app', async ({ page, onl
   for (const [kind, file] of oneOfEachKind) expect(await typeOf(file), kind).not.toBe('application/octet-stream')
 })
 
+test('the web server takes an address that holds a long description', async ({ page }) => {
+  await page.goto('/')
+  const ask = async () => (await fetch(`https://mapi.example.com/?content=${'旧'.repeat(1000)}`)).status
+  expect(await page.evaluate(ask)).not.toBe(414)
+})
+
 test("an auction runs by the back end's clock where the phone's is a week fast", async ({ app, page }) => {
   await page.addInitScript(() => {
     const right = Date.now
