@@ -37,7 +37,7 @@ test('a top-up counts once: not when it is cancelled, not when nothing is heard 
   await app.button('立即支付').click()
   await expect(app.heading('我的余额')).toBeVisible()
   await expect(page.getByText('+2,000日元')).toHaveCount(1)
-  expect(await balance(page)).toBe(before + 2000)
+  await expect.poll(() => balance(page)).toBe(before + 2000)
   await page.goBack()
   await expect(app.button(`${grouped(before + 2000)} 余额(日元)`)).toBeVisible()
 })

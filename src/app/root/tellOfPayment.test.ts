@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { beginVisit, endVisit } from '~/features/payment/begunPayments'
+import { beginVisit, endVisit, isPaying } from '~/features/payment/begunPayments'
 import { Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 import { feedback } from '~/ui/feedback/feedback'
@@ -61,6 +61,21 @@ test.each([
   connection.reached()
   await pause()
   expect(feedback.toast?.text).toBe(says)
+})
+
+test.each([
+  ['whoever is paying as the app looks for earlier payments hears of that one alone', true],
+  ['whoever begins to pay while the app asks about an earlier payment hears of that one later', false],
+])('%s', async (_, isOwn) => {
+  isPaying.set(isOwn)
+  tellOfPayment()
+  isPaying.set(true)
+  await pause()
+  expect(feedback.toast).toBeUndefined()
+  if (isOwn) endVisit({ kind: 'order', order_sn })
+  isPaying.set(false)
+  await pause()
+  expect(feedback.toast?.text).toBe(isOwn ? undefined : '还没有收到这笔付款')
 })
 
 test('who has gone on to another page stays there', async () => {

@@ -1,6 +1,15 @@
+import { when } from 'mobx'
 import { hasTouchedApp } from '~/device/hands'
 import { openOrderDetailPage } from '~/features/orders/openers'
-import { type BegunPayment, endVisit, finish, hasArrived, isUnheard, unheardPayment } from '~/features/payment/begunPayments'
+import {
+  type BegunPayment,
+  endVisit,
+  finish,
+  hasArrived,
+  isPaying,
+  isUnheard,
+  unheardPayment,
+} from '~/features/payment/begunPayments'
 import { layers } from '~/navigation/layers'
 import { untilItWorks } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -20,9 +29,13 @@ export function tellOfPayment() {
   })
 }
 
-async function tellEndOf(begun: BegunPayment) {
+async function tellEndOf(begun: BegunPayment): Promise<void> {
+  // A user who is already paying again hears of that payment alone. It may even be the begun one.
+  await when(() => !isPaying.get())
+  if (!isUnheard(begun)) return
   const isPaid = await hasArrived(begun)
-  // By now the user may be paying again, or another one may have signed in.
+  if (isPaying.get()) return tellEndOf(begun)
+  // By now the user may have paid again, or another one may have signed in.
   if (!isUnheard(begun)) return
   if (isPaid) finish(begun)
   else endVisit(begun)

@@ -1,5 +1,4 @@
 import { when } from 'mobx'
-import { pageStands } from '~/device/idle'
 import { makeRoomForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
 import { isPhoneApp } from '~/device/phone'
@@ -38,7 +37,8 @@ const showFirstScreen = loadOnce(async () => {
   const link = takeLink()
   followBackButton(() => showToastMessage('再按一次退出App'))
   followOutsideLinks(link)
-  if (isPhoneApp) void pageStands().then(async () => (await import('./followPhone')).followPhone())
+  // Until then, a phone's back button does nothing.
+  if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
   await firstCardsArrived()
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
 })

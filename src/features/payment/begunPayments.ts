@@ -1,3 +1,4 @@
+import { observable } from 'mobx'
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
 import { appEvents } from '~/api/road/events'
 import { jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, type Reader, record } from '~/api/road/read'
@@ -79,6 +80,9 @@ export function endVisit(thing: PaidThing) {
   const begun = begunPaymentFor(thing)
   if (begun) keepBegunPayment({ ...begun, leftAt: 0 })
 }
+
+/** Whether the user is paying now. The payment itself tells him how it ends. */
+export const isPaying = observable.box(false)
 
 const anHour = 3_600_000
 

@@ -13,6 +13,7 @@ import {
   endVisit,
   finish,
   hasArrived,
+  isPaying,
   type PaidThing,
   tellPages,
 } from './begunPayments'
@@ -27,22 +28,20 @@ export interface Payment extends PaidThing {
   paidText?: string
 }
 
-let isPaying = false
-
 /**
  * Lets the user pay, tells him how that ended, and answers whether he has paid:
  * `await payWith(method, { kind: 'recharge', begin: (pay_id) => userBalanceRecharge({ charge_amount, pay_id }) })`.
  * He can't pay twice: a second tap does nothing, and an earlier payment for the same thing is settled before another one begins.
  */
 export async function payWith(method: PaymentMethodOption | undefined, payment: Payment) {
-  if (isPaying) return false
-  isPaying = true
+  if (isPaying.get()) return false
+  isPaying.set(true)
   try {
     const paid = payOnce(method, payment)
     holdQueueUntil(paid)
     return await paid
   } finally {
-    isPaying = false
+    isPaying.set(false)
   }
 }
 
