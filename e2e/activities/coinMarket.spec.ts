@@ -90,11 +90,10 @@ test('a prize shows although the line dies right after the draw', async ({ app, 
   await app.startSignedIn()
   await app.open('vo://mall/activity?path=pomel-market')
   await openRaffle(app)
-  await page.route(/Pomel\/Raffle\?/, async (route) => {
-    await route.fulfill({ response: await route.fetch() })
-    await context.setOffline(true)
-  })
+  const isDrawn = page.waitForEvent('requestfinished', (request) => /Pomel\/Raffle\?/.test(request.url()))
   await app.button(/^立即抽赏/).click()
+  await isDrawn
+  await context.setOffline(true)
   await expect(app.heading('恭喜抽中')).toBeVisible()
 })
 

@@ -33,7 +33,7 @@ test('who blocks a seller comes back to the same place of the page, without his 
   const sweet = goods(page, '栗子馒头')
   const name = (await sweet.textContent()) ?? ''
   await sweet.click()
-  await app.button('店铺').last().click()
+  await app.button('进入店铺').click()
   await app.button('屏蔽卖家').click()
   await app.button('确认屏蔽').click()
   await expect(app.button('解除屏蔽')).toBeVisible()
