@@ -57,6 +57,8 @@ const appOn = (page: Page) => {
       }, `${uid}`)
       await app.start()
       await app.tab('我的').click()
+      // The tab before stays for a moment. A click that found its button there would wait for it for ever.
+      await expect(app.heading('我的')).toBeVisible()
     },
     /** Adds an address to the list that is open, as it came in a chat. It still has to be saved. */
     pasteAddress: async () => {
