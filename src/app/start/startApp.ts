@@ -37,7 +37,7 @@ const showFirstScreen = loadOnce(async () => {
   const link = takeLink()
   followBackButton(() => showToastMessage('再按一次退出App'))
   followOutsideLinks(link)
-  // Until then, a phone's back button does nothing.
+  // A phone's back button does nothing before this code is there, so it comes right after the first screen.
   if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
   await firstCardsArrived()
   setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
